@@ -18,3 +18,5 @@
 #include <utility>
 #include <variant>
 #include <vector>
+
+#include "engine/base/Geometry.hpp"

@@ -1,0 +1,66 @@
+// The game-wide bus. Raise calls every listener of exactly the event's class at once, in the order they were added.
+//
+//     events.AddListener<&ShopService::OnCoinsChanged>(this);      // void OnCoinsChanged(const CoinsChangedEvent&)
+//     events.Raise(CoinsChangedEvent{coins});
+//
+// A listener is an object and a method: adding it twice is one registration, removing it needs no handle, and it is
+// forgotten when its object, an Owner, ends.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+
+#include <typeindex>
+#include <unordered_map>
+
+// The base of all events. They are plain data, made for one Raise.
+struct GameEvent
+{
+};
+
+class EventManager
+{
+public:
+    template <auto Method, class Object> void AddListener(Object* object)
+    {
+        Of<EventOf<decltype(Method)>>().template AddListener<Method>(object);
+    }
+
+    template <auto Method, class Object> void RemoveListener(Object* object)
+    {
+        Of<EventOf<decltype(Method)>>().template RemoveListener<Method>(object);
+    }
+
+    // For a listener that is a function and lives as long as its owner.
+    template <class Event> void Listen(const Owner& owner, std::function<void(const Event&)> call)
+    {
+        Of<Event>().Listen(owner, std::move(call));
+    }
+
+    template <class Event> void Raise(const Event& event) const
+    {
+        static_assert(std::is_base_of_v<GameEvent, Event>, "events derive from GameEvent");
+        if (const auto found = _signals.find(typeid(Event)); found != _signals.end())
+        {
+            const auto signal = found->second;
+            static_cast<const Signal<const Event&>*>(signal.get())->Notify(event);
+        }
+    }
+
+private:
+    template <class Method> struct Argument;
+    template <class Object, class Event> struct Argument<void (Object::*)(const Event&)>
+    {
+        using Type = Event;
+    };
+    template <class Method> using EventOf = typename Argument<Method>::Type;
+
+    template <class Event> Signal<const Event&>& Of()
+    {
+        auto& signal = _signals[typeid(Event)];
+        if (!signal)
+            signal = std::make_shared<Signal<const Event&>>();
+        return *static_cast<Signal<const Event&>*>(signal.get());
+    }
+
+    std::unordered_map<std::type_index, std::shared_ptr<void>> _signals;
+};

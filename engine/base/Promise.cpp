@@ -1,0 +1,36 @@
+#include "engine/base/Promise.hpp"
+
+#include "engine/base/Log.hpp"
+
+std::string ErrorText(const std::exception_ptr& error)
+{
+    if (!error)
+        return "no error";
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const std::exception& known)
+    {
+        return known.what();
+    }
+    catch (...)
+    {
+        return "an error of an unknown kind";
+    }
+}
+
+void PromiseDetail::ReportUnhandled(const std::exception_ptr& error)
+{
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const OwnerIsGone&)
+    {
+    }
+    catch (...)
+    {
+        Log::Warning("A failure that nobody waited for: {}", ErrorText(error));
+    }
+}

@@ -1,0 +1,69 @@
+#include "engine/base/Scope.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/base/Promise.hpp"
+
+#include <cxxabi.h>
+
+std::string ClassName(const std::type_info& type)
+{
+    int status = 0;
+    const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+                                                      std::free);
+    return name ? name.get() : type.name();
+}
+
+void Scope::Compose()
+{
+    for (std::size_t i = 0; i < _services.size(); ++i)
+        _services[i].construct();
+
+    std::vector<std::size_t> inOrder(_services.size());
+    for (std::size_t i = 0; i < inOrder.size(); ++i)
+        inOrder[i] = i;
+    std::stable_sort(inOrder.begin(), inOrder.end(),
+                     [this](std::size_t a, std::size_t b) { return _services[a].order < _services[b].order; });
+    for (const std::size_t i : inOrder)
+        if (_services[i].initialize)
+            _services[i].initialize();
+}
+
+void Scope::End()
+{
+    for (auto service = _services.rbegin(); service != _services.rend(); ++service)
+    {
+        try
+        {
+            service->dispose();
+        }
+        catch (...)
+        {
+            Log::Error("A service failed to end: {}", ErrorText(std::current_exception()));
+        }
+    }
+    while (!_services.empty())
+        _services.pop_back();
+    _byType.clear();
+}
+
+void Scope::Tick()
+{
+    for (std::size_t i = 0; i < _services.size(); ++i)
+        if (_services[i].tick)
+            _services[i].tick();
+}
+
+void Scope::Tell(ApplicationNotice notice)
+{
+    for (std::size_t i = 0; i < _services.size(); ++i)
+        if (_services[i].tell)
+            _services[i].tell(notice);
+}
+
+void* Scope::FindByType(std::type_index type) const
+{
+    for (const Scope* scope = this; scope; scope = scope->_parent)
+        if (const auto found = scope->_byType.find(type); found != scope->_byType.end())
+            return found->second;
+    return nullptr;
+}

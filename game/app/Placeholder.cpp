@@ -1,0 +1,1 @@
+// Until the first rooms of the game stand.

@@ -1,0 +1,190 @@
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Promises.hpp"
+#include "engine/base/Scope.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct CoinsChangedEvent : GameEvent
+{
+    int coins = 0;
+};
+
+struct Yard : Owner
+{
+    Promise<> gate;
+    int seen = 0;
+    EventManager* events = nullptr;
+
+    void Construct(EventManager& bus) { events = &bus; }
+    void Initialize() { events->AddListener<&Yard::OnCoins>(this); }
+    void OnCoins(const CoinsChangedEvent& event) { seen += event.coins; }
+
+    Promise<int> Deliver(int animals, std::shared_ptr<int> token)
+    {
+        co_await gate;
+        co_return animals** token;
+    }
+};
+} // namespace
+
+TEST(Owners, WaitingEndsWithItsOwnerAndReleasesWhatItHeld)
+{
+    const auto token = std::make_shared<int>(5);
+    Promise<> gate;
+    Promise<int> paid;
+    {
+        Yard yard;
+        yard.gate = gate;
+        paid = yard.Deliver(2, token);
+        EXPECT_EQ(token.use_count(), 2);
+    }
+    EXPECT_EQ(token.use_count(), 1);
+    gate.Resolve();
+    EXPECT_THROW(paid.Result(), OwnerIsGone);
+}
+
+TEST(Owners, ACoroutineThatEndsItsOwnOwnerStopsThere)
+{
+    auto yard = std::make_unique<Yard>();
+    bool wentOn = false;
+    auto run = [&wentOn](Owner&, std::unique_ptr<Yard>& held) -> Promise<>
+    {
+        held.reset();
+        const auto next = Promise<>::Resolved();
+        co_await next;
+        wentOn = true;
+    };
+    const auto done = run(*yard, yard);
+    EXPECT_FALSE(wentOn);
+    EXPECT_TRUE(done.IsRejected());
+}
+
+TEST(Promises, ThenCarriesValuesPromisesAndErrorsOn)
+{
+    const Owner owner;
+    const Promise<int> start;
+    const Promise<int> inner;
+    const auto doubled = start.Then(owner, [](int value) { return value * 2; });
+    const auto later = doubled.Then(owner, [&](int) { return inner; });
+    const auto failed = doubled.Then(owner, [](int) -> int { throw std::runtime_error("the gate is stuck"); });
+    std::string said;
+    failed.Then(owner, [](int value) { return value; })
+        .Catch(owner, [&](const auto& error) { said = ErrorText(error); });
+
+    start.Resolve(4);
+    EXPECT_EQ(doubled.Result(), 8);
+    EXPECT_FALSE(later.IsSettled());
+    inner.Resolve(1);
+    EXPECT_EQ(later.Result(), 1);
+    EXPECT_EQ(said, "the gate is stuck");
+}
+
+TEST(Promises, ASequenceStopsAtItsFirstFailure)
+{
+    const Owner owner;
+    const Promise<> first;
+    int started = 0;
+    const auto step = [&](Promise<> result)
+    {
+        return [&started, result]
+        {
+            return ++started, result;
+        };
+    };
+    const auto all = InSequence(owner, {step(first), step(Promise<>::Rejected("no")), step(Promise<>::Resolved())});
+    EXPECT_EQ(started, 1);
+    first.Resolve();
+    EXPECT_EQ(started, 2);
+    EXPECT_EQ(ErrorText(all.GetError()), "no");
+}
+
+TEST(Promises, AFailureNobodyHandlesIsLogged)
+{
+    std::string said;
+    const auto before = Log::SetSink([&](LogLevel, std::string_view message) { said = message; });
+    {
+        const auto forgotten = Promise<>::Rejected("the bridge is out");
+        const auto handled = Promise<>::Rejected("quiet").IgnoreErrors();
+    }
+    Log::SetSink(before);
+    EXPECT_EQ(said, "A failure that nobody waited for: the bridge is out");
+}
+
+TEST(Events, ListenersMayComeAndGoDuringARaise)
+{
+    struct Listener : Owner
+    {
+        EventManager* events = nullptr;
+        std::vector<std::string>* calls = nullptr;
+        std::string name;
+        std::function<void()> deed;
+        void On(const CoinsChangedEvent&)
+        {
+            calls->push_back(name);
+            if (deed)
+                deed();
+        }
+    };
+    EventManager events;
+    std::vector<std::string> calls;
+    Listener first, second, late;
+    auto gone = std::make_unique<Listener>();
+    for (auto [listener, name] :
+         {std::pair{&first, "first"}, {&second, "second"}, {gone.get(), "gone"}, {&late, "late"}})
+    {
+        listener->events = &events;
+        listener->calls = &calls;
+        listener->name = name;
+    }
+    first.deed = [&]
+    {
+        events.RemoveListener<&Listener::On>(&second);
+        events.AddListener<&Listener::On>(&late);
+        gone.reset();
+    };
+    events.AddListener<&Listener::On>(&first);
+    events.AddListener<&Listener::On>(&first);
+    events.AddListener<&Listener::On>(&second);
+    events.AddListener<&Listener::On>(gone.get());
+
+    events.Raise(CoinsChangedEvent{});
+    EXPECT_EQ(calls, (std::vector<std::string>{"first", "second"}));
+    calls.clear();
+    first.deed = nullptr;
+    events.Raise(CoinsChangedEvent{});
+    EXPECT_EQ(calls, (std::vector<std::string>{"first", "late"}));
+}
+
+TEST(Scopes, ServicesAreMadeThenToldThenStartedInOrderAndEndInReverse)
+{
+    static std::vector<std::string> steps;
+    steps.clear();
+    struct Early;
+    struct Late : Owner
+    {
+        Early* early = nullptr;
+        void Construct(Early& other) { early = &other; }
+        void Initialize() { steps.push_back("late starts"); }
+        void Dispose() { steps.push_back("late ends"); }
+    };
+    struct Early : Owner
+    {
+        Late* late = nullptr;
+        void Construct(Late& other) { late = &other; }
+        void Initialize() { steps.push_back("early starts"); }
+        void Dispose() { steps.push_back("early ends"); }
+    };
+    {
+        Scope application;
+        application.Bind<Late>();
+        application.Bind<Early>(-1);
+        application.Compose();
+        const Scope level(&application);
+        EXPECT_EQ(level.Get<Early>().late->early, &level.Get<Early>());
+        EXPECT_THROW(level.Get<Yard>(), std::logic_error);
+    }
+    EXPECT_EQ(steps, (std::vector<std::string>{"early starts", "late starts", "early ends", "late ends"}));
+}
