@@ -20,23 +20,27 @@ struct GameEvent
 class EventManager
 {
 public:
-    template <auto Method, class Object> void AddListener(Object* object)
+    template <auto Method, class Object>
+    void AddListener(Object* object)
     {
         Of<EventOf<decltype(Method)>>().template AddListener<Method>(object);
     }
 
-    template <auto Method, class Object> void RemoveListener(Object* object)
+    template <auto Method, class Object>
+    void RemoveListener(Object* object)
     {
         Of<EventOf<decltype(Method)>>().template RemoveListener<Method>(object);
     }
 
     // For a listener that is a function and lives as long as its owner.
-    template <class Event> void Listen(const Owner& owner, std::function<void(const Event&)> call)
+    template <class Event>
+    void Listen(const Owner& owner, std::function<void(const Event&)> call)
     {
         Of<Event>().Listen(owner, std::move(call));
     }
 
-    template <class Event> void Raise(const Event& event) const
+    template <class Event>
+    void Raise(const Event& event) const
     {
         static_assert(std::is_base_of_v<GameEvent, Event>, "events derive from GameEvent");
         if (const auto found = _signals.find(typeid(Event)); found != _signals.end())
@@ -47,14 +51,18 @@ public:
     }
 
 private:
-    template <class Method> struct Argument;
-    template <class Object, class Event> struct Argument<void (Object::*)(const Event&)>
+    template <class Method>
+    struct Argument;
+    template <class Object, class Event>
+    struct Argument<void (Object::*)(const Event&)>
     {
         using Type = Event;
     };
-    template <class Method> using EventOf = typename Argument<Method>::Type;
+    template <class Method>
+    using EventOf = typename Argument<Method>::Type;
 
-    template <class Event> Signal<const Event&>& Of()
+    template <class Event>
+    Signal<const Event&>& Of()
     {
         auto& signal = _signals[typeid(Event)];
         if (!signal)

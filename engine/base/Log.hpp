@@ -26,11 +26,11 @@ Sink SetSink(Sink sink);
 void SetLeastLevel(LogLevel level);
 
 // Puts each argument in the place of the next "{}".
-template <class... Arguments> std::string Format(std::string_view pattern, const Arguments&... arguments)
+template <class... Arguments>
+std::string Format(std::string_view pattern, const Arguments&... arguments)
 {
     std::ostringstream out;
-    auto put = [&](const auto& argument)
-    {
+    auto put = [&](const auto& argument) {
         const auto place = pattern.find("{}");
         out << pattern.substr(0, place);
         pattern = place == std::string_view::npos ? std::string_view() : pattern.substr(place + 2);
@@ -41,15 +41,18 @@ template <class... Arguments> std::string Format(std::string_view pattern, const
     return out.str();
 }
 
-template <class... Arguments> void Info(std::string_view pattern, const Arguments&... arguments)
+template <class... Arguments>
+void Info(std::string_view pattern, const Arguments&... arguments)
 {
     Write(LogLevel::Info, Format(pattern, arguments...));
 }
-template <class... Arguments> void Warning(std::string_view pattern, const Arguments&... arguments)
+template <class... Arguments>
+void Warning(std::string_view pattern, const Arguments&... arguments)
 {
     Write(LogLevel::Warning, Format(pattern, arguments...));
 }
-template <class... Arguments> void Error(std::string_view pattern, const Arguments&... arguments)
+template <class... Arguments>
+void Error(std::string_view pattern, const Arguments&... arguments)
 {
     Write(LogLevel::Error, Format(pattern, arguments...));
 }

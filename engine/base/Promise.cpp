@@ -27,8 +27,7 @@ void PromiseDetail::ReportUnhandled(const std::exception_ptr& error)
         std::rethrow_exception(error);
     }
     catch (const OwnerIsGone&)
-    {
-    }
+    {}
     catch (...)
     {
         Log::Warning("A failure that nobody waited for: {}", ErrorText(error));

@@ -55,12 +55,12 @@ struct StateBase
     }
 };
 
-template <class... Arguments> LifeRef FindLife(Arguments&... arguments)
+template <class... Arguments>
+LifeRef FindLife(Arguments&... arguments)
 {
     LifeRef life;
     bool isFound = false;
-    auto look = [&](auto& argument)
-    {
+    auto look = [&](auto& argument) {
         if constexpr (requires { argument.GetLife(); })
             if (!isFound)
             {
@@ -72,12 +72,16 @@ template <class... Arguments> LifeRef FindLife(Arguments&... arguments)
     return life;
 }
 
-template <class T> struct ReturnValue;
-template <class T> struct ReturnVoid;
-template <class T> struct Awaiter;
+template <class T>
+struct ReturnValue;
+template <class T>
+struct ReturnVoid;
+template <class T>
+struct Awaiter;
 } // namespace PromiseDetail
 
-template <class T = void> class [[nodiscard]] Promise
+template <class T = void>
+class [[nodiscard]] Promise
 {
 public:
     using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
@@ -142,30 +146,29 @@ public:
 
     // Calls `next` with the value. What it returns, or what the promise it returns gives, is the value of the new
     // promise.
-    template <class Next> auto Then(const Owner& owner, Next next) const;
+    template <class Next>
+    auto Then(const Owner& owner, Next next) const;
 
     // Calls `handle` with the error (std::exception_ptr) if it is rejected. Returns this promise.
-    template <class Handle> const Promise& Catch(const Owner& owner, Handle handle) const
+    template <class Handle>
+    const Promise& Catch(const Owner& owner, Handle handle) const
     {
-        WhenSettled(
-            [life = owner.GetLife(), settled = _state.get(), handle = std::move(handle)]() mutable
-            {
-                if (settled->error && !life.expired())
-                    handle(settled->error);
-            });
+        WhenSettled([life = owner.GetLife(), settled = _state.get(), handle = std::move(handle)]() mutable {
+            if (settled->error && !life.expired())
+                handle(settled->error);
+        });
         _state->isHandled = true;
         return *this;
     }
 
     // Calls `next` when it is settled, either way. Returns this promise.
-    template <class Next> const Promise& Finally(const Owner& owner, Next next) const
+    template <class Next>
+    const Promise& Finally(const Owner& owner, Next next) const
     {
-        WhenSettled(
-            [life = owner.GetLife(), next = std::move(next)]() mutable
-            {
-                if (!life.expired())
-                    next();
-            });
+        WhenSettled([life = owner.GetLife(), next = std::move(next)]() mutable {
+            if (!life.expired())
+                next();
+        });
         return *this;
     }
 
@@ -190,7 +193,8 @@ public:
     struct promise_type;
 
 private:
-    template <class> friend class Promise;
+    template <class>
+    friend class Promise;
 
     // What waits for a settlement is kept in here, so it may name the state by a bare pointer.
     struct State : PromiseDetail::StateBase
@@ -202,26 +206,31 @@ private:
 
 namespace PromiseDetail
 {
-template <class T> struct IsPromise : std::false_type
+template <class T>
+struct IsPromise : std::false_type
 {
 };
-template <class T> struct IsPromise<Promise<T>> : std::true_type
+template <class T>
+struct IsPromise<Promise<T>> : std::true_type
 {
     using Value = T;
 };
 
-template <class T> struct ReturnValue
+template <class T>
+struct ReturnValue
 {
     Promise<T> promise;
     void return_value(T value) { promise.Resolve(std::move(value)); }
 };
-template <> struct ReturnValue<void>
+template <>
+struct ReturnValue<void>
 {
     Promise<void> promise;
     void return_void() { promise.Resolve(); }
 };
 
-template <class T> struct Awaiter
+template <class T>
+struct Awaiter
 {
     Promise<T> awaited;
     LifeRef life;
@@ -233,12 +242,10 @@ template <class T> struct Awaiter
         if (!owner) // it ended while its own coroutine ran
             return frame.destroy();
         owner->waiting.push_back(frame);
-        awaited.WhenSettled(
-            [frame, life = life]
-            {
-                if (const auto waitingOwner = life.lock(); waitingOwner && std::erase(waitingOwner->waiting, frame))
-                    frame.resume();
-            });
+        awaited.WhenSettled([frame, life = life] {
+            if (const auto waitingOwner = life.lock(); waitingOwner && std::erase(waitingOwner->waiting, frame))
+                frame.resume();
+        });
     }
     T await_resume() const
     {
@@ -250,7 +257,8 @@ template <class T> struct Awaiter
 };
 } // namespace PromiseDetail
 
-template <class T> struct Promise<T>::promise_type : PromiseDetail::ReturnValue<T>
+template <class T>
+struct Promise<T>::promise_type : PromiseDetail::ReturnValue<T>
 {
     LifeRef life;
 
@@ -273,16 +281,18 @@ template <class T> struct Promise<T>::promise_type : PromiseDetail::ReturnValue<
     std::suspend_never final_suspend() noexcept { return {}; }
     void unhandled_exception() { this->promise.Reject(std::current_exception()); }
 
-    template <class U> auto await_transform(Promise<U> awaited)
+    template <class U>
+    auto await_transform(Promise<U> awaited)
     {
         return PromiseDetail::Awaiter<U>{std::move(awaited), life};
     }
 };
 
-template <class T> template <class Next> auto Promise<T>::Then(const Owner& owner, Next next) const
+template <class T>
+template <class Next>
+auto Promise<T>::Then(const Owner& owner, Next next) const
 {
-    auto call = [](auto& function, const auto& value)
-    {
+    auto call = [](auto& function, const auto& value) {
         if constexpr (std::is_void_v<T>)
             return (void)value, function();
         else
@@ -294,34 +304,33 @@ template <class T> template <class Next> auto Promise<T>::Then(const Owner& owne
 
     Outer outer;
     _state->isHandled = true; // the new promise carries the error on
-    WhenSettled(
-        [life = owner.GetLife(), settled = _state.get(), outer, call, next = std::move(next)]() mutable
+    WhenSettled([life = owner.GetLife(), settled = _state.get(), outer, call, next = std::move(next)]() mutable {
+        if (life.expired())
+            return outer.IgnoreErrors().Reject(std::make_exception_ptr(OwnerIsGone()));
+        if (settled->error)
+            return outer.Reject(settled->error);
+        try
         {
-            if (life.expired())
-                return outer.IgnoreErrors().Reject(std::make_exception_ptr(OwnerIsGone()));
-            if (settled->error)
-                return outer.Reject(settled->error);
-            try
+            if constexpr (returnsPromise)
             {
-                if constexpr (returnsPromise)
-                {
-                    Returned inner = call(next, *settled->value);
-                    inner.IgnoreErrors();
-                    inner.WhenSettled([outer, from = inner._state.get()]
-                                      { from->error ? outer.Reject(from->error) : outer.Resolve(*from->value); });
-                }
-                else if constexpr (std::is_void_v<Returned>)
-                {
-                    call(next, *settled->value);
-                    outer.Resolve();
-                }
-                else
-                    outer.Resolve(call(next, *settled->value));
+                Returned inner = call(next, *settled->value);
+                inner.IgnoreErrors();
+                inner.WhenSettled([outer, from = inner._state.get()] {
+                    from->error ? outer.Reject(from->error) : outer.Resolve(*from->value);
+                });
             }
-            catch (...)
+            else if constexpr (std::is_void_v<Returned>)
             {
-                outer.Reject(std::current_exception());
+                call(next, *settled->value);
+                outer.Resolve();
             }
-        });
+            else
+                outer.Resolve(call(next, *settled->value));
+        }
+        catch (...)
+        {
+            outer.Reject(std::current_exception());
+        }
+    });
     return outer;
 }

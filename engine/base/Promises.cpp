@@ -16,11 +16,9 @@ Promise<> WhenAllSettled(const std::vector<Promise<>>& promises)
         all.Resolve();
     const auto left = std::make_shared<std::size_t>(promises.size());
     for (const auto& promise : promises)
-        promise.IgnoreErrors().WhenSettled(
-            [all, left]
-            {
-                if (--*left == 0)
-                    all.Resolve();
-            });
+        promise.IgnoreErrors().WhenSettled([all, left] {
+            if (--*left == 0)
+                all.Resolve();
+        });
     return all;
 }

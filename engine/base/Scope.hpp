@@ -33,6 +33,24 @@ enum class ApplicationNotice
 
 std::string ClassName(const std::type_info& type);
 
+namespace ScopeDetail
+{
+template <class T, class Declarer, class Source, class... Needs>
+void Hand(T& object, const Source& source, void (Declarer::*construct)(Needs&...))
+{
+    if constexpr (std::is_same_v<T, Declarer>) // an inherited Construct is called for the base it belongs to
+        (object.*construct)(source.template Get<std::remove_const_t<Needs>>()...);
+}
+} // namespace ScopeDetail
+
+// Hands an object the arguments of the `Construct` that its class itself declares. A source answers `Get<Needed>()`.
+template <class T, class Source>
+void Inject(T& object, const Source& source)
+{
+    if constexpr (requires { &T::Construct; })
+        ScopeDetail::Hand(object, source, &T::Construct);
+}
+
 class Scope
 {
 public:
@@ -42,13 +60,19 @@ public:
     ~Scope() { End(); }
 
     // Adds a service that this scope makes. Lower orders initialise first; ties as they were bound.
-    template <class T, class... Bases> T& Bind(int order = 0) { return Add<T, Bases...>(std::make_shared<T>(), order); }
+    template <class T, class... Bases>
+    T& Bind(int order = 0)
+    {
+        return Add<T, Bases...>(std::make_shared<T>(), order);
+    }
 
     // Adds a service that was made already, with arguments of its own. From here on the scope owns it.
-    template <class T, class... Bases> T& Add(std::shared_ptr<T> service, int order = 0);
+    template <class T, class... Bases>
+    T& Add(std::shared_ptr<T> service, int order = 0);
 
     // Makes something reachable that someone else owns. No step is called on it.
-    template <class T, class... Bases> void BindExisting(T& object)
+    template <class T, class... Bases>
+    void BindExisting(T& object)
     {
         _byType[typeid(T)] = &object;
         ((_byType[typeid(Bases)] = static_cast<Bases*>(&object)), ...);
@@ -64,8 +88,13 @@ public:
     // Calls `OnApplication(ApplicationNotice)` on the services that have it.
     void Tell(ApplicationNotice notice);
 
-    template <class T> T* Find() const { return static_cast<T*>(FindByType(typeid(T))); }
-    template <class T> T& Get() const
+    template <class T>
+    T* Find() const
+    {
+        return static_cast<T*>(FindByType(typeid(T)));
+    }
+    template <class T>
+    T& Get() const
     {
         if (T* found = Find<T>())
             return *found;
@@ -74,13 +103,6 @@ public:
     void* FindByType(std::type_index type) const;
 
     Scope* GetParent() const { return _parent; }
-
-    // Hands an object the arguments of the `Construct` that its class itself declares.
-    template <class T> void Inject(T& object) const
-    {
-        if constexpr (requires { &T::Construct; })
-            InjectInto(object, &T::Construct);
-    }
 
 private:
     struct Service
@@ -91,19 +113,13 @@ private:
         int order;
     };
 
-    template <class T, class Declarer, class... Needs>
-    void InjectInto(T& object, void (Declarer::*construct)(Needs&...)) const
-    {
-        if constexpr (std::is_same_v<T, Declarer>) // an inherited Construct is called for the base it belongs to
-            (object.*construct)(Get<std::remove_const_t<Needs>>()...);
-    }
-
     Scope* _parent;
     std::vector<Service> _services;
     std::unordered_map<std::type_index, void*> _byType;
 };
 
-template <class T, class... Bases> T& Scope::Add(std::shared_ptr<T> service, int order)
+template <class T, class... Bases>
+T& Scope::Add(std::shared_ptr<T> service, int order)
 {
     T* const object = service.get();
     BindExisting<T, Bases...>(*object);
@@ -111,28 +127,23 @@ template <class T, class... Bases> T& Scope::Add(std::shared_ptr<T> service, int
     Service entry;
     entry.object = std::move(service);
     entry.order = order;
-    entry.construct = [this, object]
-    {
-        (Inject<Bases>(*object), ...);
-        Inject<T>(*object);
+    entry.construct = [this, object] {
+        (Inject<Bases>(*object, *this), ...);
+        Inject<T>(*object, *this);
     };
     if constexpr (requires { object->Initialize(); })
-        entry.initialize = [object]
-        {
+        entry.initialize = [object] {
             object->Initialize();
         };
     if constexpr (requires { object->Tick(); })
-        entry.tick = [object]
-        {
+        entry.tick = [object] {
             object->Tick();
         };
     if constexpr (requires { object->OnApplication(ApplicationNotice::Quit); })
-        entry.tell = [object](ApplicationNotice notice)
-        {
+        entry.tell = [object](ApplicationNotice notice) {
             object->OnApplication(notice);
         };
-    entry.dispose = [object]
-    {
+    entry.dispose = [object] {
         if constexpr (requires { object->Dispose(); })
             object->Dispose();
         if constexpr (std::is_base_of_v<Owner, T>)

@@ -14,22 +14,23 @@
 #include <algorithm>
 #include <functional>
 
-template <class... Arguments> class Signal
+template <class... Arguments>
+class Signal
 {
 public:
-    template <auto Method, class Object> void AddListener(Object* object)
+    template <auto Method, class Object>
+    void AddListener(Object* object)
     {
         const void* const address = object;
         if (_listeners && std::any_of(_listeners->begin(), _listeners->end(), IsSame<Method>(address)))
             return;
-        Add({address, &Key<Method>, object->GetLife(),
-             [object](Arguments... arguments)
-             {
+        Add({address, &Key<Method>, object->GetLife(), [object](Arguments... arguments) {
                  (object->*Method)(std::forward<Arguments>(arguments)...);
              }});
     }
 
-    template <auto Method, class Object> void RemoveListener(Object* object)
+    template <auto Method, class Object>
+    void RemoveListener(Object* object)
     {
         const void* const address = object;
         if (!_listeners || std::none_of(_listeners->begin(), _listeners->end(), IsSame<Method>(address)))
@@ -73,12 +74,13 @@ private:
     using List = std::vector<Listener>;
 
     // Its address stands for the method. Not constant, so that no two are merged.
-    template <auto Method> static inline char Key = 0;
+    template <auto Method>
+    static inline char Key = 0;
 
-    template <auto Method> static auto IsSame(const void* object)
+    template <auto Method>
+    static auto IsSame(const void* object)
     {
-        return [object](const Listener& listener)
-        {
+        return [object](const Listener& listener) {
             return listener.object == object && listener.method == &Key<Method>;
         };
     }

@@ -50,8 +50,7 @@ TEST(Owners, ACoroutineThatEndsItsOwnOwnerStopsThere)
 {
     auto yard = std::make_unique<Yard>();
     bool wentOn = false;
-    auto run = [&wentOn](Owner&, std::unique_ptr<Yard>& held) -> Promise<>
-    {
+    auto run = [&wentOn](Owner&, std::unique_ptr<Yard>& held) -> Promise<> {
         held.reset();
         const auto next = Promise<>::Resolved();
         co_await next;
@@ -71,8 +70,9 @@ TEST(Promises, ThenCarriesValuesPromisesAndErrorsOn)
     const auto later = doubled.Then(owner, [&](int) { return inner; });
     const auto failed = doubled.Then(owner, [](int) -> int { throw std::runtime_error("the gate is stuck"); });
     std::string said;
-    failed.Then(owner, [](int value) { return value; })
-        .Catch(owner, [&](const auto& error) { said = ErrorText(error); });
+    failed.Then(owner, [](int value) { return value; }).Catch(owner, [&](const auto& error) {
+        said = ErrorText(error);
+    });
 
     start.Resolve(4);
     EXPECT_EQ(doubled.Result(), 8);
@@ -87,10 +87,8 @@ TEST(Promises, ASequenceStopsAtItsFirstFailure)
     const Owner owner;
     const Promise<> first;
     int started = 0;
-    const auto step = [&](Promise<> result)
-    {
-        return [&started, result]
-        {
+    const auto step = [&](Promise<> result) {
+        return [&started, result] {
             return ++started, result;
         };
     };
@@ -139,8 +137,7 @@ TEST(Events, ListenersMayComeAndGoDuringARaise)
         listener->calls = &calls;
         listener->name = name;
     }
-    first.deed = [&]
-    {
+    first.deed = [&] {
         events.RemoveListener<&Listener::On>(&second);
         events.AddListener<&Listener::On>(&late);
         gone.reset();
