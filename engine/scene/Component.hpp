@@ -1,0 +1,64 @@
+// One ability of an object in the world: what moves it, draws it, or lets it be roped. Small ones are combined in
+// templates.
+//
+// Its life: `Construct(…)` hands it what it needs (like services, see Scope.hpp), then Awake and OnEnable before its
+// creation returns; Start before its first step and its first drawing; Update and LateUpdate once a frame; OnDisable
+// and OnDestroy. Awake comes only once its object is active for the first time, and OnDestroy only after an Awake. A
+// class is stepped only if it overrides Update or LateUpdate. List each class in its folder's types function
+// (ComponentTypes.hpp).
+#pragma once
+
+#include "engine/base/Geometry.hpp"
+#include "engine/base/Owner.hpp"
+#include "engine/base/Scope.hpp"
+#include "engine/scene/Ref.hpp"
+
+class GameObject;
+class World;
+struct ComponentClass;
+
+class Component : public Referable, public Owner
+{
+public:
+    GameObject& GetObject() const { return *_object; }
+    World& GetWorld() const;
+    const ComponentClass& GetClass() const { return *_class; }
+
+    // Its own switch; its object has another one (GameObject::SetActive).
+    bool IsEnabled() const { return _isEnabled; }
+    void SetEnabled(bool isEnabled);
+    // Both switches on, those of the objects above it too, and awake.
+    bool IsRunning() const { return _isRunning; }
+
+protected:
+    virtual void Awake() {}
+    virtual void OnEnable() {}
+    virtual void Start() {}
+    virtual void Update() {}
+    virtual void LateUpdate() {}
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}
+
+    virtual void OnApplication(ApplicationNotice) {}
+    // Its object, or one above it, got another parent or place among its siblings.
+    virtual void OnParentChanged() {}
+    // Its object gained, lost or reordered children, or one of them was switched on or off.
+    virtual void OnChildrenChanged() {}
+    virtual void OnLayerChanged() {}
+
+private:
+    friend class ComponentPool;
+    template <class>
+    friend class PoolOf;
+    friend class GameObject;
+    friend class World;
+
+    GameObject* _object = nullptr;
+    const ComponentClass* _class = nullptr;
+    std::uint64_t* _stepped = nullptr; // the pool's word that says who is stepped, and its bit in it
+    std::uint8_t _bit = 0;
+    bool _isEnabled = true;
+    bool _isAwake = false;
+    bool _isRunning = false;
+    bool _hasStarted = false;
+};

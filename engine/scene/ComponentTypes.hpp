@@ -1,0 +1,96 @@
+// The component classes the world knows, by name and by type. Each folder lists its own in one function:
+//
+//     void AddHeroTypes(ComponentTypes& types)
+//     {
+//         types.Add<Lasso>("Lasso");
+//         types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");     // its bases, nearest first
+//     }
+//
+// They are stepped in the order they are listed.
+#pragma once
+
+#include "engine/scene/ComponentPool.hpp"
+#include "engine/scene/Resolver.hpp"
+
+#include <deque>
+#include <limits>
+#include <string>
+#include <string_view>
+
+struct ComponentClass
+{
+    std::string name;
+    const std::type_info* type = nullptr;
+    std::size_t number = 0; // its place in the order of stepping
+    std::unique_ptr<ComponentPool> (*makePool)(const ComponentClass&) = nullptr;
+    void (*construct)(Component&, const Resolver&) = nullptr; // bases first
+
+    // The component as a T, or null if its class is none. The answer is remembered for the class.
+    template <class T>
+    T* As(Component& component) const;
+
+private:
+    static constexpr std::ptrdiff_t Unknown = std::numeric_limits<std::ptrdiff_t>::max();
+    static constexpr std::ptrdiff_t IsNone = Unknown - 1;
+    static std::size_t CountSearchedTypes();
+    template <class T>
+    static std::size_t NumberOf()
+    {
+        static const std::size_t number = CountSearchedTypes();
+        return number;
+    }
+    mutable std::vector<std::ptrdiff_t> _offsets; // by NumberOf: from the component to the T in it
+};
+
+class ComponentTypes
+{
+public:
+    template <class T, class... Bases>
+    void Add(std::string name)
+    {
+        ComponentClass added;
+        added.name = std::move(name);
+        added.type = &typeid(T);
+        added.makePool = [](const ComponentClass& self) -> std::unique_ptr<ComponentPool> {
+            return std::make_unique<PoolOf<T>>(self);
+        };
+        added.construct = [](Component& component, const Resolver& resolver) {
+            ConstructLevels<T, T, Bases...>(static_cast<T&>(component), resolver);
+        };
+        AddClass(std::move(added));
+    }
+
+    const ComponentClass* Find(std::string_view name) const;
+    const ComponentClass* Find(const std::type_info& type) const;
+    const std::deque<ComponentClass>& GetAll() const { return _classes; }
+
+private:
+    // Farthest base first.
+    template <class T, class Level, class... Further>
+    static void ConstructLevels(T& object, const Resolver& resolver)
+    {
+        if constexpr (sizeof...(Further) > 0)
+            ConstructLevels<T, Further...>(object, resolver);
+        Inject<Level>(object, resolver);
+    }
+    void AddClass(ComponentClass added);
+
+    std::deque<ComponentClass> _classes; // they never move
+    std::unordered_map<std::string, const ComponentClass*> _byName;
+    std::unordered_map<std::type_index, const ComponentClass*> _byType;
+};
+
+template <class T>
+T* ComponentClass::As(Component& component) const
+{
+    const std::size_t number = NumberOf<T>();
+    if (number >= _offsets.size())
+        _offsets.resize(number + 1, Unknown);
+    std::ptrdiff_t& offset = _offsets[number];
+    if (offset == Unknown)
+    {
+        T* const found = dynamic_cast<T*>(&component);
+        offset = found ? reinterpret_cast<std::byte*>(found) - reinterpret_cast<std::byte*>(&component) : IsNone;
+    }
+    return offset == IsNone ? nullptr : reinterpret_cast<T*>(reinterpret_cast<std::byte*>(&component) + offset);
+}

@@ -1,0 +1,184 @@
+#include "engine/scene/World.hpp"
+
+#include "engine/base/Log.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+std::vector<std::string> steps;
+
+struct Recorder : Component
+{
+    void Say(const char* what) { steps.push_back(GetObject().GetName() + " " + what); }
+    void Awake() override { Say("awakes"); }
+    void OnEnable() override { Say("enables"); }
+    void Start() override { Say("starts"); }
+    void Update() override { Say("updates"); }
+    void OnDisable() override { Say("disables"); }
+    void OnDestroy() override { Say("ends"); }
+};
+
+struct IRopable
+{
+    virtual ~IRopable() = default;
+    virtual int GetWeight() const = 0;
+};
+
+struct Horns
+{
+    int length = 3;
+};
+
+struct Cow : Component, IRopable
+{
+    Horns* horns = nullptr;
+    Recorder* recorder = nullptr;
+    void Construct(Horns& given, Recorder& other)
+    {
+        horns = &given;
+        recorder = &other;
+    }
+    int GetWeight() const override { return 7; }
+};
+
+struct Calf : Cow
+{
+    int constructed = 0;
+    void Construct(Horns&) { ++constructed; }
+};
+
+struct Bomb : Component
+{
+    void Update() override { throw std::runtime_error("boom"); }
+};
+
+struct WorldTest : testing::Test
+{
+    ComponentTypes types;
+    Scope scope;
+    std::unique_ptr<World> world;
+
+    void SetUp() override
+    {
+        steps.clear();
+        types.Add<Recorder>("Recorder");
+        types.Add<Cow>("Cow");
+        types.Add<Calf, Cow>("Calf");
+        types.Add<Bomb>("Bomb");
+        scope.Bind<Horns>();
+        world = std::make_unique<World>(types);
+        world->AddScene("Test", scope);
+    }
+    void Frame()
+    {
+        world->StartNew();
+        world->Update();
+        world->LateUpdate();
+        world->DestroyDying();
+    }
+    std::vector<std::string> Take() { return std::exchange(steps, {}); }
+};
+using Steps = std::vector<std::string>;
+} // namespace
+
+TEST_F(WorldTest, AComponentLivesThroughItsStepsInOrder)
+{
+    GameObject& object = world->Create("A");
+    object.Add<Recorder>();
+    EXPECT_EQ(Take(), (Steps{"A awakes", "A enables"}));
+    Frame();
+    EXPECT_EQ(Take(), (Steps{"A starts", "A updates"}));
+    object.SetActive(false);
+    Frame();
+    EXPECT_EQ(Take(), Steps{"A disables"});
+    object.SetActive(true);
+    Frame();
+    EXPECT_EQ(Take(), (Steps{"A enables", "A updates"}));
+    const Ref<GameObject> ref(&object);
+    object.Destroy();
+    EXPECT_TRUE(ref);
+    Frame();
+    EXPECT_EQ(Take(), (Steps{"A updates", "A disables", "A ends"}));
+    EXPECT_FALSE(ref);
+}
+
+TEST_F(WorldTest, ChildrenFollowTheSwitchesAndTheFateOfTheirParent)
+{
+    GameObject& parent = world->Create("Parent");
+    GameObject& child = world->Create("Child", &parent);
+    parent.SetActive(false);
+    child.Add<Recorder>();
+    Frame();
+    EXPECT_EQ(Take(), Steps{}); // never active, so never woken
+    parent.SetActive(true);
+    EXPECT_EQ(Take(), (Steps{"Child awakes", "Child enables"}));
+    parent.Destroy();
+    EXPECT_EQ(parent.FindInChildren<Recorder>(Search::All), nullptr);
+    Frame();
+    EXPECT_EQ(world->GetObjectCount(), 0u);
+}
+
+TEST_F(WorldTest, NeedsComeFromTheActorThenFromTheScopeAndBasesFirst)
+{
+    GameObject& root = world->Prepare("Calf", nullptr, *world->GetActiveScene());
+    root.SetIsActor(true);
+    GameObject& part = world->Prepare("Part", &root, *world->GetActiveScene());
+    auto& calf = static_cast<Calf&>(world->PrepareComponent(root, *types.Find("Calf")));
+    world->PrepareComponent(part, *types.Find("Recorder"));
+    world->Enter(root, scope);
+    EXPECT_EQ(calf.horns, &scope.Get<Horns>());
+    EXPECT_EQ(calf.recorder, part.Find<Recorder>());
+    EXPECT_EQ(calf.constructed, 1);
+
+    const Ref<IRopable> rope(part.FindInParents<IRopable>());
+    ASSERT_TRUE(rope);
+    EXPECT_EQ(rope->GetWeight(), 7);
+    root.DestroyNow();
+    EXPECT_FALSE(rope);
+}
+
+TEST_F(WorldTest, ThousandsAreSteppedWhileSomeAreMadeAndDestroyed)
+{
+    std::vector<Ref<GameObject>> objects;
+    for (int i = 0; i < 300; ++i)
+    {
+        objects.emplace_back(&world->Create("X"));
+        objects.back()->Add<Recorder>();
+    }
+    Frame();
+    for (std::size_t i = 0; i < objects.size(); i += 3)
+        objects[i]->DestroyNow();
+    Take();
+    Frame();
+    EXPECT_EQ(Take().size(), 200u);
+}
+
+TEST_F(WorldTest, AFailingStepIsLoggedAndTheOthersGoOn)
+{
+    std::string said;
+    const auto before = Log::SetSink([&](LogLevel, std::string_view message) { said = message; });
+    world->Create("Barrel").Add<Bomb>();
+    world->Create("A").Add<Recorder>();
+    Frame();
+    Log::SetSink(before);
+    EXPECT_EQ(said, "Update of Bomb on \"Barrel\" failed: boom");
+    EXPECT_EQ(steps.back(), "A updates");
+}
+
+TEST_F(WorldTest, PlacesFollowTheTreeAndCanBeKeptWhenMovedInIt)
+{
+    GameObject& cart = world->Create("Cart");
+    GameObject& load = world->Create("Load", &cart);
+    cart.SetLocal({10, 0}, 90, {2, 2});
+    load.SetLocalPosition({1, 0});
+    EXPECT_NEAR(load.GetPosition().x, 10, 1e-4);
+    EXPECT_NEAR(load.GetPosition().y, 2, 1e-4);
+    load.SetParent(nullptr, true);
+    EXPECT_NEAR(load.GetLocalPosition().y, 2, 1e-4);
+    EXPECT_NEAR(load.GetLocalRotation(), 90, 1e-3);
+    EXPECT_NEAR(load.GetLocalScale().x, 2, 1e-4);
+    cart.SetParent(&load, true);
+    EXPECT_THROW(load.SetParent(&cart), std::logic_error);
+    EXPECT_EQ(world->GetActiveScene()->Find("Load/Cart"), &cart);
+}
