@@ -1,0 +1,86 @@
+#include "engine/render/Display.hpp"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <stdexcept>
+
+namespace
+{
+[[noreturn]] void Fail(const char* what)
+{
+    throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+// Tries the real screen first, unless nobody wants to see it.
+void StartVideo(bool isHidden)
+{
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    if (!isHidden && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+        return;
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        Fail("There is neither a screen nor a way to draw without one");
+}
+} // namespace
+
+Display::Display(const Settings& settings)
+{
+    StartVideo(settings.isHidden);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
+                               settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!_window)
+        Fail("The window could not be opened");
+    _context = SDL_GL_CreateContext(_window);
+    if (!_context)
+        Fail("OpenGL ES 3 is not available");
+    SDL_GL_SetSwapInterval(settings.waitsForScreen ? 1 : 0);
+}
+
+Display::~Display()
+{
+    SDL_GL_DeleteContext(_context);
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vector2 Display::GetSize() const
+{
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(_window, &width, &height);
+    return {width, height};
+}
+
+float Display::GetPixelDensity() const
+{
+    int width = 1;
+    SDL_GetWindowSize(_window, &width, nullptr);
+    return GetSize().x / static_cast<float>(std::max(width, 1));
+}
+
+void Display::Resize(int width, int height)
+{
+    SDL_SetWindowSize(_window, width, height);
+}
+
+void Display::Present()
+{
+    SDL_GL_SwapWindow(_window);
+}
+
+Bitmap Display::ReadPixels() const
+{
+    const Vector2 size = GetSize();
+    Bitmap out(static_cast<int>(size.x), static_cast<int>(size.y));
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, out.width, out.height, GL_RGBA, GL_UNSIGNED_BYTE, out.pixels.data());
+    for (int top = 0, bottom = out.height - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(&out.At(0, top), &out.At(0, top) + out.width, &out.At(0, bottom));
+    for (ByteColour& pixel : out.pixels)
+        pixel.a = 255; // a window has nothing behind it
+    return out;
+}

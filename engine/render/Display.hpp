@@ -1,0 +1,42 @@
+// The window we draw into. Without any display (tests, servers, `drive`) the same pictures are drawn in software and
+// shown nowhere.
+#pragma once
+
+#include "engine/render/Bitmap.hpp"
+
+#include <string>
+
+struct SDL_Window;
+
+class Display
+{
+public:
+    struct Settings
+    {
+        std::string title = "Dustmere";
+        int width = 1280, height = 720;
+        bool isHidden = false;      // no window, even where there is a display
+        bool waitsForScreen = true; // Present waits for the screen's next picture
+    };
+
+    explicit Display(const Settings& settings);
+    Display(const Display&) = delete;
+    Display& operator=(const Display&) = delete;
+    ~Display();
+
+    // In pixels; it may change from one frame to the next.
+    Vector2 GetSize() const;
+    // Pixels for one unit of the window system, in which it states the mouse's place.
+    float GetPixelDensity() const;
+    void Resize(int width, int height);
+
+    void Present();
+    // What was drawn since the last Present.
+    Bitmap ReadPixels() const;
+
+    SDL_Window* GetWindow() const { return _window; }
+
+private:
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+};

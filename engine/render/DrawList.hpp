@@ -1,0 +1,91 @@
+// What is to be drawn: quads and meshes in any order, sorted and merged into few draw calls by the renderer.
+//
+//     list.SetClip(viewport);                        // holds for all that follows
+//     std::span<Vertex> corners = list.AddQuads(1);  // fill in all of each vertex: they hold leftovers
+//     list.AddMesh(vertices, indices);
+//
+// A list may be kept and drawn again as it is; its vertices may be changed afterwards through GetVertices.
+#pragma once
+
+#include "engine/render/Vertex.hpp"
+
+#include <cstddef>
+#include <optional>
+#include <span>
+#include <vector>
+
+class Material;
+
+class DrawList
+{
+public:
+    // Empties it, and keeps its memory. Order, clip and material are as in a new list.
+    void Clear();
+
+    // Higher orders are drawn over lower ones; within one order, what was added later.
+    void SetOrder(std::uint64_t order) { _order = order; }
+    // Only what lies inside this box, in the list's units, is seen.
+    void SetClip(const std::optional<Rect>& clip);
+    const std::optional<Rect>& GetClip() const { return _looks[_look].clip; }
+    // Nothing for what lies on the atlas pages. The material outlives the list's use.
+    void SetMaterial(const Material* material);
+    const Material* GetMaterial() const { return _looks[_look].material; }
+
+    // Room for quads: bottom left, top left, top right, bottom right of each. Valid until more is added.
+    std::span<Vertex> AddQuads(std::size_t count);
+    // Three indices for each triangle, counted from the first of these vertices.
+    std::span<Vertex> AddMesh(std::size_t vertexCount, std::span<const std::uint32_t> indices);
+    std::span<Vertex> AddMesh(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
+
+    std::size_t CountVertices() const { return _vertexCount; }
+    std::span<Vertex> GetVertices() { return {_vertices.data(), _vertexCount}; }
+    std::span<const Vertex> GetVertices() const { return {_vertices.data(), _vertexCount}; }
+    bool IsEmpty() const { return _pieces.empty(); }
+
+    // For the renderer: the triangles in drawing order, and the few calls that draw them.
+    struct Look
+    {
+        const Material* material = nullptr;
+        std::optional<Rect> clip;
+        bool operator==(const Look&) const = default;
+    };
+    struct Batch
+    {
+        Look look;
+        std::uint32_t firstIndex, indexCount;
+    };
+    struct Arrangement
+    {
+        std::span<const std::uint32_t> indices;
+        std::span<const Batch> batches;
+    };
+    Arrangement Arrange();
+
+private:
+    struct Piece
+    {
+        std::uint64_t order;
+        std::uint32_t first; // vertex of quads, or number of the mesh
+        std::uint16_t look;
+        std::uint16_t quads; // 0 for a mesh
+    };
+    struct Mesh
+    {
+        std::uint32_t firstVertex, firstIndex, indexCount;
+    };
+
+    void SetLook(const Look& look);
+    std::span<Vertex> AddVertices(std::size_t count);
+
+    std::vector<Vertex> _vertices; // as many as were ever needed at once
+    std::size_t _vertexCount = 0;
+    std::vector<Piece> _pieces;
+    std::vector<Mesh> _meshes;
+    std::vector<std::uint32_t> _meshIndices;
+    std::vector<Look> _looks{Look()};
+    std::uint64_t _order = 0;
+    std::uint16_t _look = 0;
+
+    std::vector<std::uint32_t> _indices;
+    std::vector<Batch> _batches;
+};

@@ -1,0 +1,324 @@
+#include "engine/render/Renderer.hpp"
+
+#include "engine/render/Display.hpp"
+#include "engine/render/Material.hpp"
+#include "engine/render/Picture.hpp"
+
+#include <epoxy/gl.h>
+
+#include <stdexcept>
+
+namespace
+{
+constexpr char VertexShader[] = R"(
+uniform vec4 shown;       // from the list's units to the target: scale, then offset
+uniform float pixels;     // of the target for one unit
+uniform vec4 placing;     // of the texture: scale, then offset
+in vec2 at;
+in vec2 texturePoint;
+in vec4 colour;
+in vec4 effect;
+in vec2 pageAndEdge;
+in float fieldReach;
+out vec4 place;           // on the texture, page, greyness
+out vec4 multiplied;
+out vec4 added;           // colour, sharpness of the outline
+out float edge;
+
+void main()
+{
+    gl_Position = vec4(at * shown.xy + shown.zw, 0.0, 1.0);
+    place = vec4(texturePoint * placing.xy + placing.zw, pageAndEdge.x, effect.a);
+    multiplied = vec4(colour.rgb, 1.0) * colour.a;
+    added = vec4(effect.rgb * colour.a, 1.0);
+    edge = 0.5;
+    if (pageAndEdge.y > 0.0) // a glyph's page holds distances only: all its colour is added
+    {
+        vec3 own = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.299, 0.587, 0.114))), effect.a);
+        multiplied.rgb = vec3(0.0);
+        added = vec4((own + effect.rgb) * colour.a, max(fieldReach * pixels, 1.0));
+        edge = pageAndEdge.y / 255.0;
+    }
+}
+)";
+
+// No branches and one reading of the texture: software renderers and cheap phones thank us.
+constexpr char FragmentShader[] = R"(
+in vec4 place;
+in vec4 multiplied;
+in vec4 added;
+in float edge;
+out vec4 result;
+
+void main()
+{
+    vec4 texel = Read(place.xyz);
+    float cover = clamp((texel.a - edge) * added.w + 0.5, 0.0, 1.0);
+    vec3 own = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), place.w);
+    result = vec4(own * multiplied.rgb + added.rgb * cover, cover * multiplied.a);
+}
+)";
+
+constexpr char ReadPages[] = R"(
+uniform mediump sampler2DArray source;
+vec4 Read(vec3 place) { return texture(source, place); }
+)";
+
+constexpr char ReadPicture[] = R"(
+uniform mediump sampler2D source;
+vec4 Read(vec3 place) { return texture(source, place.xy); }
+)";
+
+constexpr const char* Attributes[] = {"at", "texturePoint", "colour", "effect", "pageAndEdge", "fieldReach"};
+
+GLuint Compile(GLenum kind, std::initializer_list<const char*> parts)
+{
+    const GLuint shader = glCreateShader(kind);
+    glShaderSource(shader, static_cast<GLsizei>(parts.size()), parts.begin(), nullptr);
+    glCompileShader(shader);
+    GLint isGood = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isGood);
+    if (!isGood)
+    {
+        char text[1024] = "";
+        glGetShaderInfoLog(shader, sizeof text, nullptr, text);
+        throw std::runtime_error(std::string("The graphics driver refuses our shader: ") + text);
+    }
+    return shader;
+}
+
+void SetFilter(GLenum target, GLint wrap)
+{
+    glTexParameteri(target, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(target, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(target, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(target, GL_TEXTURE_WRAP_T, wrap);
+}
+} // namespace
+
+struct Renderer::Program
+{
+    GLuint program = glCreateProgram();
+    GLint shown, pixels, placing;
+
+    explicit Program(const char* reader)
+    {
+        constexpr char Version[] = "#version 300 es\nprecision highp float;\n";
+        const GLuint shaders[] = {Compile(GL_VERTEX_SHADER, {Version, VertexShader}),
+                                  Compile(GL_FRAGMENT_SHADER, {Version, reader, FragmentShader})};
+        for (const GLuint shader : shaders)
+            glAttachShader(program, shader);
+        for (GLuint i = 0; i < std::size(Attributes); ++i)
+            glBindAttribLocation(program, i, Attributes[i]);
+        glLinkProgram(program);
+        for (const GLuint shader : shaders)
+            glDeleteShader(shader);
+        shown = glGetUniformLocation(program, "shown");
+        pixels = glGetUniformLocation(program, "pixels");
+        placing = glGetUniformLocation(program, "placing");
+    }
+    ~Program() { glDeleteProgram(program); }
+};
+
+Renderer::Renderer(Display& display, AtlasPages& pages) : _display(display), _pages(pages)
+{
+    _pageProgram = std::make_unique<Program>(ReadPages);
+
+    glGenVertexArrays(1, &_vertexArray);
+    glBindVertexArray(_vertexArray);
+    glGenBuffers(1, &_vertexBuffer);
+    glGenBuffers(1, &_indexBuffer);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
+    const auto attribute = [](GLuint index, GLint size, GLenum type, GLboolean isPart, std::size_t offset) {
+        glEnableVertexAttribArray(index);
+        glVertexAttribPointer(index, size, type, isPart, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, at));
+    attribute(1, 2, GL_UNSIGNED_SHORT, GL_FALSE, offsetof(Vertex, texture));
+    attribute(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, colour));
+    attribute(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, effect));
+    attribute(4, 2, GL_UNSIGNED_BYTE, GL_FALSE, offsetof(Vertex, page));
+    attribute(5, 1, GL_HALF_FLOAT, GL_FALSE, offsetof(Vertex, fieldReach));
+
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+}
+
+Renderer::~Renderer()
+{
+    End();
+    glDeleteTextures(1, &_pageTexture);
+    glDeleteVertexArrays(1, &_vertexArray);
+    glDeleteBuffers(1, &_vertexBuffer);
+    glDeleteBuffers(1, &_indexBuffer);
+}
+
+void Renderer::Begin(const Colour& background)
+{
+    _isPicture = false;
+    StartTarget(0, _display.GetSize(), background);
+}
+
+void Renderer::BeginOn(Picture& picture, const Colour& background)
+{
+    CarryPixels(picture);
+    if (picture._frame == 0)
+    {
+        glGenFramebuffers(1, &picture._frame);
+        glBindFramebuffer(GL_FRAMEBUFFER, picture._frame);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture._texture, 0);
+    }
+    _isPicture = true;
+    StartTarget(picture._frame, {picture._width, picture._height}, background);
+}
+
+void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& background)
+{
+    _drawCalls = 0;
+    _targetSize = size;
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
+    glClearColor(background.r * background.a, background.g * background.a, background.b * background.a, background.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Renderer::CarryArrivals()
+{
+    const auto arrivals = _pages.TakeArrivals();
+    if (arrivals.empty())
+        return;
+    if (_pages.CountPages() > _pageRoom)
+        GrowPages(std::max(_pages.CountPages(), _pageRoom * 2));
+    glBindTexture(GL_TEXTURE_2D_ARRAY, _pageTexture);
+    for (const auto& [place, picture] : arrivals)
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, place.x - 1, place.y - 1, place.page, picture.width, picture.height, 1,
+                        GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+}
+
+void Renderer::GrowPages(int count)
+{
+    constexpr int Size = AtlasPages::PageSize;
+    GLuint grown = 0;
+    glGenTextures(1, &grown);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, grown);
+    SetFilter(GL_TEXTURE_2D_ARRAY, GL_CLAMP_TO_EDGE);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Size, Size, count);
+
+    if (_pageRoom > 0)
+    {
+        GLint drawnOn = 0;
+        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &drawnOn);
+        GLuint reader = 0;
+        glGenFramebuffers(1, &reader);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+        for (int page = 0; page < _pageRoom; ++page)
+        {
+            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, _pageTexture, 0, page);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, Size, Size);
+        }
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(drawnOn));
+        glDeleteFramebuffers(1, &reader);
+        glDeleteTextures(1, &_pageTexture);
+    }
+    _pageTexture = grown;
+    _pageRoom = count;
+}
+
+void Renderer::CarryPixels(Picture& picture)
+{
+    if (picture._texture == 0)
+    {
+        picture._renderer = GetLife();
+        glGenTextures(1, &picture._texture);
+        glBindTexture(GL_TEXTURE_2D, picture._texture);
+        SetFilter(GL_TEXTURE_2D, GL_REPEAT);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture._width, picture._height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     picture._waiting.pixels.empty() ? nullptr : picture._waiting.pixels.data());
+    }
+    else if (!picture._waiting.pixels.empty())
+    {
+        glBindTexture(GL_TEXTURE_2D, picture._texture);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, picture._width, picture._height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        picture._waiting.pixels.data());
+    }
+    picture._waiting = {};
+}
+
+const Renderer::Program& Renderer::Use(const Material* material)
+{
+    const bool isOwnPicture = material && material->picture;
+    if (isOwnPicture && !_pictureProgram)
+        _pictureProgram = std::make_unique<Program>(ReadPicture);
+    const Program& program = isOwnPicture ? *_pictureProgram : *_pageProgram;
+    glUseProgram(program.program);
+    if (isOwnPicture)
+    {
+        CarryPixels(*material->picture);
+        glBindTexture(GL_TEXTURE_2D, material->picture->_texture);
+    }
+    const Vector2 repeat = (material ? material->repeat : Vector2(1)) / 65536.0f;
+    const Vector2 offset = material ? material->offset : Vector2(0);
+    glUniform4f(program.placing, repeat.x, repeat.y, offset.x, offset.y);
+    glBlendFunc(GL_ONE, material && material->isLight ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    return program;
+}
+
+void Renderer::Draw(DrawList& list, const Rect& shown)
+{
+    if (list.IsEmpty() || shown.IsEmpty())
+        return;
+    CarryArrivals();
+    const auto [indices, batches] = list.Arrange();
+    const auto vertices = list.GetVertices();
+    glBindVertexArray(_vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
+                 GL_STREAM_DRAW);
+
+    // What is drawn onto a picture stands on its head there, since the texture's first row is its top.
+    const Vector2 scale = Vector2(2, _isPicture ? -2 : 2) / shown.GetSize();
+    const Vector2 offset = -shown.GetCentre() * scale;
+    const Vector2 toPixels = _targetSize / shown.GetSize();
+    for (const auto& [look, firstIndex, indexCount] : batches)
+    {
+        if (look.clip)
+        {
+            Rect box{(look.clip->min - shown.min) * toPixels, (look.clip->max - shown.min) * toPixels};
+            if (_isPicture)
+                box = {{box.min.x, _targetSize.y - box.max.y}, {box.max.x, _targetSize.y - box.min.y}};
+            const Vector2 corner = glm::round(box.min), size = glm::max(glm::round(box.max) - corner, Vector2(0));
+            glEnable(GL_SCISSOR_TEST);
+            glScissor(static_cast<int>(corner.x), static_cast<int>(corner.y), static_cast<int>(size.x),
+                      static_cast<int>(size.y));
+        }
+        else
+            glDisable(GL_SCISSOR_TEST);
+        const Program& program = Use(look.material);
+        glUniform4f(program.shown, scale.x, scale.y, offset.x, offset.y);
+        glUniform1f(program.pixels, toPixels.y);
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(indexCount), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(firstIndex * sizeof(std::uint32_t)));
+        ++_drawCalls;
+    }
+    glDisable(GL_SCISSOR_TEST);
+}
+
+Picture::~Picture()
+{
+    if (_renderer.expired())
+        return;
+    glDeleteTextures(1, &_texture);
+    glDeleteFramebuffers(1, &_frame);
+}
+
+void Picture::SetPixels(Bitmap pixels)
+{
+    if (_texture != 0 && (pixels.width != _width || pixels.height != _height))
+        throw std::logic_error("A picture keeps its size");
+    _width = pixels.width;
+    _height = pixels.height;
+    _waiting = std::move(pixels);
+}

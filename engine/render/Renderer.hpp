@@ -1,0 +1,50 @@
+// Draws lists onto the window or onto a picture.
+//
+//     renderer.Begin(Colour::FromHex(0xE6C876));
+//     renderer.Draw(worldList, camera.GetShown());    // this box of the list's units fills the window
+//     renderer.Draw(screenList, {{0, 0}, display.GetSize()});
+//     display.Present();
+#pragma once
+
+#include "engine/base/Owner.hpp"
+#include "engine/render/AtlasPages.hpp"
+#include "engine/render/DrawList.hpp"
+
+#include <memory>
+
+class Display;
+class Picture;
+
+class Renderer : public Owner
+{
+public:
+    Renderer(Display& display, AtlasPages& pages);
+    ~Renderer();
+
+    // Everything drawn from here on goes to the window, or to the picture.
+    void Begin(const Colour& background);
+    void BeginOn(Picture& picture, const Colour& background = {0, 0, 0, 0});
+
+    void Draw(DrawList& list, const Rect& shown);
+
+    // Since the last Begin.
+    int CountDrawCalls() const { return _drawCalls; }
+
+private:
+    struct Program;
+
+    void StartTarget(std::uint32_t frame, Vector2 size, const Colour& background);
+    void CarryArrivals();
+    void GrowPages(int count);
+    void CarryPixels(Picture& picture);
+    const Program& Use(const Material* material);
+
+    Display& _display;
+    AtlasPages& _pages;
+    std::unique_ptr<Program> _pageProgram, _pictureProgram;
+    Vector2 _targetSize{1};
+    std::uint32_t _pageTexture = 0, _vertexArray = 0, _vertexBuffer = 0, _indexBuffer = 0;
+    int _pageRoom = 0;
+    int _drawCalls = 0;
+    bool _isPicture = false;
+};
