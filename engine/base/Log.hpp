@@ -30,7 +30,7 @@ template <class... Arguments>
 std::string Format(std::string_view pattern, const Arguments&... arguments)
 {
     std::ostringstream out;
-    auto put = [&](const auto& argument) {
+    [[maybe_unused]] auto put = [&](const auto& argument) {
         const auto place = pattern.find("{}");
         out << pattern.substr(0, place);
         pattern = place == std::string_view::npos ? std::string_view() : pattern.substr(place + 2);
