@@ -5,6 +5,9 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
 
 #include <glm/geometric.hpp>
 #include <glm/vec2.hpp>
@@ -110,6 +113,10 @@ struct Colour
     constexpr Colour operator*(const Colour& o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
     constexpr bool operator==(const Colour&) const = default;
 };
+
+// "#RRGGBB" or "#RRGGBBAA", with or without the #. It is written without AA if it is opaque.
+std::optional<Colour> ParseColour(std::string_view text);
+std::string ToText(const Colour& colour);
 
 constexpr float Mix(float a, float b, float t)
 {

@@ -1,0 +1,300 @@
+#include "engine/base/JsonReader.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/base/Text.hpp"
+
+#include <bit>
+#include <cmath>
+
+#include <simdjson.h>
+
+using simdjson::dom::element;
+using simdjson::dom::element_type;
+
+namespace
+{
+// A JsonValue is the parser's own value under a name that headers can bear.
+static_assert(sizeof(element) == sizeof(JsonValue) && std::is_trivially_copyable_v<element>);
+element ToElement(const JsonValue& json)
+{
+    return std::bit_cast<element>(json);
+}
+JsonValue ToValue(const element& json)
+{
+    return std::bit_cast<JsonValue>(json);
+}
+
+std::string_view KindName(element_type type)
+{
+    switch (type)
+    {
+    case element_type::ARRAY:
+        return "a list";
+    case element_type::OBJECT:
+        return "an object";
+    case element_type::STRING:
+        return "a text";
+    case element_type::BOOL:
+        return "true or false";
+    case element_type::NULL_VALUE:
+        return "null";
+    default:
+        return "a number";
+    }
+}
+
+// Whole numbers may be written as 3.0.
+std::optional<std::int64_t> ToInteger(const element& json)
+{
+    if (const auto number = json.get_int64(); !number.error())
+        return number.value_unsafe();
+    constexpr double Limit = 9223372036854775808.0;
+    if (double number = 0; !json.get_double().get(number) && std::trunc(number) == number)
+        if (number >= -Limit && number < Limit)
+            return static_cast<std::int64_t>(number);
+    return std::nullopt;
+}
+
+bool Fits(std::int64_t number, const IntegerType& type)
+{
+    const int bits = type.size * 8;
+    if (type.isSigned)
+        return bits == 64 || (number >= -(std::int64_t(1) << (bits - 1)) && number < std::int64_t(1) << (bits - 1));
+    return number >= 0 && (bits == 64 || number < std::int64_t(1) << bits);
+}
+
+// The field after the last one, mostly: files are written in the order of the list.
+const Field* MatchField(const FieldList& fields, std::size_t& next, std::string_view key)
+{
+    const Field* const found = next < fields.size() && fields[next].key == key ? &fields[next] : FindField(fields, key);
+    if (found)
+        next = static_cast<std::size_t>(found - fields.data()) + 1;
+    return found;
+}
+} // namespace
+
+// One pass over a value, with the parser's types.
+struct JsonReader::Walk
+{
+    JsonReader& reader;
+
+    void Fail(const element& json, std::string text) { reader.Fail(ToValue(json), std::move(text)); }
+    void FailKind(const element& json, std::string_view wanted)
+    {
+        Fail(json, Log::Format("must be {}, not {}", wanted, KindName(json.type())));
+    }
+
+    void ReadInteger(const IntegerType& type, void* value, const element& json)
+    {
+        const auto number = ToInteger(json);
+        std::uint64_t large = 0;
+        if (number && Fits(*number, type))
+            StoreInteger(value, type.size, *number);
+        else if (!type.isSigned && type.size == sizeof(large) && !json.get_uint64().get(large))
+            StoreInteger(value, type.size, static_cast<std::int64_t>(large));
+        else if (json.is_number())
+            Fail(json, "must be a whole number that fits its place");
+        else
+            FailKind(json, "a number");
+    }
+
+    void ReadFloat(const FloatType& type, void* value, const element& json)
+    {
+        double number = 0;
+        if (json.get_double().get(number))
+            FailKind(json, "a number");
+        else if (type.size == sizeof(float))
+            *static_cast<float*>(value) = static_cast<float>(number);
+        else
+            *static_cast<double*>(value) = number;
+    }
+
+    void ReadEnum(const EnumType& type, void* value, const element& json)
+    {
+        if (std::string_view name; !json.get_string().get(name))
+        {
+            auto number = type.names ? type.names().Find(name) : std::nullopt;
+            if (!number)
+                number = Text::ToInteger(name);
+            if (number)
+                StoreInteger(value, type.size, *number);
+            else
+                Fail(json, Log::Format("there is no \"{}\" to choose here", name));
+        }
+        else
+            ReadInteger(type, value, json);
+    }
+
+    void ReadList(const ListType& type, void* value, const element& json)
+    {
+        simdjson::dom::array items;
+        if (json.get_array().get(items))
+            return FailKind(json, "a list");
+        std::size_t count = items.size();
+        if (count >= 0xFFFFFF) // the parser counts no further
+            count = static_cast<std::size_t>(std::distance(items.begin(), items.end()));
+        type.reset(value, count);
+        if (type.count(value) < count)
+        {
+            count = type.count(value);
+            Fail(json, Log::Format("must have at most {} entries", count));
+        }
+        auto* target = static_cast<std::byte*>(type.first(value));
+        for (const element item : items)
+        {
+            if (count-- == 0)
+                break;
+            Read(*type.element, target, item);
+            target += type.elementSize;
+        }
+    }
+
+    void ReadMap(const MapType& type, void* value, const element& json)
+    {
+        simdjson::dom::object members;
+        if (json.get_object().get(members))
+            return FailKind(json, "an object");
+        type.clear(value);
+        for (const auto member : members)
+        {
+            if (const auto key = ParseKey(type, member.key))
+                Read(*type.value, type.add(value, *key), member.value);
+            else
+                Fail(member.value, Log::Format("there is no \"{}\" to be a key here", member.key));
+        }
+    }
+
+    void ReadPolymorphic(const PolymorphicType& type, void* value, const element& json)
+    {
+        std::string_view name;
+        if (!json.is_object())
+            return FailKind(json, "an object");
+        if (json.at_key("type").get_string().get(name))
+            return Fail(json, "needs a \"type\"");
+        const ClassRegistry* const classes = reader._context.classes;
+        const DescribedClass* const described = classes ? classes->Find(*type.base, name) : nullptr;
+        if (!described)
+            return Fail(json, Log::Format("there is no class \"{}\" to be put here", name));
+        type.set(value, described->make());
+        ReadFields(described->record->As<RecordType>().fields(), type.get(value), json, "type");
+    }
+
+    void ReadFields(const FieldList& fields, void* record, const element& json, std::string_view known = {})
+    {
+        simdjson::dom::object members;
+        if (json.get_object().get(members))
+            return FailKind(json, "an object");
+        std::size_t next = 0;
+        for (const auto member : members)
+        {
+            const Field* const field = MatchField(fields, next, member.key);
+            if (!field)
+            {
+                if (member.key != known)
+                    reader.Warn(ToValue(member.value), "nothing here is called that");
+            }
+            else if (!field->IsComputed() && (field->key == member.key || members[field->key].error()))
+                ReadField(*field, field->In(record), member.value);
+        }
+    }
+
+    void ReadField(const Field& field, void* value, const element& json)
+    {
+        const std::size_t errors = reader._errors;
+        if (field.rules.empty())
+            return Read(*field.type, value, json);
+        Read(*field.type, value, json);
+        for (const auto& rule : field.rules)
+            if (reader._errors == errors)
+                if (std::string fault = rule(value); !fault.empty())
+                    Fail(json, std::move(fault));
+    }
+
+    void Read(const ValueType& type, void* value, const element& json)
+    {
+        if (json.is_null())
+        {
+            if (type.kind == ValueKind::Optional)
+                type.As<OptionalType>().clear(value);
+            else if (type.kind == ValueKind::Polymorphic)
+                type.As<PolymorphicType>().set(value, nullptr);
+            return;
+        }
+        switch (type.kind)
+        {
+        case ValueKind::Bool:
+            if (json.get_bool().get(*static_cast<bool*>(value)))
+                FailKind(json, "true or false");
+            break;
+        case ValueKind::Integer:
+            return ReadInteger(type.As<IntegerType>(), value, json);
+        case ValueKind::Float:
+            return ReadFloat(type.As<FloatType>(), value, json);
+        case ValueKind::Text:
+            if (std::string_view text; !json.get_string().get(text))
+                static_cast<std::string*>(value)->assign(text);
+            else
+                FailKind(json, "a text");
+            break;
+        case ValueKind::Enum:
+            return ReadEnum(type.As<EnumType>(), value, json);
+        case ValueKind::List:
+            return ReadList(type.As<ListType>(), value, json);
+        case ValueKind::Map:
+            return ReadMap(type.As<MapType>(), value, json);
+        case ValueKind::Optional:
+        {
+            const auto& optional = type.As<OptionalType>();
+            void* const element = optional.get(value);
+            return Read(*optional.element, element ? element : optional.fill(value), json);
+        }
+        case ValueKind::Polymorphic:
+            return ReadPolymorphic(type.As<PolymorphicType>(), value, json);
+        case ValueKind::Record:
+            return ReadFields(type.As<RecordType>().fields(), value, json);
+        case ValueKind::Custom:
+            return type.As<CustomType>().read(value, ToValue(json), reader);
+        }
+    }
+};
+
+JsonReader::JsonReader(const JsonDocument& document, Problems& problems, const FieldContext& context)
+    : _document(document), _problems(problems), _context(context)
+{}
+
+bool JsonReader::Read(const ValueType& type, void* value, const JsonValue& json)
+{
+    const std::size_t errors = _errors;
+    Walk{*this}.Read(type, value, ToElement(json));
+    return _errors == errors;
+}
+
+bool JsonReader::ReadFields(const FieldList& fields, void* record, const JsonValue& json)
+{
+    const std::size_t errors = _errors;
+    Walk{*this}.ReadFields(fields, record, ToElement(json));
+    return _errors == errors;
+}
+
+void JsonReader::Fail(const JsonValue& json, std::string text)
+{
+    ++_errors;
+    Tell(true, json, std::move(text));
+}
+
+void JsonReader::Warn(const JsonValue& json, std::string text)
+{
+    Tell(false, json, std::move(text));
+}
+
+// Finding a place reads the whole text again, so a file that is wrong throughout is told of by its first faults.
+void JsonReader::Tell(bool isError, const JsonValue& json, std::string text)
+{
+    constexpr std::size_t Most = 100;
+    if (++_told > Most)
+        return;
+    auto place = _document.Locate(json);
+    _problems.Add(isError, place.line, std::move(place.path), std::move(text));
+    if (_told == Most)
+        _problems.Fail("there may be more faults");
+}

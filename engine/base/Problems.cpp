@@ -1,0 +1,48 @@
+#include "engine/base/Problems.hpp"
+
+#include "engine/base/Log.hpp"
+
+#include <algorithm>
+#include <iterator>
+
+std::string Problem::ToText() const
+{
+    std::string said = file;
+    if (line > 0)
+        said += ":" + std::to_string(line);
+    if (!said.empty())
+        said += ": ";
+    if (!path.empty())
+        said += path + ": ";
+    return said + text;
+}
+
+void Problems::Add(bool isError, int line, std::string path, std::string text)
+{
+    _list.push_back({isError, _file, line, std::move(path), std::move(text)});
+}
+
+void Problems::Take(Problems&& others)
+{
+    std::move(others._list.begin(), others._list.end(), std::back_inserter(_list));
+    others._list.clear();
+}
+
+bool Problems::HasErrors() const
+{
+    return std::any_of(_list.begin(), _list.end(), [](const Problem& problem) { return problem.isError; });
+}
+
+std::string Problems::ToText() const
+{
+    std::string lines;
+    for (const Problem& problem : _list)
+        (lines += problem.ToText()) += '\n';
+    return lines;
+}
+
+void Problems::Log() const
+{
+    for (const Problem& problem : _list)
+        Log::Warning("{}", problem.ToText());
+}
