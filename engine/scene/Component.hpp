@@ -16,6 +16,8 @@
 class GameObject;
 class World;
 struct ComponentClass;
+template <class Record>
+class Fields;
 
 class Component : public Referable, public Owner
 {
@@ -29,6 +31,8 @@ public:
     void SetEnabled(bool isEnabled);
     // Both switches on, those of the objects above it too, and awake.
     bool IsRunning() const { return _isRunning; }
+
+    static void Describe(Fields<Component>& fields);
 
 protected:
     virtual void Awake() {}
@@ -48,6 +52,7 @@ protected:
 
 private:
     friend class ComponentPool;
+    friend class ComponentTypes;
     template <class>
     friend class PoolOf;
     friend class GameObject;

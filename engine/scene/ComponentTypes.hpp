@@ -9,6 +9,7 @@
 // They are stepped in the order they are listed.
 #pragma once
 
+#include "engine/base/Fields.hpp"
 #include "engine/scene/ComponentPool.hpp"
 #include "engine/scene/Resolver.hpp"
 
@@ -24,6 +25,12 @@ struct ComponentClass
     std::size_t number = 0; // its place in the order of stepping
     std::unique_ptr<ComponentPool> (*makePool)(const ComponentClass&) = nullptr;
     void (*construct)(Component&, const Resolver&) = nullptr; // bases first
+
+    // The described fields of the class and its bases, and the component as they want it.
+    const FieldList& (*fields)() = nullptr;
+    void* (*whole)(Component&) = nullptr;
+    // One that is in no world, to keep a template's values.
+    std::unique_ptr<Component> (*makeValues)(const ComponentClass&) = nullptr;
 
     // The component as a T, or null if its class is none. The answer is remembered for the class.
     template <class T>
@@ -56,6 +63,18 @@ public:
         };
         added.construct = [](Component& component, const Resolver& resolver) {
             ConstructLevels<T, T, Bases...>(static_cast<T&>(component), resolver);
+        };
+        added.fields = []() -> const FieldList& {
+            static const FieldList list = Fields<T>::template Collect<Bases..., Component>();
+            return list;
+        };
+        added.whole = [](Component& component) -> void* {
+            return static_cast<T*>(&component);
+        };
+        added.makeValues = [](const ComponentClass& self) -> std::unique_ptr<Component> {
+            auto values = std::make_unique<T>();
+            static_cast<Component&>(*values)._class = &self;
+            return values;
         };
         AddClass(std::move(added));
     }

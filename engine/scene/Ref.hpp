@@ -59,6 +59,16 @@ public:
     T& operator*() const { return *Get(); }
     explicit operator bool() const { return Get() != nullptr; }
     bool operator==(const Ref& other) const { return Get() == other.Get(); }
+
+    // In a prototype's values a reference holds a number in place of a target (Prototype.hpp). It reads as null.
+    static Ref Placeholder(std::uint32_t number)
+    {
+        Ref ref;
+        ref._generation = number;
+        return ref;
+    }
+    std::uint32_t GetPlaceholder() const { return _record ? 0 : _generation; }
+
     bool operator==(const T* other) const { return Get() == other; }
 
 private:

@@ -75,7 +75,14 @@ Component& World::PrepareComponent(GameObject& object, const ComponentClass& com
 
 void World::Enter(GameObject& root, const Scope& scope)
 {
-    std::vector<GameObject*> entering{&root};
+    GameObject* const roots[] = {&root};
+    Enter(roots, scope);
+}
+
+void World::Enter(std::span<GameObject* const> roots, const Scope& scope)
+{
+    std::vector<GameObject*> entering(roots.begin(), roots.end());
+    const std::vector<Ref<GameObject>> entered(roots.begin(), roots.end());
     for (std::size_t i = 0; i < entering.size(); ++i)
         entering.insert(entering.end(), entering[i]->_children.begin(), entering[i]->_children.end());
     for (GameObject* object : entering)
@@ -88,10 +95,13 @@ void World::Enter(GameObject& root, const Scope& scope)
         }
     }
     ++_structureVersion;
-    const Ref<GameObject> entered(&root);
-    root.UpdateActive();
-    if (entered && root._parent)
-        root._parent->TellChildrenChanged();
+    for (const auto& root : entered)
+    {
+        if (root)
+            root->UpdateActive();
+        if (root && root->_parent)
+            root->_parent->TellChildrenChanged();
+    }
 }
 
 ComponentPool& World::GetPool(const ComponentClass& componentClass)
@@ -230,4 +240,9 @@ void Component::SetEnabled(bool isEnabled)
     _isEnabled = isEnabled;
     if (_object->_isActive && _isAwake)
         isEnabled ? GetWorld().Run(*this) : GetWorld().Halt(*this);
+}
+
+void Component::Describe(Fields<Component>& fields)
+{
+    fields.Add<&Component::_isEnabled>("enabled");
 }

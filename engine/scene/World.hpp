@@ -32,6 +32,7 @@ public:
     Component& PrepareComponent(GameObject& object, const ComponentClass& componentClass);
     // Hands every component what it needs, then wakes those that are active.
     void Enter(GameObject& root, const Scope& scope);
+    void Enter(std::span<GameObject* const> roots, const Scope& scope);
 
     // Calls `visit(T&)` for each running component that is a T, in no particular order.
     template <class T, class Visit>

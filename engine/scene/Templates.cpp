@@ -1,0 +1,357 @@
+#include "engine/scene/Templates.hpp"
+
+#include "engine/base/Json.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/scene/Layers.hpp"
+
+#include <fstream>
+#include <sstream>
+
+struct Templates::File
+{
+    std::string name; // for messages
+    std::unique_ptr<JsonDocument> document;
+};
+
+// Turns a template, with all that it comes from and contains, into one flat list of objects.
+class TemplateReader : TemplateReferences
+{
+public:
+    TemplateReader(Templates& templates, Prototype& prototype, Problems& problems)
+        : _templates(templates), _prototype(prototype), _problems(problems), _context(*templates._context)
+    {
+        _context.Set<TemplateReferences>(*this);
+        _context.Set<const Templates>(templates);
+    }
+
+    void Read(const Templates::File& file, std::string name)
+    {
+        AddNode(-1, std::move(name));
+        ReadFile(file, 0);
+        ResolveReferences();
+    }
+
+private:
+    struct Reference
+    {
+        int node;
+        std::string path;
+        const Templates::File* file;
+        JsonValue json;
+        bool (*isFitting)(Component&);
+    };
+    // A file being read, with the tools for it.
+    struct Source
+    {
+        const Templates::File& file;
+        Problems& problems;
+        JsonReader& reader;
+    };
+
+    int AddNode(int parent, std::string name)
+    {
+        _prototype._nodes.emplace_back();
+        _prototype._nodes.back().name = std::move(name);
+        _prototype._nodes.back().parent = parent;
+        _children.emplace_back();
+        const int added = static_cast<int>(_prototype._nodes.size()) - 1;
+        if (parent >= 0)
+            _children[static_cast<std::size_t>(parent)].push_back(added);
+        return added;
+    }
+    Prototype::Node& At(int node) { return _prototype._nodes[static_cast<std::size_t>(node)]; }
+
+    void ReadFile(const Templates::File& file, int node)
+    {
+        Problems problems(file.name);
+        JsonReader reader(*file.document, problems, _context);
+        Source source{file, problems, reader};
+        ReadObject(source, file.document->GetRoot(), node, false);
+        _problems.Take(std::move(problems));
+    }
+
+    // `isOverride`: components may stand beside the object's own members.
+    void ReadObject(Source& source, const JsonValue& json, int node, bool isOverride)
+    {
+        if (!json.Is(JsonKind::Object))
+            return source.reader.Fail(json, "must be an object");
+        if (const JsonValue from = json.Find("from"))
+            ReadFrom(source, from, node);
+        for (const auto& [key, value] : json.GetMembers())
+            if (key != "from" && !ReadMember(source, key, value, node))
+            {
+                if (isOverride)
+                    ReadPart(source, key, value, node);
+                else
+                    source.reader.Fail(value, "an object has no such member; components go into \"components\"");
+            }
+    }
+
+    void ReadFrom(Source& source, const JsonValue& json, int node)
+    {
+        const std::string name(json.GetText());
+        if (std::find(_reading.begin(), _reading.end(), name) != _reading.end())
+            return source.reader.Fail(json, "the template \"" + name + "\" contains itself");
+        const auto path = _templates._paths.find(name);
+        if (path == _templates._paths.end())
+            return source.reader.Fail(json, "there is no template \"" + name + "\"");
+        _reading.push_back(name);
+        if (const Templates::File* const file = _templates.Open(path->second, _problems))
+            ReadFile(*file, node);
+        _reading.pop_back();
+    }
+
+    bool ReadMember(Source& source, std::string_view key, const JsonValue& json, int node)
+    {
+        Prototype::Node& object = At(node);
+        if (key == "name")
+            source.reader.Read(object.name, json);
+        else if (key == "tag")
+            source.reader.Read(object.tag, json);
+        else if (key == "layer")
+            ReadLayer(source, json, object);
+        else if (key == "active")
+            source.reader.Read(object.isActive, json);
+        else if (key == "actor")
+            source.reader.Read(object.isActor, json);
+        else if (key == "at")
+            source.reader.Read(object.position, json);
+        else if (key == "rotation")
+            source.reader.Read(object.rotation, json);
+        else if (key == "scale")
+            json.Is(JsonKind::Number) ? void(object.scale = Vector2(static_cast<float>(json.GetNumber())))
+                                      : void(source.reader.Read(object.scale, json));
+        else if (key == "components")
+        {
+            for (const auto& [name, fields] : json.GetMembers())
+                ReadPart(source, name, fields, node);
+        }
+        else if (key == "children")
+        {
+            for (const JsonValue& child : json.GetItems())
+            {
+                const std::string_view from = child.Find("from").GetText("Object");
+                ReadObject(source, child, AddNode(node, std::string(from)), false);
+            }
+        }
+        else if (key == "override")
+        {
+            for (const auto& [path, changes] : json.GetMembers())
+            {
+                const int target = FindNode(node, path);
+                if (target < 0)
+                    source.reader.Fail(changes, "there is no object at this path");
+                else
+                    ReadObject(source, changes, target, true);
+            }
+        }
+        else
+            return false;
+        return true;
+    }
+
+    void ReadLayer(Source& source, const JsonValue& json, Prototype::Node& object)
+    {
+        const auto* const layers = _context.Find<const Layers>();
+        const std::optional<int> layer = layers ? layers->Find(json.GetText()) : std::nullopt;
+        if (layer)
+            object.layer = *layer;
+        else
+            source.reader.Fail(json, "there is no layer of that name");
+    }
+
+    void ReadPart(Source& source, std::string_view key, const JsonValue& json, int node)
+    {
+        auto& parts = At(node).parts;
+        auto part =
+            std::find_if(parts.begin(), parts.end(), [&](const Prototype::Part& each) { return each.key == key; });
+        if (part == parts.end())
+        {
+            const ComponentClass* const componentClass = _templates._types->Find(key.substr(0, key.find(' ')));
+            if (!componentClass)
+                return source.reader.Fail(json, "there is no component class of that name");
+            parts.push_back({std::string(key), componentClass, componentClass->makeValues(*componentClass)});
+            part = parts.end() - 1;
+        }
+        _node = node;
+        _source = &source;
+        source.reader.ReadFields(part->componentClass->fields(), part->componentClass->whole(*part->values), json);
+    }
+
+    // --- references
+
+    std::uint32_t Add(std::string_view path, const JsonValue& json, bool (*isFitting)(Component&)) override
+    {
+        if (path.empty())
+            return 0;
+        _references.push_back({_node, std::string(path), &_source->file, json, isFitting});
+        return static_cast<std::uint32_t>(_references.size());
+    }
+
+    int FindNode(int node, std::string_view path)
+    {
+        if (path.starts_with('/'))
+        {
+            node = 0;
+            path.remove_prefix(1);
+        }
+        while (node >= 0 && !path.empty())
+        {
+            const std::string_view name = path.substr(0, path.find('/'));
+            path.remove_prefix(std::min(path.size(), name.size() + 1));
+            if (name == "..")
+                node = At(node).parent;
+            else if (name != ".")
+            {
+                const auto& children = _children[static_cast<std::size_t>(node)];
+                const auto child =
+                    std::find_if(children.begin(), children.end(), [&](int each) { return At(each).name == name; });
+                node = child == children.end() ? -1 : *child;
+            }
+        }
+        return node;
+    }
+
+    void ResolveReferences()
+    {
+        for (const Reference& reference : _references)
+        {
+            const int target = FindNode(reference.node, reference.path);
+            const auto fits = [&](const Prototype::Part& part) {
+                return reference.isFitting(*part.values);
+            };
+            if (target < 0)
+                Fail(reference, "there is no object at \"" + reference.path + "\"");
+            else if (reference.isFitting && std::none_of(At(target).parts.begin(), At(target).parts.end(), fits))
+                Fail(reference,
+                     "the object at \"" + reference.path + "\" has no component of the kind that belongs here");
+            _prototype._references.push_back(std::max(target, 0));
+        }
+    }
+
+    void Fail(const Reference& reference, std::string text)
+    {
+        const JsonDocument::Place place = reference.file->document->Locate(reference.json);
+        Problems problems(reference.file->name);
+        problems.Add(true, place.line, place.path, std::move(text));
+        _problems.Take(std::move(problems));
+    }
+
+    Templates& _templates;
+    Prototype& _prototype;
+    Problems& _problems;
+    FieldContext _context;
+    std::vector<std::string> _reading; // the templates within each other that are being read now
+    std::vector<std::vector<int>> _children;
+    std::vector<Reference> _references;
+    int _node = 0; // whose fields are being read
+    Source* _source = nullptr;
+};
+
+Templates::Templates(std::filesystem::path folder, World& world, const ComponentTypes& types,
+                     const FieldContext& context)
+    : _world(&world), _types(&types), _context(&context)
+{
+    std::error_code error;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, error))
+        if (entry.path().extension() == ".json")
+            if (const auto [place, isNew] = _paths.emplace(entry.path().stem().string(), entry.path()); !isNew)
+                Log::Warning("There are two templates named \"{}\": {} and {}. The first is used.", place->first,
+                             place->second.string(), entry.path().string());
+}
+
+Templates::~Templates() = default;
+
+bool Templates::Has(std::string_view name) const
+{
+    return _paths.contains(name);
+}
+
+const Templates::File* Templates::Open(const std::filesystem::path& path, Problems& problems)
+{
+    auto& file = _files[path.string()];
+    if (!file)
+    {
+        file = std::make_unique<File>();
+        file->name = path.string();
+        std::ifstream in(path, std::ios::binary);
+        std::ostringstream text;
+        text << in.rdbuf();
+        Problems own(file->name);
+        if (in)
+            file->document = JsonDocument::Parse(text.str(), own);
+        else
+            own.Fail("cannot be read");
+        problems.Take(std::move(own));
+    }
+    return file->document ? file.get() : nullptr;
+}
+
+std::unique_ptr<Prototype> Templates::Read(const std::filesystem::path& file, Problems& problems)
+{
+    auto prototype = std::make_unique<Prototype>();
+    TemplateReader reader(*this, *prototype, problems);
+    if (const File* const opened = Open(file, problems))
+        reader.Read(*opened, file.stem().string());
+    return prototype;
+}
+
+const Prototype& Templates::Get(const std::string& name)
+{
+    auto& prototype = _prototypes[name];
+    if (prototype)
+        return *prototype;
+    Problems problems;
+    if (const auto path = _paths.find(name); path != _paths.end())
+        prototype = Read(path->second, problems);
+    else
+        problems.Fail("There is no template \"" + name + "\".");
+    problems.Log();
+    if (!prototype || prototype->_nodes.empty())
+    {
+        prototype = std::make_unique<Prototype>();
+        prototype->_nodes.emplace_back();
+        prototype->_nodes.back().name = name;
+    }
+    return *prototype;
+}
+
+GameObject& Templates::Create(const std::string& name, GameObject* parent, std::optional<Vector2> position,
+                              const Scope* scope)
+{
+    Scene* const scene = parent ? &parent->GetScene() : _world->GetActiveScene();
+    if (!scene)
+        throw std::logic_error("A copy of \"" + name + "\" has no scene to be in. Load a scene first.");
+    return Get(name).Create(*_world, parent, *scene, scope ? *scope : scene->GetScope(), position);
+}
+
+std::vector<std::string> Templates::GetNames() const
+{
+    std::vector<std::string> names;
+    for (const auto& [name, path] : _paths)
+        names.push_back(name);
+    return names;
+}
+
+Problems Templates::Check()
+{
+    Problems problems;
+    for (const auto& [name, path] : _paths)
+        Read(path, problems);
+    return problems;
+}
+
+void CustomValue<TemplateName>::Read(TemplateName& value, const JsonValue& json, JsonReader& reader)
+{
+    if (!json.Is(JsonKind::Text))
+        return reader.Fail(json, "must be the name of a template");
+    value.name = json.GetText();
+    const auto* const templates = reader.GetContext().Find<const Templates>();
+    if (templates && !value.name.empty() && !templates->Has(value.name))
+        reader.Fail(json, "there is no template \"" + value.name + "\"");
+}
+
+void CustomValue<TemplateName>::Write(const TemplateName& value, JsonWriter& writer)
+{
+    writer.Text(value.name);
+}

@@ -1,0 +1,76 @@
+// Object templates by name, from the files below content/templates (NAME.json, whatever folder it is in). Each is read
+// when it is first needed.
+//
+//     {
+//         "from": "popup-frame",                                   // begins as that template
+//         "components": { "ShopPopup": { "list": "Body/List" } },  // only the fields that differ
+//         "children": [ { "name": "Hint", "from": "hint-text", "at": [0, -40] } ],
+//         "override": { "Frame/Title": { "Text": { "key": "SHOP" } } }
+//     }
+//
+// An object has: name, tag, layer (a name), active, actor, at, rotation, scale, components, children, override. Two
+// components of one class on an object are told apart by a word: "CircleCollider reach". In "override" components may
+// stand beside those members. A broken template is reported with file and line, and what could be read of it is used.
+#pragma once
+
+#include "engine/base/Problems.hpp"
+#include "engine/scene/Prototype.hpp"
+
+#include <filesystem>
+
+class Templates
+{
+public:
+    // `context` holds the classes of polymorphic values and what custom fields ask for.
+    Templates(std::filesystem::path folder, World& world, const ComponentTypes& types, const FieldContext& context);
+    ~Templates();
+
+    bool Has(std::string_view name) const;
+    // An empty object, with a word in the log, if there is none of that name.
+    const Prototype& Get(const std::string& name);
+
+    // A copy with what its components need from `scope`, or from the scene it joins.
+    GameObject& Create(const std::string& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
+                       const Scope* scope = nullptr);
+    // The same, as that component of the copy's root.
+    template <class T>
+    T& Create(const std::string& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
+              const Scope* scope = nullptr)
+    {
+        return Create(name, parent, position, scope).Get<T>();
+    }
+
+    // Reads a file of the same form that is no template of its own, such as a scene.
+    std::unique_ptr<Prototype> Read(const std::filesystem::path& file, Problems& problems);
+
+    std::vector<std::string> GetNames() const;
+    // Reads every template and tells all that is wrong with them.
+    Problems Check();
+
+private:
+    friend class TemplateReader;
+    struct File;
+
+    const File* Open(const std::filesystem::path& path, Problems& problems);
+
+    World* _world;
+    const ComponentTypes* _types;
+    const FieldContext* _context;
+    std::map<std::string, std::filesystem::path, std::less<>> _paths;
+    std::unordered_map<std::string, std::unique_ptr<File>> _files;
+    std::unordered_map<std::string, std::unique_ptr<Prototype>> _prototypes;
+};
+
+// The name of a template in a field of a component or table; the checker sees to it that there is one.
+struct TemplateName
+{
+    std::string name;
+
+    bool operator==(const TemplateName&) const = default;
+};
+template <>
+struct CustomValue<TemplateName>
+{
+    static void Read(TemplateName& value, const JsonValue& json, JsonReader& reader);
+    static void Write(const TemplateName& value, JsonWriter& writer);
+};
