@@ -1,5 +1,6 @@
 #include "engine/base/JsonValue.hpp"
 
+#include "engine/base/Encoding.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 
@@ -261,9 +262,7 @@ JsonDocument::~JsonDocument() = default;
 
 std::unique_ptr<JsonDocument> JsonDocument::Parse(std::string_view text, Problems& problems)
 {
-    if (constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF"; text.starts_with(ByteOrderMark))
-        text.remove_prefix(ByteOrderMark.size());
-
+    text = Utf8::WithoutByteOrderMark(text);
     auto parsed = std::make_unique<Parsed>();
     parsed->size = text.size();
     parsed->text = std::make_unique_for_overwrite<char[]>(text.size() + simdjson::SIMDJSON_PADDING);

@@ -1,0 +1,169 @@
+// A value that tells whoever is bound to it each time it is set, also to the value it has already.
+//
+//     BindableProperty<int> _loaded{6};                       // kept by the one who sets it
+//     const IBindableProperty<int>& GetLoaded() const;        // handed out to those who only look
+//
+//     gun.GetLoaded().Bind<&AmmoView::Show>(this);            // a method without arguments, of the new value, or of
+//     the
+//                                                             // old and the new one; called at once, and on every set
+//     gun.GetLoaded().Bind(*this, [this](int now) { … }, false);  // or a function; not called before the next set
+//
+// On a set, those without arguments are called first, then those of the new value, then those of both; each kind in the
+// order of binding. Binding twice means being called twice. A binding ends with its owner.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+
+#include <array>
+
+template <class T>
+class IBindableProperty
+{
+public:
+    IBindableProperty(const IBindableProperty&) = delete;
+    IBindableProperty& operator=(const IBindableProperty&) = delete;
+
+    const T& GetValue() const { return _value; }
+
+    template <auto Method, class Object>
+    void Bind(Object* object, bool callImmediately = true) const
+    {
+        Add(object, &Key<Method>, *object, callImmediately,
+            [object](auto&&... values) -> decltype((object->*Method)(values...)) { (object->*Method)(values...); });
+    }
+    template <class Function>
+    void Bind(const Owner& owner, Function function, bool callImmediately = true) const
+    {
+        Add(nullptr, nullptr, owner, callImmediately, std::move(function));
+    }
+
+    // Takes back the latest binding of that method; none is fine too.
+    template <auto Method, class Object>
+    void UnBind(Object* object) const;
+
+    // Of the first kind that has any.
+    int GetListenerCount() const;
+
+protected:
+    IBindableProperty() = default;
+    explicit IBindableProperty(T value) : _oldValue(value), _value(std::move(value)) {}
+    ~IBindableProperty() = default;
+
+    void Set(T value);
+
+private:
+    struct Listener
+    {
+        const void* object;
+        const char* method;
+        LifeRef life;
+        std::function<void(const T& old, const T& now)> call;
+    };
+    using List = std::vector<Listener>;
+
+    // Its address stands for the method.
+    template <auto Method>
+    static inline char Key = 0;
+
+    template <class Function>
+    void Add(const void* object, const char* method, const Owner& owner, bool callImmediately, Function function) const;
+
+    T _oldValue{};
+    T _value{};
+    // By the number of their arguments. Replaced, never edited, so that a round of calls keeps its list.
+    mutable std::array<std::shared_ptr<const List>, 3> _listeners;
+    Owner _self; // tells a round of calls that the property was destroyed in it
+};
+
+template <class T>
+class BindableProperty : public IBindableProperty<T>
+{
+public:
+    BindableProperty() = default;
+    explicit BindableProperty(T value) : IBindableProperty<T>(std::move(value)) {}
+
+    void SetValue(T value) { this->Set(std::move(value)); }
+};
+
+template <class T>
+template <class Function>
+void IBindableProperty<T>::Add(const void* object, const char* method, const Owner& owner, bool callImmediately,
+                               Function function) const
+{
+    constexpr std::size_t Arguments = std::is_invocable_v<Function&, const T&, const T&> ? 2
+                                      : std::is_invocable_v<Function&, const T&>         ? 1
+                                                                                         : 0;
+    Listener listener{
+        object, method, owner.GetLife(),
+        [function = std::move(function)]([[maybe_unused]] const T& old, [[maybe_unused]] const T& now) mutable {
+            if constexpr (Arguments == 2)
+                function(old, now);
+            else if constexpr (Arguments == 1)
+                function(now);
+            else
+                function();
+        }};
+    List next;
+    if (const auto& now = _listeners[Arguments])
+        std::copy_if(now->begin(), now->end(), std::back_inserter(next),
+                     [](const Listener& old) { return !old.life.expired(); });
+    next.push_back(std::move(listener));
+    const auto list = std::make_shared<const List>(std::move(next));
+    _listeners[Arguments] = list;
+    if (callImmediately)
+        list->back().call(_oldValue, _value);
+}
+
+template <class T>
+template <auto Method, class Object>
+void IBindableProperty<T>::UnBind(Object* object) const
+{
+    for (auto& list : _listeners)
+    {
+        if (!list)
+            continue;
+        List next = *list;
+        const auto found = std::find_if(next.rbegin(), next.rend(), [object](const Listener& listener) {
+            return listener.object == static_cast<const void*>(object) && listener.method == &Key<Method>;
+        });
+        if (found == next.rend())
+            continue;
+        next.erase(std::next(found).base());
+        list = std::make_shared<const List>(std::move(next));
+    }
+}
+
+template <class T>
+int IBindableProperty<T>::GetListenerCount() const
+{
+    for (const auto& list : _listeners)
+        if (list)
+            if (const auto count = std::count_if(list->begin(), list->end(),
+                                                 [](const Listener& listener) { return !listener.life.expired(); }))
+                return static_cast<int>(count);
+    return 0;
+}
+
+template <class T>
+void IBindableProperty<T>::Set(T value)
+{
+    const bool isSame = _value == value || (_value != _value && value != value); // two that are no numbers are equal
+    if (!isSame)
+        _oldValue = _value;
+    _value = value;
+
+    const LifeRef life = _self.GetLife();
+    for (std::size_t kind = 0; kind < _listeners.size(); ++kind)
+    {
+        const auto list = _listeners[kind];
+        if (!list)
+            continue;
+        for (const Listener& listener : *list)
+        {
+            if (!listener.life.expired())
+                listener.call(_oldValue, value);
+            if (life.expired())
+                return;
+        }
+    }
+}

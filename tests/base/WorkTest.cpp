@@ -1,0 +1,84 @@
+#include "engine/base/Log.hpp"
+#include "engine/base/Worker.hpp"
+
+#include <gtest/gtest.h>
+
+#include <atomic>
+
+TEST(MainThreadDispatcher, RunsWhatOtherThreadsAskForInOrder)
+{
+    MainThreadDispatcher dispatcher;
+    const Owner owner;
+    std::string said;
+    Promise<> failed;
+    const auto before = Log::SetSink([&](LogLevel, std::string_view) { said += "logged "; });
+    std::thread([&] {
+        failed = dispatcher.DispatchAsync([&] {
+            said += "async ";
+            return Promise<>::Rejected("the bridge is out");
+        });
+        dispatcher.Dispatch([&] {
+            said += "first ";
+            dispatcher.Dispatch([&] { said += "inner "; });
+        });
+        dispatcher.Dispatch([&] { said += "second "; });
+    }).join();
+    EXPECT_EQ(said, "");
+    dispatcher.Run();
+    EXPECT_EQ(said, "first second inner async ");
+    EXPECT_EQ(ErrorText(failed.GetError()), "the bridge is out");
+
+    said.clear();
+    dispatcher.Dispatch([] { throw std::runtime_error("no"); });
+    dispatcher.Dispatch([&] { said += "later"; });
+    dispatcher.Run();
+    EXPECT_EQ(said, "logged ");
+    dispatcher.Run();
+    EXPECT_EQ(said, "logged later");
+    Log::SetSink(before);
+}
+
+TEST(Workers, AnswerOnTheMainThreadInTheOrderOfAsking)
+{
+    MainThreadDispatcher dispatcher;
+    Worker worker(dispatcher);
+    const Owner owner;
+    std::vector<int> answers;
+    std::atomic<int> started = 0;
+    std::vector<Promise<int>> all;
+    for (int i = 0; i < 4; ++i)
+    {
+        // The first to be asked is the last to finish.
+        all.push_back(worker.Run(owner, [i, &started] {
+            ++started;
+            while (i == 0 && started < 4)
+                std::this_thread::yield();
+            return i;
+        }));
+        all.back().Then(owner, [&](int answer) { answers.push_back(answer); }).IgnoreErrors();
+    }
+    const auto failed = worker.Run(owner, []() -> std::unique_ptr<int> { throw std::runtime_error("no such file"); });
+    worker.WaitForAll();
+    EXPECT_TRUE(answers.empty());
+    EXPECT_EQ(worker.CountUnfinished(), 5u);
+    dispatcher.Run();
+    EXPECT_EQ(answers, (std::vector{0, 1, 2, 3}));
+    EXPECT_EQ(ErrorText(failed.GetError()), "no such file");
+    EXPECT_EQ(worker.CountUnfinished(), 0u);
+}
+
+TEST(Workers, FinishWhatWasAskedForEvenIfNobodyWaits)
+{
+    MainThreadDispatcher dispatcher;
+    std::atomic<int> saved = 0;
+    Promise<> answer;
+    {
+        Worker worker(dispatcher, 1);
+        const Owner owner;
+        for (int i = 0; i < 50; ++i)
+            answer = worker.Run(owner, [&] { ++saved; });
+    }
+    EXPECT_EQ(saved, 50);
+    EXPECT_TRUE(answer.IsRejected());
+    dispatcher.Run(); // what the worker asked of it is void
+}
