@@ -71,6 +71,16 @@ void GameObject::WakeComponents()
             _world->Run(component);
 }
 
+void GameObject::HaltComponents()
+{
+    const Ref<GameObject> self(this);
+    for (std::size_t i = 0; self && i < _components.size(); ++i)
+        if (_components[i]->_isRunning)
+            _world->Halt(*_components[i]);
+    for (std::size_t i = 0; self && i < _children.size(); ++i)
+        _children[i]->HaltComponents();
+}
+
 void GameObject::Destroy()
 {
     if (_isDying)

@@ -128,6 +128,7 @@ private:
     void UpdateActive();
     void MarkDying();
     void WakeComponents();
+    void HaltComponents(); // also of what is below it
     void TellParentChanged();
     void TellChildrenChanged();
     std::vector<GameObject*>& GetSiblings() const;

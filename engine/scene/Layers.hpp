@@ -10,6 +10,15 @@
 
 class Problems;
 
+// A bit for each layer.
+using LayerMask = std::uint32_t;
+
+template <class... Numbers>
+constexpr LayerMask MaskOf(Numbers... layers)
+{
+    return (LayerMask{0} | ... | (LayerMask{1} << static_cast<int>(layers)));
+}
+
 class Layers
 {
 public:
@@ -21,10 +30,9 @@ public:
 
     std::optional<int> Find(std::string_view name) const;
     const std::string& GetName(int layer) const { return _names[static_cast<std::size_t>(layer)]; }
-    // A bit for each layer that this one meets.
-    std::uint32_t GetMeetings(int layer) const { return _meetings[static_cast<std::size_t>(layer)]; }
+    LayerMask GetMeetings(int layer) const { return _meetings[static_cast<std::size_t>(layer)]; }
 
 private:
     std::array<std::string, Count> _names;
-    std::array<std::uint32_t, Count> _meetings;
+    std::array<LayerMask, Count> _meetings;
 };

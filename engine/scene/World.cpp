@@ -189,10 +189,16 @@ void World::DestroyDying()
 
 void World::DestroyObject(GameObject& object)
 {
-    const Ref<GameObject> self(&object);
     object.MarkDying();
+    object.HaltComponents();
+    TakeApart(object);
+}
+
+void World::TakeApart(GameObject& object)
+{
+    const Ref<GameObject> self(&object);
     while (!object._children.empty())
-        DestroyObject(*object._children.back());
+        TakeApart(*object._children.back());
     while (!object._components.empty())
         DestroyComponent(*object._components.back());
     if (!self)

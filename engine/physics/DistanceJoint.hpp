@@ -1,0 +1,35 @@
+// Ties the Body on its object, or the nearest above, to another: a rope that may hang loose but never gets longer, or a
+// rod. It ends with either body.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+
+class b2Joint;
+class Body;
+class Physics;
+
+class DistanceJoint : public Component
+{
+public:
+    static void Describe(Fields<DistanceJoint>& fields);
+    void Construct(Physics& physics) { _physics = &physics; }
+
+    // From the middle of one to the middle of the other, in world units.
+    void Connect(Body& other, float length);
+    void Disconnect();
+    bool IsConnected() const { return _joint != nullptr; }
+    float GetLength() const { return _length; }
+    void SetLength(float length);
+
+protected:
+    void OnDisable() override { Disconnect(); }
+
+private:
+    friend class Physics;
+    void Forget() { _joint = nullptr; }
+
+    Physics* _physics = nullptr;
+    b2Joint* _joint = nullptr;
+    float _length = 1;
+    bool _isRod = false;
+};

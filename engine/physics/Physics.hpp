@@ -1,0 +1,79 @@
+// Moves the bodies, finds who touches whom, and answers what is where. One for the whole world, bound in the
+// application's scope; the engine steps it once a frame with the scaled frame time.
+#pragma once
+
+#include "engine/physics/ContactNotices.hpp"
+#include "engine/scene/Layers.hpp"
+
+#include <limits>
+#include <memory>
+#include <optional>
+#include <vector>
+
+class b2World;
+
+struct ColliderHit
+{
+    Collider* collider = nullptr;
+    Vector2 point{0};
+    float distance = 0; // from where the search began
+};
+
+class Physics
+{
+public:
+    static constexpr std::size_t AnyNumber = std::numeric_limits<std::size_t>::max();
+
+    Physics();
+    ~Physics();
+    void Construct(const Layers& layers) { _layers = &layers; }
+
+    // Steps of 1/60 s each, then the notices of what they brought together and apart.
+    void Step(float seconds);
+
+    // --- searches among the colliders on some layers, solid ones and triggers alike, as they were after the last step.
+    // A buffer is emptied, then filled with at most `most`; it keeps its memory for the next search.
+    using Found = std::vector<Collider*>;
+
+    void FindInCircle(Vector2 centre, float radius, LayerMask layers, Found& found, std::size_t most = AnyNumber) const;
+    bool IsCircleFree(Vector2 centre, float radius, LayerMask layers) const;
+    // What overlaps the shape of this collider, also while it is switched off itself.
+    void FindInside(const Collider& area, LayerMask layers, Found& found, std::size_t most = AnyNumber) const;
+    // What a box meets on its way, nearest first.
+    void SweepBox(const Rect& box, float degrees, Vector2 way, LayerMask layers, std::vector<ColliderHit>& hits,
+                  std::size_t most = AnyNumber) const;
+    // The first one on a line. It does not see what the line starts in.
+    std::optional<ColliderHit> FindOnLine(Vector2 from, Vector2 to, LayerMask layers) const;
+
+private:
+    friend class Body;
+    friend class Collider;
+    friend class DistanceJoint;
+    struct Callbacks;
+
+    b2World& GetWorld() { return *_world; }
+    ContactNotices& GetNotices() { return _notices; }
+    std::uint32_t CountCollider() { return ++_colliderCount; }
+    template <class T>
+    static void Remove(std::vector<T*>& list, T* item);
+
+    const Layers* _layers = nullptr;
+    ContactNotices _notices;
+    std::unique_ptr<Callbacks> _callbacks;
+    std::unique_ptr<b2World> _world;
+    std::vector<Body*> _bodies;
+    std::vector<Collider*> _followers; // colliders that are not on the object of their Body
+    std::uint32_t _colliderCount = 0;
+    double _ahead = 0; // seconds by which the steps are ahead of the game's time
+};
+
+// Those that came last mostly leave first.
+template <class T>
+void Physics::Remove(std::vector<T*>& list, T* item)
+{
+    if (const auto found = std::find(list.rbegin(), list.rend(), item); found != list.rend())
+    {
+        *found = list.back();
+        list.pop_back();
+    }
+}

@@ -1,0 +1,15 @@
+#include "engine/physics/PhysicsTypes.hpp"
+
+#include "engine/physics/Body.hpp"
+#include "engine/physics/ColliderShapes.hpp"
+#include "engine/physics/DistanceJoint.hpp"
+#include "engine/physics/Physics.hpp"
+
+void AddPhysicsTypes(ComponentTypes& types)
+{
+    types.Add<Body>("Body");
+    types.Add<CircleCollider, Collider>("CircleCollider");
+    types.Add<BoxCollider, Collider>("BoxCollider");
+    types.Add<PolygonCollider, Collider>("PolygonCollider");
+    types.Add<DistanceJoint>("DistanceJoint");
+}

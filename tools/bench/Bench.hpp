@@ -1,0 +1,14 @@
+// What `bench` measures: one function for each workload, listed in BenchMain.cpp. Each gives its samples in
+// milliseconds. Compare them with those of the bare libraries in the same go: machines change speed by the minute.
+#pragma once
+
+#include "engine/base/FunctionRef.hpp"
+
+#include <vector>
+
+using Samples = std::vector<double>;
+
+// Calls `step(frame)` for 60 frames to warm up, then for 300 more or four seconds.
+Samples MeasureFrames(FunctionRef<void(int frame)> step);
+
+Samples MeasureCreatures(int count);
