@@ -18,19 +18,6 @@ Vector2 IRandom::In(const Rect& rect)
     return {x, Number(rect.min.y, rect.max.y)};
 }
 
-std::string IRandom::Guid()
-{
-    std::string text;
-    for (const char place : std::string_view("xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx"))
-    {
-        if (place == 'x' || place == 'y')
-            text += "0123456789abcdef"[place == 'x' ? Integer(0, 16) : Integer(8, 12)];
-        else
-            text += place;
-    }
-    return text;
-}
-
 // SplitMix: small, quick, and good for any seed.
 void Random::SetSeed(std::uint64_t seed)
 {

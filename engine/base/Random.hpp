@@ -7,7 +7,6 @@
 #include <iterator>
 #include <numeric>
 #include <random>
-#include <string>
 #include <type_traits>
 
 class IRandom
@@ -46,9 +45,6 @@ public:
         for (auto left = static_cast<std::int64_t>(std::size(list)); left > 1; --left)
             std::iter_swap(std::next(std::begin(list), left - 1), std::next(std::begin(list), Integer(0, left)));
     }
-
-    // "0f8fad5b-d9cb-469f-a165-70867728950e"
-    std::string Guid();
 };
 
 class Random : public IRandom
