@@ -1,0 +1,137 @@
+#include "engine/scene/Scenes.hpp"
+
+#include "engine/base/Log.hpp"
+
+namespace
+{
+bool IsWithin(const Scope* scope, const Scope* ancestor)
+{
+    while (scope && scope != ancestor)
+        scope = scope->GetParent();
+    return scope != nullptr;
+}
+} // namespace
+
+Scenes::Scenes(std::filesystem::path folder, World& world, Templates& templates, DelayedCalls& calls,
+               Scope& application)
+    : _folder(std::move(folder)), _world(&world), _templates(&templates), _calls(&calls), _application(&application)
+{}
+
+Scenes::~Scenes()
+{
+    UnloadAll();
+}
+
+void Scenes::SetComposition(const std::string& name, std::string standsIn, std::function<void(Scope&)> compose)
+{
+    _compositions[name] = {std::move(standsIn), std::move(compose)};
+}
+
+bool Scenes::Has(const std::string& name) const
+{
+    return std::filesystem::exists(GetFile(name));
+}
+
+Promise<Scene*> Scenes::Load(std::string name)
+{
+    const Promise<> nextFrame = _calls->NextFrame();
+    co_await nextFrame;
+    co_return &LoadNow(name);
+}
+
+Promise<> Scenes::Unload(std::string name)
+{
+    const Promise<> nextFrame = _calls->NextFrame();
+    co_await nextFrame;
+    UnloadNow(name);
+}
+
+Scene& Scenes::LoadNow(const std::string& name)
+{
+    if (Scene* const loaded = _world->FindScene(name))
+        return *loaded;
+    const std::unique_ptr<Prototype> prototype = Read(name);
+    const auto composition = _compositions.find(name);
+    const bool isComposed = composition != _compositions.end();
+    Scope* above = _application;
+    if (isComposed && !composition->second.standsIn.empty())
+        above = &LoadNow(composition->second.standsIn).GetScope();
+
+    auto scope = std::make_unique<Scope>(above);
+    Scene& scene = _world->AddScene(name, *scope);
+    _loaded.push_back({&scene, std::move(scope)});
+    try
+    {
+        if (isComposed)
+        {
+            composition->second.compose(scene.GetScope());
+            scene.GetScope().Compose();
+        }
+        prototype->Fill(*_world, scene, scene.GetScope());
+    }
+    catch (...)
+    {
+        UnloadNow(name);
+        throw;
+    }
+    return scene;
+}
+
+std::unique_ptr<Prototype> Scenes::Read(const std::string& name)
+{
+    if (!Has(name))
+        throw std::runtime_error("There is no scene \"" + name + "\": " + GetFile(name).string() + " is missing.");
+    Problems problems;
+    auto prototype = _templates->Read(GetFile(name), problems);
+    problems.Log();
+    if (problems.HasErrors() && prototype->GetNodes().size() <= 1)
+        throw std::runtime_error("Nothing of the scene \"" + name + "\" could be read.");
+    return prototype;
+}
+
+void Scenes::UnloadNow(std::string_view name)
+{
+    const auto found = std::find_if(_loaded.begin(), _loaded.end(),
+                                    [&](const Loaded& loaded) { return loaded.scene->GetName() == name; });
+    if (found == _loaded.end())
+        return;
+    const Scope* const ending = found->scope.get();
+    for (std::size_t i = _loaded.size(); i-- > 0;)
+        if (IsWithin(_loaded[i].scope.get(), ending))
+            Close(i);
+}
+
+void Scenes::Close(std::size_t place)
+{
+    const Loaded closing = std::move(_loaded[place]);
+    _loaded.erase(_loaded.begin() + static_cast<std::ptrdiff_t>(place));
+    _world->RemoveScene(*closing.scene);
+}
+
+void Scenes::UnloadAll()
+{
+    while (!_loaded.empty())
+        Close(_loaded.size() - 1);
+}
+
+void Scenes::Tick()
+{
+    for (std::size_t i = 0; i < _loaded.size(); ++i)
+        _loaded[i].scope->Tick();
+}
+
+void Scenes::OnApplication(ApplicationNotice notice)
+{
+    for (std::size_t i = 0; i < _loaded.size(); ++i)
+        _loaded[i].scope->Tell(notice);
+}
+
+Problems Scenes::Check()
+{
+    Problems problems;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(_folder, error))
+        if (entry.path().extension() == ".json")
+            _templates->Read(entry.path(), problems);
+    return problems;
+}
