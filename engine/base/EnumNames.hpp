@@ -12,8 +12,9 @@
 // Both stand outside of classes and namespaces. Looking up allocates nothing.
 #pragma once
 
+#include "engine/base/HashSlots.hpp"
+
 #include <array>
-#include <cstdint>
 #include <optional>
 #include <span>
 #include <string>
@@ -85,8 +86,8 @@ private:
     void Index();
 
     std::vector<EnumMember<std::int64_t>> _members;
-    std::vector<std::uint32_t> _byValue; // open addressing; 0 is free, else the member's place + 1
-    std::vector<std::uint32_t> _byName;
+    HashSlots _byValue;
+    HashSlots _byName;
 };
 
 template <NamedEnum Enum>

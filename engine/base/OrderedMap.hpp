@@ -2,8 +2,8 @@
 // any size; erasing moves all that come after.
 #pragma once
 
-#include <bit>
-#include <cstdint>
+#include "engine/base/HashSlots.hpp"
+
 #include <functional>
 #include <initializer_list>
 #include <utility>
@@ -45,10 +45,7 @@ public:
         if (Value* found = Find(key))
             return *found;
         _entries.emplace_back(key, Value());
-        if (_slots.size() < _entries.size() * 2)
-            Index();
-        else
-            Enter(_entries.size() - 1);
+        EnterLast();
         return _entries.back().second;
     }
 
@@ -58,13 +55,14 @@ public:
         if (place == None)
             return false;
         _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(place));
-        Index();
+        _slots.Clear();
+        EnterLast();
         return true;
     }
     void Clear()
     {
         _entries.clear();
-        _slots.clear();
+        _slots.Clear();
     }
 
     std::size_t size() const { return _entries.size(); }
@@ -78,45 +76,24 @@ public:
     bool operator==(const OrderedMap& other) const { return _entries == other._entries; }
 
 private:
-    static constexpr std::size_t None = ~std::size_t(0);
+    static constexpr std::size_t None = HashSlots::None;
     static constexpr std::size_t FewEntries = 8; // are found faster one by one
 
     std::size_t PlaceOf(const Key& key) const
     {
-        if (_slots.empty())
-        {
-            for (std::size_t i = 0; i < _entries.size(); ++i)
-                if (_entries[i].first == key)
-                    return i;
-            return None;
-        }
-        for (std::size_t slot = FirstSlot(key); _slots[slot]; slot = (slot + 1) & (_slots.size() - 1))
-            if (_entries[_slots[slot] - 1].first == key)
-                return _slots[slot] - 1;
+        if (_entries.size() > FewEntries)
+            return _slots.Find(std::hash<Key>()(key), [&](std::size_t place) { return _entries[place].first == key; });
+        for (std::size_t i = 0; i < _entries.size(); ++i)
+            if (_entries[i].first == key)
+                return i;
         return None;
     }
-    std::size_t FirstSlot(const Key& key) const
+    void EnterLast()
     {
-        const auto mixed = static_cast<std::uint64_t>(std::hash<Key>()(key)) * 0x9E3779B97F4A7C15ull;
-        return static_cast<std::size_t>(mixed >> 32) & (_slots.size() - 1);
-    }
-    void Enter(std::size_t place)
-    {
-        std::size_t slot = FirstSlot(_entries[place].first);
-        while (_slots[slot])
-            slot = (slot + 1) & (_slots.size() - 1);
-        _slots[slot] = static_cast<std::uint32_t>(place + 1);
-    }
-    void Index()
-    {
-        _slots.clear();
-        if (_entries.size() <= FewEntries)
-            return;
-        _slots.resize(std::bit_ceil(_entries.size() * 4));
-        for (std::size_t i = 0; i < _entries.size(); ++i)
-            Enter(i);
+        if (_entries.size() > FewEntries)
+            _slots.Add(_entries.size() - 1, [&](std::size_t i) { return std::hash<Key>()(_entries[i].first); });
     }
 
     std::vector<value_type> _entries;
-    std::vector<std::uint32_t> _slots; // open addressing; 0 is free, else the entry's place + 1
+    HashSlots _slots;
 };
