@@ -1,0 +1,97 @@
+// Items: what they are, their upgrade levels, how weapons attack and what eating does.
+#pragma once
+
+#include "game/contracts/Amounts.hpp"
+#include "game/contracts/Duration.hpp"
+#include "game/contracts/Knockback.hpp"
+#include "game/contracts/Locks.hpp"
+#include "game/contracts/StatModifier.hpp"
+
+#include <string>
+#include <vector>
+
+// Table `itemSettings`.
+struct ItemRow
+{
+    std::string id;
+    ItemId itemId = ItemId::None;
+    ItemType itemType = ItemType::None;
+    ItemSpecificType itemSpecificType = ItemSpecificType::None;
+    int maxStackAmount = 0;
+    bool showNewFeedback = false;
+    bool isTradeable = false;       // without effect
+    bool autoTransfer = false;      // goes to the trunk by itself at transfer spots; the mule comes for it
+    CurrencyAmount price;           // when sold; vendors and bounty boards reckon from it
+    int hardCurrencyConversion = 0; // gems for one that is missing
+    LevelLock levelLock;            // before a vendor sells it
+    std::string nameIdentifier;
+    std::string descriptionIdentifier;
+    std::vector<std::string> upgrades; // its levels (ItemLevelRow); Config::GetLevels gives the rows
+
+    static void Describe(Fields<ItemRow>& fields);
+};
+
+// Table `upgradeableItemSettings`: an item at one of its levels, which count from 0, and the price of the next.
+struct ItemLevelRow
+{
+    std::string id;
+    int level = 0;
+    std::vector<StatModifier> statModifiers;
+    AbstractRewardAmount abstractRewardPrice;
+    CurrencyAmount currencyPrice;
+    int gearScore = 0;
+
+    static void Describe(Fields<ItemLevelRow>& fields);
+};
+
+// Table `weaponSettings`: how a weapon attacks; how hard is a matter of its levels. Angles are whole openings in
+// degrees.
+struct WeaponRow
+{
+    std::string id;
+    ItemId itemId = ItemId::None;
+    WeaponType weaponType = WeaponType::None;
+    RangeWeaponType rangeWeaponType = RangeWeaponType::None;
+
+    // Several targets in turn
+    bool isMultistrike = false;
+    int multistrikeTargets = 0;
+    float multistrikeAimTime = 0;
+    float multistrikeTimeBetweenShots = 0;
+
+    float attackRadius = 0;
+    int rangeBursts = 0;
+    float rangeTimeBetweenBursts = 0;
+    int rangeProjectilesPerBurst = 0;
+    float rangeBurstAngle = 0;
+    float rangeRandomSpreadAngle = 0;
+    std::string customVfxName;
+    ProjectileId rangeProjectileId = ProjectileId::None;
+    float rangeProjectileSpeed = 0;
+    float rangeProjectileMaxDistance = 0;
+    bool rangeProjectilePenetration = false;
+    int rangeMagazineSize = 0; // 0: never reloads
+    float rangeReloadTime = 0;
+
+    float meleeDamageDelay = 0; // from the start of the blow
+    float meleeAttackAngle = 0;
+    float meleeAttackRange = 0;
+    float cooldownTime = 0;
+    std::vector<StatModifier> statModifiers; // without effect
+    Knockback selfKnockbackSettings;         // of the hero
+    Knockback knockbackSettings;             // of the target
+
+    static void Describe(Fields<WeaponRow>& fields);
+};
+
+// Table `consumableSettings`: what eating or drinking one of these items does.
+struct ConsumableRow
+{
+    std::string id;
+    std::vector<ItemId> itemIds;
+    int health = 0;            // given back
+    StatModifier statModifier; // for a while, unless its stat is None
+    Duration duration;
+
+    static void Describe(Fields<ConsumableRow>& fields);
+};

@@ -1,0 +1,11 @@
+#include "game/contracts/StatModifier.hpp"
+
+#include "engine/base/Fields.hpp"
+
+void StatModifier::Describe(Fields<StatModifier>& fields)
+{
+    fields.Add<&StatModifier::trailhandStatId>("TrailhandStatId");
+    fields.Add<&StatModifier::modifier>("Modifier");
+    fields.Add<&StatModifier::trailhandStatAction>("TrailhandStatAction");
+    fields.AddComputed("IsValid", &StatModifier::IsValid);
+}
