@@ -3,19 +3,14 @@
 //     events.AddListener<&ShopService::OnCoinsChanged>(this);      // void OnCoinsChanged(const CoinsChangedEvent&)
 //     events.Raise(CoinsChangedEvent{coins});
 //
-// A listener is an object and a method: adding it twice is one registration, removing it needs no handle, and it is
-// forgotten when its object, an Owner, ends.
+// Events are plain records. A listener is an object and a method: adding it twice is one registration, removing it
+// needs no handle, and it is forgotten when its object, an Owner, ends.
 #pragma once
 
 #include "engine/base/Signal.hpp"
 
 #include <typeindex>
 #include <unordered_map>
-
-// The base of all events. They are plain data, made for one Raise.
-struct GameEvent
-{
-};
 
 class EventManager
 {
@@ -42,7 +37,6 @@ public:
     template <class Event>
     void Raise(const Event& event) const
     {
-        static_assert(std::is_base_of_v<GameEvent, Event>, "events derive from GameEvent");
         if (const auto found = _signals.find(typeid(Event)); found != _signals.end())
         {
             const auto signal = found->second;

@@ -7,7 +7,7 @@
 
 namespace
 {
-struct CoinsChangedEvent : GameEvent
+struct CoinsChangedEvent
 {
     int coins = 0;
 };
