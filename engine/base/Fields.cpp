@@ -4,6 +4,25 @@
 #include "engine/base/JsonWriter.hpp"
 #include "engine/base/Log.hpp"
 
+Field& FieldLister::Put(std::string_view key, const ValueType& type, void* (*member)(void* record))
+{
+    auto place = std::find_if(list.begin(), list.end(), [&](const Field& field) { return field.key == key; });
+    if (place == list.end())
+        place = list.emplace(place);
+    *place = Field{key, &type, member};
+    return *place;
+}
+
+void FieldLister::PutAll(const FieldList& fields, std::ptrdiff_t baseOffset)
+{
+    for (const Field& field : fields)
+    {
+        Field& added = Put(field.key, *field.type, field.member);
+        added = field;
+        added.baseOffset += baseOffset;
+    }
+}
+
 std::string RuleText(std::string_view rule, double limit)
 {
     return Log::Format("{} {}", rule, limit);

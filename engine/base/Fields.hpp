@@ -52,8 +52,20 @@ concept Described = requires(Fields<T>& fields)
 template <class T>
 struct CustomValue;
 
+// What lists have in common. Compiled once, since hundreds of records are described.
+class FieldLister
+{
+public:
+    FieldList list;
+
+protected:
+    // A key that is there already, from a base, is described anew in its place.
+    Field& Put(std::string_view key, const ValueType& type, void* (*member)(void* record));
+    void PutAll(const FieldList& fields, std::ptrdiff_t baseOffset);
+};
+
 template <class Record>
-class Fields
+class Fields : public FieldLister
 {
 public:
     template <auto Member, class... Rules>
@@ -69,11 +81,6 @@ public:
     // The fields of T and of those bases (farthest last) that describe themselves, without their calling Include.
     template <class... Bases>
     static FieldList Collect();
-
-    FieldList list;
-
-private:
-    Field& Put(Field field);
 };
 
 // Rules for Add. Any function from a value to a text will do: what is wrong, or nothing.
@@ -159,10 +166,7 @@ constexpr ListType MakeListType()
             [](const void* list) { return static_cast<void*>(const_cast<T*>(static_cast<const T*>(list))->data()); },
             [](void* list, std::size_t count) {
                 if constexpr (IsVector<T>)
-                {
-                    static_cast<T*>(list)->clear();
-                    static_cast<T*>(list)->resize(count);
-                }
+                    *static_cast<T*>(list) = T(count);
                 else
                     *static_cast<T*>(list) = T{};
             }};
@@ -332,17 +336,13 @@ template <auto Member, class... Rules>
 Field& Fields<Record>::Add(std::string_view key, Rules... rules)
 {
     using Value = typename FieldsDetail::MemberOf<decltype(Member)>::Type;
-    Field field;
-    field.key = key;
-    field.type = &FieldsDetail::Type<Value>;
-    field.member = [](void* record) -> void* {
-        return &(static_cast<Record*>(record)->*Member);
-    };
+    Field& field = Put(key, FieldsDetail::Type<Value>,
+                       [](void* record) -> void* { return &(static_cast<Record*>(record)->*Member); });
     (field.rules.push_back([rule = std::move(rules)](const void* value) -> std::string {
         return rule(*static_cast<const Value*>(value));
     }),
      ...);
-    return Put(std::move(field));
+    return field;
 }
 
 template <class Record>
@@ -350,15 +350,11 @@ template <class Getter>
 void Fields<Record>::AddComputed(std::string_view key, Getter getter)
 {
     using Value = std::remove_cvref_t<std::invoke_result_t<Getter, const Record&>>;
-    Field field;
-    field.key = key;
-    field.type = &FieldsDetail::Type<Value>;
-    field.member = nullptr;
-    field.compute = [getter](const void* record, FunctionRef<void(const void*)> use) {
+    Put(key, FieldsDetail::Type<Value>, nullptr).compute = [getter](const void* record,
+                                                                    FunctionRef<void(const void*)> use) {
         const Value value = std::invoke(getter, *static_cast<const Record*>(record));
         use(&value);
     };
-    Put(std::move(field));
 }
 
 template <class Record>
@@ -368,12 +364,7 @@ void Fields<Record>::Include()
     static_assert(std::is_base_of_v<Base, Record>);
     alignas(Record) std::byte place[sizeof(Record)];
     const void* const base = static_cast<const Base*>(reinterpret_cast<const Record*>(place));
-    const std::ptrdiff_t offset = static_cast<const std::byte*>(base) - place;
-    for (Field field : FieldsDetail::FieldsOf<Base>())
-    {
-        field.baseOffset += offset;
-        Put(std::move(field));
-    }
+    PutAll(FieldsDetail::FieldsOf<Base>(), static_cast<const std::byte*>(base) - place);
 }
 
 template <class Record>
@@ -390,16 +381,6 @@ FieldList Fields<Record>::Collect()
     ((include(std::type_identity<Bases>()), order) = ... = 0);
     include(std::type_identity<Record>());
     return std::move(fields.list);
-}
-
-// A key that is there already, from a base, is described anew in its place.
-template <class Record>
-Field& Fields<Record>::Put(Field field)
-{
-    for (Field& old : list)
-        if (old.key == field.key)
-            return old = std::move(field);
-    return list.emplace_back(std::move(field));
 }
 
 // Written as [x, y].

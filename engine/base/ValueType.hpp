@@ -111,11 +111,11 @@ struct Field
     const ValueType* type;
     void* (*member)(void* record);
     std::ptrdiff_t baseOffset = 0; // from the record to the base that describes the field
-    std::vector<std::string_view> aliases;
+    std::vector<std::string_view> aliases{};
     // Each says what is wrong with a value, or nothing.
-    std::vector<std::function<std::string(const void* value)>> rules;
+    std::vector<std::function<std::string(const void* value)>> rules{};
     // For what is written but not read: hands the value, made for the call.
-    std::function<void(const void* record, FunctionRef<void(const void* value)>)> compute;
+    std::function<void(const void* record, FunctionRef<void(const void* value)>)> compute{};
 
     bool IsComputed() const { return compute != nullptr; }
     void* In(void* record) const { return member(static_cast<std::byte*>(record) + baseOffset); }
