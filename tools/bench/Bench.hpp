@@ -12,3 +12,5 @@ using Samples = std::vector<double>;
 Samples MeasureFrames(FunctionRef<void(int frame)> step);
 
 Samples MeasureCreatures(int count);
+Samples MeasureNearPaths(int count);
+Samples MeasureAnyPaths(int count);

@@ -18,9 +18,8 @@ struct Workload
     Samples (*measure)(int count);
 };
 constexpr Workload Workloads[] = {
-    {"creatures", 200, MeasureCreatures},
-    {"creatures", 1000, MeasureCreatures},
-    {"creatures", 3000, MeasureCreatures},
+    {"creatures", 200, MeasureCreatures},  {"creatures", 1000, MeasureCreatures}, {"creatures", 3000, MeasureCreatures},
+    {"paths_near", 200, MeasureNearPaths}, {"paths_any", 200, MeasureAnyPaths},
 };
 
 void PrintRow(const Workload& workload, Samples samples)

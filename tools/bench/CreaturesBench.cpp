@@ -1,4 +1,6 @@
 // Creatures that wander among rocks, bump into each other and turn once a second, and a hero who notices those near.
+// With paths, each asks for a new way twice a second, and takes it.
+#include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/physics/ContactListener.hpp"
@@ -11,6 +13,7 @@ namespace
 {
 constexpr float Side = 100;
 constexpr float Speed = 2;
+constexpr float CellSize = 0.5f;
 
 double Random()
 {
@@ -45,6 +48,38 @@ struct Walker : Component
     }
 };
 
+struct Seeker : Component
+{
+    static constexpr float Anywhere = 0;
+
+    int frame = 0; // asks at each thirtieth
+    float reach = Anywhere;
+    Vector2 velocity{0};
+    Body* body = nullptr;
+    PathFinder* paths = nullptr;
+
+    void Construct(PathFinder& finder) { paths = &finder; }
+    void Awake() override { body = &GetObject().Get<Body>(); }
+    Vector2 PickGoal() const
+    {
+        Vector2 goal;
+        do
+            goal =
+                reach == Anywhere ? RandomPlace(0, Side) : GetObject().GetPosition() + RandomPlace(-reach, reach * 2);
+        while (!paths->GetGrid().IsFree(goal));
+        return goal;
+    }
+    void Update() override
+    {
+        if (frame++ % 30 == 0)
+            paths->Find(*this, GetObject().GetPosition(), PickGoal(), [this](const Path& path) {
+                if (path.IsFound())
+                    velocity = Normalised(path.points[1] - path.points[0]) * Speed;
+            });
+        body->SetVelocity(velocity);
+    }
+};
+
 struct Rider : Component, ContactListener
 {
     int frame = 0;
@@ -62,13 +97,15 @@ struct Rider : Component, ContactListener
 class Prairie
 {
 public:
-    explicit Prairie(int creatures)
+    Prairie()
     {
         AddPhysicsTypes(_types);
         _types.Add<Walker>("Walker");
+        _types.Add<Seeker>("Seeker");
         _types.Add<Rider>("Rider");
         _scope.Bind<Layers>();
         _scope.Bind<Physics>();
+        _scope.Bind<PathFinder>();
         _scope.Compose();
         _world.AddScene("Prairie", _scope);
 
@@ -77,12 +114,6 @@ public:
         fence.SetPaths({{{0, 0}, {Side, 0}, {Side, Side}, {0, Side}}});
         for (int i = 0; i < 200; ++i)
             AddRound("Rock", RandomPlace(0, 100), 1);
-        for (int i = 0; i < creatures; ++i)
-        {
-            GameObject& creature = AddRound("Creature", RandomPlace(1, 98), 0.4f);
-            creature.Add<Body>();
-            creature.Add<Walker>().frame = 60 - i % 60;
-        }
         GameObject& rider = AddRound("Rider", {75, 50}, 10);
         rider.Get<CircleCollider>().SetTrigger(true);
         rider.Add<Body>().SetKind(BodyKind::Kinematic);
@@ -90,16 +121,41 @@ public:
     }
     ~Prairie() { _world.Clear(); }
 
+    void AddWalkers(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            AddCreature().Add<Walker>().frame = 60 - i % 60;
+    }
+    void AddSeekers(int count, float reach)
+    {
+        PathGrid grid({{0, 0}, {Side, Side}}, CellSize);
+        grid.BlockScenery(_world, MaskOf(0), 0.4f);
+        _scope.Get<PathFinder>().SetGrid(std::move(grid));
+        for (int i = 0; i < count; ++i)
+        {
+            auto& seeker = AddCreature().Add<Seeker>();
+            seeker.frame = 30 - i % 30;
+            seeker.reach = reach;
+        }
+    }
+
     void Step()
     {
         _scope.Get<Physics>().Step(1 / 60.0f);
         _world.StartNew();
         _world.Update();
+        _scope.Tick();
         _world.LateUpdate();
         _world.DestroyDying();
     }
 
 private:
+    GameObject& AddCreature()
+    {
+        GameObject& creature = AddRound("Creature", RandomPlace(1, 98), 0.4f);
+        creature.Add<Body>();
+        return creature;
+    }
     GameObject& AddRound(const char* name, Vector2 place, float radius)
     {
         GameObject& object = _world.Create(name);
@@ -116,6 +172,21 @@ private:
 
 Samples MeasureCreatures(int count)
 {
-    Prairie prairie(count);
+    Prairie prairie;
+    prairie.AddWalkers(count);
+    return MeasureFrames([&](int) { prairie.Step(); });
+}
+
+Samples MeasureNearPaths(int count)
+{
+    Prairie prairie;
+    prairie.AddSeekers(count, 20 * CellSize);
+    return MeasureFrames([&](int) { prairie.Step(); });
+}
+
+Samples MeasureAnyPaths(int count)
+{
+    Prairie prairie;
+    prairie.AddSeekers(count, Seeker::Anywhere);
     return MeasureFrames([&](int) { prairie.Step(); });
 }
