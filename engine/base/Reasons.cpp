@@ -1,25 +1,22 @@
 #include "engine/base/Reasons.hpp"
 
-Reasons::Token Reasons::Hold(std::string why)
+Hold Reasons::Add(std::string why)
 {
-    Token token;
-    token._reasons = this;
-    token._number = ++_given;
-    token._life = GetLife();
-    _held.push_back({token._number, std::move(why)});
+    const std::uint64_t number = ++_given;
+    _held.push_back({number, std::move(why)});
     if (_held.size() == 1)
         changed.Notify(true);
-    return token;
+    return Hold([this, number, life = GetLife()] {
+        if (!life.expired()) // a hold may outlive the state
+            Remove(number);
+    });
 }
 
-void Reasons::Token::Release()
+void Reasons::Remove(std::uint64_t number)
 {
-    Reasons* const reasons = std::exchange(_reasons, nullptr);
-    if (!reasons || _life.expired())
-        return;
-    std::erase_if(reasons->_held, [this](const Reason& reason) { return reason.number == _number; });
-    if (reasons->_held.empty())
-        reasons->changed.Notify(false);
+    std::erase_if(_held, [number](const Reason& reason) { return reason.number == number; });
+    if (_held.empty())
+        changed.Notify(false);
 }
 
 std::vector<std::string> Reasons::GetAll() const

@@ -113,14 +113,14 @@ TEST(Reasons, AreHeldUntilTheLastOneGoes)
 {
     const Owner owner;
     std::string said;
-    Reasons::Token late;
+    Hold late;
     {
         Reasons blocks;
         blocks.changed.Listen(owner, [&](bool isHeld) { said += isHeld ? "held " : "free "; });
-        Reasons::Token map = blocks.Hold("the map");
+        Hold map = blocks.Add("the map");
         {
-            const Reasons::Token popup = blocks.Hold("a popup");
-            map = blocks.Hold("the map again");
+            const Hold popup = blocks.Add("a popup");
+            map = blocks.Add("the map again");
             EXPECT_EQ(blocks.GetAll(), (std::vector<std::string>{"a popup", "the map again"}));
         }
         EXPECT_EQ(said, "held ");
@@ -128,7 +128,7 @@ TEST(Reasons, AreHeldUntilTheLastOneGoes)
         EXPECT_TRUE(blocks.IsHeld());
         late.Release();
         EXPECT_EQ(said, "held free ");
-        late = blocks.Hold("for ever");
+        late = blocks.Add("for ever");
     }
 }
 
