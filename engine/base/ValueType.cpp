@@ -7,6 +7,15 @@
 
 namespace
 {
+// The value may be an enum or another integer of that size, so its bytes are what is read.
+template <class Number>
+Number Load(const void* value)
+{
+    Number number;
+    std::memcpy(&number, value, sizeof(number));
+    return number;
+}
+
 template <class Match>
 const Field* FindIf(const FieldList& fields, Match match)
 {
@@ -224,15 +233,22 @@ void VisitParts(const ValueType& type, void* value, const FieldContext& context,
 
 std::int64_t LoadInteger(const void* value, std::size_t size, bool isSigned)
 {
-    std::uint64_t bits = 0;
-    std::memcpy(&bits, value, size); // every machine of ours has the low byte first
-    const auto unused = static_cast<unsigned>(64 - size * 8);
-    return isSigned ? static_cast<std::int64_t>(bits << unused) >> unused : static_cast<std::int64_t>(bits);
+    switch (size)
+    {
+    case 1:
+        return isSigned ? Load<std::int8_t>(value) : Load<std::uint8_t>(value);
+    case 2:
+        return isSigned ? Load<std::int16_t>(value) : Load<std::uint16_t>(value);
+    case 4:
+        return isSigned ? Load<std::int32_t>(value) : std::int64_t(Load<std::uint32_t>(value));
+    default:
+        return Load<std::int64_t>(value);
+    }
 }
 
 void StoreInteger(void* value, std::size_t size, std::int64_t number)
 {
-    std::memcpy(value, &number, size);
+    std::memcpy(value, &number, size); // every machine of ours has the low byte first
 }
 
 std::string KeyText(const MapType& map, const MapKey& key)
