@@ -1,6 +1,8 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Json.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/SchedulingService.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "engine/base/TimeScaleService.hpp"
 
 #include <gtest/gtest.h>
 
@@ -145,4 +147,59 @@ TEST_F(Timing, CoroutinesWaitForTimeAndFrames)
     EXPECT_FALSE(done.IsSettled());
     Pass(1);
     EXPECT_EQ(said, "frame pause");
+}
+
+TEST_F(Timing, TheYoungestReasonGovernsTimeAndNoneOutlivesItsOwner)
+{
+    TimeScaleService scales;
+    scales.Construct(clocks);
+    const Owner map, never;
+    auto popup = std::make_unique<Owner>();
+    scales.AddTimeScaleOverride(map, 0);
+    scales.AddTimeScaleOverride(*popup, 0.5f);
+    EXPECT_EQ(clocks.GetTimeScale(), 0.5f);
+    scales.AddTimeScaleOverride(map, 0.2f);
+    EXPECT_EQ(clocks.GetTimeScale(), 0.2f);
+    scales.AddTimeScaleOverride(*popup, 0.5f);
+    scales.RemoveTimeScaleOverride(never);
+    EXPECT_EQ(clocks.GetTimeScale(), 0.5f);
+    EXPECT_EQ(scales.GetTimeScaleReasons(), (std::vector<const Owner*>{&map, popup.get()}));
+    popup.reset();
+    scales.Tick();
+    EXPECT_EQ(clocks.GetTimeScale(), 0.2f);
+    scales.RemoveTimeScaleOverride(map);
+    EXPECT_EQ(clocks.GetTimeScale(), 1);
+}
+
+TEST_F(Timing, OneScheduledCallForEachReason)
+{
+    SchedulingService scheduling;
+    scheduling.Construct(calls);
+    const Owner other;
+    clocks.SetTimeScale(0);
+    scheduling.ScheduleCall(*this, 1, Say("old"));
+    scheduling.ScheduleCall(other, 1, Say("other"));
+    scheduling.ScheduleCall(*this, 2, [&] {
+        said += scheduling.IsCallScheduled(*this) ? "still" : "new";
+        scheduling.ScheduleCall(*this, 1, Say("next"));
+    });
+    scheduling.CancelScheduledCall(other);
+    Pass(1);
+    EXPECT_EQ(said, "");
+    Pass(1);
+    Pass(1);
+    EXPECT_EQ(said, "newnext");
+    EXPECT_FALSE(scheduling.IsCallScheduled(*this));
+}
+
+TEST_F(Timing, TheLocalDayEndsAtLocalMidnight)
+{
+    TimeProviderService provider;
+    provider.Construct(clocks);
+    time.SetLocalOffset(TimeSpan::FromHours(2));
+    time.SetUtc(DateTime::From(2024, 3, 31, 21, 59));
+    EXPECT_EQ(provider.GetLastTimeToday() - provider.GetCurrentDateTime(), TimeSpan::FromMinutes(1));
+    provider.SetTimeOffset(TimeSpan::FromMinutes(1));
+    EXPECT_EQ(provider.GetLastTimeToday() - provider.GetCurrentDateTime(), TimeSpan::FromDays(1));
+    EXPECT_EQ(provider.GetCurrentDateTimeUtc().ToText(), "2024-03-31T22:00:00Z");
 }

@@ -1,0 +1,33 @@
+// The calendar for services that count days and cooldowns, behind an interface so that a test sets the date and the
+// cheats move it.
+#pragma once
+
+#include "engine/base/Clocks.hpp"
+
+class ITimeProviderService
+{
+public:
+    virtual ~ITimeProviderService() = default;
+    virtual DateTime GetCurrentDateTime() const = 0; // local
+    virtual DateTime GetCurrentDateTimeUtc() const = 0;
+    // The start of the next local day.
+    virtual DateTime GetLastTimeToday() const = 0;
+};
+
+class TimeProviderService : public ITimeProviderService
+{
+public:
+    void Construct(Clocks& clocks) { _clocks = &clocks; }
+
+    DateTime GetCurrentDateTime() const override { return _clocks->ToLocal(GetCurrentDateTimeUtc()); }
+    DateTime GetCurrentDateTimeUtc() const override { return _clocks->GetUtc() + _offset; }
+    DateTime GetLastTimeToday() const override { return GetCurrentDateTime().GetDate() + TimeSpan::FromDays(1); }
+
+    // Zero but for cheats.
+    TimeSpan GetTimeOffset() const { return _offset; }
+    void SetTimeOffset(TimeSpan offset) { _offset = offset; }
+
+private:
+    const Clocks* _clocks = nullptr;
+    TimeSpan _offset;
+};
