@@ -6,7 +6,7 @@
 //         types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");     // its bases, nearest first
 //     }
 //
-// They are stepped in the order they are listed.
+// They are stepped in the order they are listed. The file includes what their `Construct` names.
 #pragma once
 
 #include "engine/base/Fields.hpp"

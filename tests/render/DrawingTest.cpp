@@ -66,4 +66,83 @@ TEST_F(Drawing, OrderDecidesWhatIsOnTopAndAllGoesOutInOneCall)
     EXPECT_EQ(drawn.At(60, 63 - 60), Black);
     EXPECT_EQ(renderer.CountDrawCalls(), 1);
 }
+
+TEST_F(Drawing, ClipCutsOffWhatFollowsIt)
+{
+    list.SetClip(Rect{{10, 10}, {20, 20}});
+    Add({{0, 0}, {64, 64}}, Red);
+    list.SetClip(std::nullopt);
+    Add({{30, 30}, {40, 40}}, Green);
+
+    const Bitmap drawn = Draw();
+    for (const auto& [x, y, colour] :
+         {std::tuple(10, 10, Red), {19, 19, Red}, {9, 15, Black}, {20, 15, Black}, {15, 20, Black}, {35, 35, Green}})
+        EXPECT_EQ(drawn.At(x, 63 - y), colour) << x << ", " << y;
+}
+
+TEST_F(Drawing, EffectsChangeThePicturesColours)
+{
+    const auto place = pages.Add(Bitmap(8, 8, {200, 100, 0}));
+    struct Case
+    {
+        const char* name;
+        ByteColour colour, effect, expected;
+    };
+    const Case cases[] = {{"plain", {}, {0, 0, 0, 0}, {200, 100, 0}},
+                          {"half seen", {255, 255, 255, 128}, {0, 0, 0, 0}, {100, 50, 0}},
+                          {"tinted", {255, 0, 255}, {0, 0, 0, 0}, {200, 0, 0}},
+                          {"flashing", {}, {0, 0, 80, 0}, {200, 100, 80}},
+                          {"grey", {}, {0, 0, 0, 255}, {119, 119, 119}},
+                          {"grey, then tinted", {0, 0, 255}, {0, 0, 0, 255}, {0, 0, 119}}};
+    for (const auto& [name, colour, effect, expected] : cases)
+    {
+        list.Clear();
+        Vertex look;
+        look.colour = colour;
+        look.effect = effect;
+        Fill(list.AddQuads(1), Screen, look, &*place);
+        const ByteColour drawn = Draw().At(32, 32);
+        EXPECT_NEAR(drawn.r, expected.r, 1) << name;
+        EXPECT_NEAR(drawn.g, expected.g, 1) << name;
+        EXPECT_NEAR(drawn.b, expected.b, 1) << name;
+    }
+}
+
+TEST_F(Drawing, GlyphsAreSharpHoweverLargeTheyAre)
+{
+    Bitmap field(8, 8);
+    for (int y = 0; y < 8; ++y)
+        for (int x = 0; x < 8; ++x)
+            field.At(x, y) = {0, 0, 0, static_cast<std::uint8_t>(x * 32 + 16)}; // 128 lies in the middle
+    const auto place = pages.Add(field);
+    Vertex look;
+    look.colour = Red;
+    look.edge = 128;
+    look.fieldReach = ToHalf(64);
+    Fill(list.AddQuads(1), Screen, look, &*place);
+
+    const Bitmap drawn = Draw();
+    EXPECT_EQ(drawn.At(29, 32), Black);
+    EXPECT_EQ(drawn.At(34, 32), Red);
+}
+
+TEST_F(Drawing, PicturesAreDrawnOnAndShownUpright)
+{
+    Picture picture(32, 32);
+    Add({{0, 0}, {64, 32}}, Red);
+    Add({{0, 32}, {64, 64}}, Blue);
+    renderer.BeginOn(picture);
+    renderer.Draw(list, Screen);
+
+    list.Clear();
+    Material material;
+    material.picture = &picture;
+    list.SetMaterial(&material);
+    AtlasPlace whole{0, 0, 0, AtlasPages::PageSize, AtlasPages::PageSize};
+    Fill(list.AddQuads(1), {{16, 16}, {48, 48}}, Vertex(), &whole);
+    const Bitmap drawn = Draw();
+    EXPECT_EQ(drawn.At(32, 63 - 20), Red);
+    EXPECT_EQ(drawn.At(32, 63 - 44), Blue);
+    EXPECT_EQ(drawn.At(10, 32), Black);
+}
 } // namespace

@@ -1,0 +1,60 @@
+// Strews small drawings over the land, always the same way for the same seed: grass, flowers, pebbles, large pale
+// patches. It leaves out what GroundShapes cover. Only what the camera sees is worked out, so a land may be endless.
+#pragma once
+
+#include "engine/render/SpriteName.hpp"
+#include "engine/render/WorldGraphic.hpp"
+
+class Sprite;
+class Sprites;
+
+class GroundScatter : public WorldGraphic
+{
+public:
+    struct Kind
+    {
+        SpriteName sprite;
+        float weight = 1;
+        static void Describe(Fields<Kind>& fields);
+    };
+    std::vector<Kind> kinds;
+    Rect area;                 // around its object
+    float spacing = 3;         // about one in a square of this side
+    float chance = 0.7f;       // that a square has one
+    float clearance = 0.2f;    // kept from roads and yards
+    Vector2 scale{0.9f, 1.1f}; // least and most
+    float opacity = 1;
+    int seed = 1;
+
+    GroundScatter() { layer = DrawLayer::Flat; }
+    void Construct(Sprites& sprites) { _sprites = &sprites; }
+    static void Describe(Fields<GroundScatter>& fields);
+
+    Rect GetBounds() const override;
+    void Draw(DrawList& list, float pixelsPerUnit) override;
+
+protected:
+    void Start() override;
+
+private:
+    struct Spot
+    {
+        Vector2 at;
+        float scale;
+        Sprite* sprite;
+        bool isMirrored;
+    };
+    // What was strewn is remembered by squares of the land.
+    static constexpr int SquareSide = 8; // in spacings
+    struct Square
+    {
+        int x, y;
+        std::vector<Spot> spots;
+    };
+    const Square& Strew(int x, int y);
+
+    Sprites* _sprites = nullptr;
+    std::vector<const class GroundShape*> _shapes;
+    std::vector<Square> _squares;
+    float _reach = 0; // of the largest drawing
+};

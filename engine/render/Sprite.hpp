@@ -1,0 +1,60 @@
+// One drawing of the game, as its SVG states it: 128 SVG units are 1 world unit, and 0,0 is the pivot. It is put on the
+// atlas pages when it is first shown, as finely as it is seen.
+#pragma once
+
+#include "engine/render/AtlasPages.hpp"
+#include "engine/render/SpriteImage.hpp"
+
+#include <future>
+#include <memory>
+#include <string>
+#include <vector>
+
+class Sprites;
+
+class Sprite
+{
+public:
+    static constexpr float SvgUnits = 128; // in a world unit
+
+    const std::string& GetName() const { return _name; }
+    // Its edges in world units around the pivot, y up.
+    const Rect& GetBox() const { return _box; }
+    // The widths of the left and bottom rim (min) and of the right and top one (max) that keep their size when the
+    // sprite is stretched as a frame. World units.
+    const Rect& GetRims() const { return _rims; }
+
+    // The picture for a place where one world unit takes this many pixels. Without any picture yet, it is made at once;
+    // one that fits badly serves until a better one is ready. Valid until Sprites::Collect.
+    const SpriteImage& Show(float fineness)
+    {
+        return fineness >= _from && fineness <= _upTo ? *_shown : Choose(fineness);
+    }
+
+private:
+    friend class Sprites;
+    struct Image : SpriteImage
+    {
+        AtlasPlace place;
+        float fineness = 0;
+        bool isUsed = false; // since the last Sprites::ForgetUnused
+    };
+    // What a worker hands back.
+    struct Drawing
+    {
+        Bitmap bitmap;
+        Rect box;
+        float fineness = 0;
+    };
+
+    const SpriteImage& Choose(float fineness);
+
+    Sprites* _sprites = nullptr;
+    std::string _name, _svg;
+    Rect _box, _rims;
+    std::vector<std::unique_ptr<Image>> _images;
+    std::future<Drawing> _coming;
+
+    const Image* _shown = nullptr;
+    float _from = 1, _upTo = 0; // the finenesses it serves
+};

@@ -1,0 +1,38 @@
+// Shows one sprite of the art at its object's place.
+#pragma once
+
+#include "engine/render/SpriteName.hpp"
+#include "engine/render/WorldGraphic.hpp"
+
+class Sprite;
+class Sprites;
+
+class SpriteRenderer : public WorldGraphic
+{
+public:
+    Colour colour;                // multiplies the picture
+    Colour addColour{0, 0, 0, 1}; // added to it: a hit flash. Its opacity does not count
+    float slice = 1;              // how much of it shows, from the bottom up
+    bool isMirrored = false;      // art faces right
+    Vector2 size{0};              // stretches it as a frame with rims; 0 for its own size
+
+    void Construct(Sprites& sprites) { _sprites = &sprites; }
+    static void Describe(Fields<SpriteRenderer>& fields);
+
+    const std::string& GetSprite() const { return _name.name; }
+    void SetSprite(std::string_view address); // empty shows nothing
+    Rect GetSpriteBox() const;                // around its object's place, unturned
+
+    Rect GetBounds() const override;
+    void Draw(DrawList& list, float pixelsPerUnit) override;
+
+protected:
+    void Awake() override;
+
+private:
+    Affine GetPlace() const;
+
+    SpriteName _name;
+    Sprites* _sprites = nullptr;
+    Sprite* _sprite = nullptr;
+};

@@ -1,0 +1,71 @@
+// All drawings by their addresses. An address is a file's name without ".svg" ("cow-head"), or an entry of
+// addresses.json, which may exchange colours so that many coats need one drawing:
+//
+//     "Hat3": "hat3.svg",
+//     "Cow2-body": { "file": "cow-body.svg", "colours": { "FFF5DC": "E3BA7C" } },
+//     "Frame": { "file": "frame.svg", "rims": [24, 24, 24, 24] }        // left, bottom, right, top, in SVG units
+//
+// What is missing or broken is shown as a chequered box, and said in the log.
+#pragma once
+
+#include "engine/render/Sprite.hpp"
+#include "engine/render/Workers.hpp"
+
+#include <string_view>
+#include <unordered_map>
+
+class Sprites
+{
+public:
+    Sprites(AtlasPages& pages, std::string folder);
+    ~Sprites();
+
+    // Never moves, and lives as long as this does.
+    Sprite& Find(std::string_view address);
+    bool Has(std::string_view address) const;
+
+    // Lets the workers begin with a sprite that will be shown soon, so that its first frame need not wait for it.
+    void Prepare(Sprite& sprite);
+    // The fineness that Prepare assumes: the camera's.
+    void SetUsualFineness(float fineness) { _usualFineness = fineness; }
+
+    // Once a frame: takes in what the workers have finished. With `waits`, all of it.
+    void Collect(bool waits = false);
+
+    // Frees the pictures that were not shown since this was last called: when a level has ended.
+    void ForgetUnused();
+
+    // Changes when pictures have changed or moved: lists kept from before then are to be filled anew.
+    int GetRevision() const { return _revision; }
+
+private:
+    friend class Sprite;
+    struct Address
+    {
+        std::string file;
+        std::vector<std::pair<std::string, std::string>> colours;
+        Rect rims;
+    };
+    struct Hash : std::hash<std::string_view>
+    {
+        using is_transparent = void;
+    };
+    template <class T>
+    using ByName = std::unordered_map<std::string, T, Hash, std::equal_to<>>;
+
+    void ReadAddresses();
+    std::unique_ptr<Sprite> Read(std::string_view name);
+    static Sprite::Drawing Draw(std::string svg, float fineness);
+    void Order(Sprite& sprite, float fineness);
+    void TakeIn(Sprite& sprite);
+    void Choose(Sprite& sprite, float fineness);
+
+    AtlasPages& _pages;
+    std::string _folder;
+    ByName<Address> _addresses;
+    ByName<std::unique_ptr<Sprite>> _sprites;
+    std::vector<Sprite*> _ordered;
+    float _usualFineness = 64;
+    int _revision = 0;
+    Workers _workers; // the last member: it stops before what it works on ends
+};

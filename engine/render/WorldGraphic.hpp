@@ -1,0 +1,49 @@
+// The base of what is drawn in the world: sprites, ground, ropes, particles, texts. Its place in the drawing order is
+// kept by the WorldView, which also leaves out what the camera does not see.
+#pragma once
+
+#include "engine/base/EnumNames.hpp"
+#include "engine/render/DrawList.hpp"
+#include "engine/scene/Component.hpp"
+
+class DrawGroup;
+class WorldView;
+
+// Ground is the land and its roads, Flat what lies on it (shadows, decals), Things all that stands, Air birds, smoke
+// and ropes in flight, Signs bars and marks that must be seen. Each lies over the one before it; within Things, whoever
+// stands farther up the screen is behind.
+DEFINE_ENUM(DrawLayer, Ground, Flat, Things, Air, Signs);
+
+class WorldGraphic : public Component
+{
+public:
+    DrawLayer layer = DrawLayer::Things;
+    int order = 0;  // within its DrawGroup or, without one, among what stands at the same height. From -128 to 127
+    float feet = 0; // where it touches the ground, above its own place. Only without a DrawGroup
+
+    void Construct(WorldView& view) { _view = &view; }
+    static void Describe(Fields<WorldGraphic>& fields);
+
+    // What it may cover, in the world. Drawn only if the camera sees some of it.
+    virtual Rect GetBounds() const = 0;
+    // In world units. `pixelsPerUnit` tells how finely it is seen.
+    virtual void Draw(DrawList& list, float pixelsPerUnit) = 0;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnParentChanged() override;
+
+    WorldView& GetView() const { return *_view; }
+
+private:
+    friend class WorldView;
+
+    std::uint64_t ComputeOrder() const;
+    void FindGroups();
+
+    WorldView* _view = nullptr;
+    std::size_t _place = 0;                // in the view's list
+    const DrawGroup* _outermost = nullptr; // an ancestor, so it lives as long as this
+    std::uint32_t _placeInGroup = 0;
+};

@@ -1,0 +1,135 @@
+#include "engine/render/WorldView.hpp"
+
+#include "engine/base/Fields.hpp"
+#include "engine/render/Camera.hpp"
+#include "engine/render/Display.hpp"
+#include "engine/render/DrawGroup.hpp"
+#include "engine/render/WorldGraphic.hpp"
+#include "engine/scene/GameObject.hpp"
+
+namespace
+{
+// The box of that size around a place, moved so that it stays within the limits. A land smaller than the screen is
+// shown from its middle.
+Rect Within(const Rect& limits, Vector2 centre, Vector2 size)
+{
+    if (!limits.IsEmpty())
+        for (int axis = 0; axis < 2; ++axis)
+        {
+            const float least = limits.min[axis] + size[axis] / 2, most = limits.max[axis] - size[axis] / 2;
+            centre[axis] = least > most ? limits.GetCentre()[axis] : std::clamp(centre[axis], least, most);
+        }
+    return Rect::Around(centre, size);
+}
+} // namespace
+
+void WorldView::Update()
+{
+    const Vector2 screen = glm::max(_display->GetSize(), Vector2(1));
+    const float height = _camera ? std::max(_camera->height, 0.1f) : 11.25f;
+    _pixelsPerUnit = screen.y / height;
+    const Vector2 centre = _camera ? _camera->GetObject().GetPosition() : _shown.GetCentre();
+    _shown = Within(_camera ? _camera->limits : Rect(), centre, screen / _pixelsPerUnit);
+    _shown = {_shown.min + _push, _shown.max + _push};
+    _push = Vector2(0);
+}
+
+void WorldView::Draw(DrawList& list)
+{
+    list.SetClip(std::nullopt);
+    _drawnCount = 0;
+    for (WorldGraphic* graphic : _graphics)
+    {
+        if (!graphic->GetBounds().Overlaps(_shown))
+            continue;
+        list.SetOrder(graphic->ComputeOrder());
+        graphic->Draw(list, _pixelsPerUnit);
+        list.SetMaterial(nullptr);
+        ++_drawnCount;
+    }
+    _flash.a = 0;
+}
+
+// --- cameras
+
+void Camera::OnEnable()
+{
+    _view->_cameras.push_back(this);
+    _view->_camera = this;
+}
+
+void Camera::OnDisable()
+{
+    std::erase(_view->_cameras, this);
+    _view->_camera = _view->_cameras.empty() ? nullptr : _view->_cameras.back();
+}
+
+void Camera::Describe(Fields<Camera>& fields)
+{
+    fields.Add<&Camera::height>("height", AtLeast(0.1));
+    fields.Add<&Camera::limits>("limits");
+}
+
+// --- graphics
+
+void WorldGraphic::OnEnable()
+{
+    FindGroups();
+    _place = _view->_graphics.size();
+    _view->_graphics.push_back(this);
+}
+
+void WorldGraphic::OnDisable()
+{
+    auto& graphics = _view->_graphics;
+    graphics[_place] = graphics.back();
+    graphics[_place]->_place = _place;
+    graphics.pop_back();
+}
+
+void WorldGraphic::OnParentChanged()
+{
+    FindGroups();
+}
+
+void WorldGraphic::FindGroups()
+{
+    // The outermost group decides the height; the orders within follow it, outer ones first.
+    const auto inOrder = [](int order) {
+        return static_cast<std::uint32_t>(std::clamp(order, -128, 127) + 128);
+    };
+    std::uint32_t place = inOrder(order) << 24;
+    _outermost = nullptr;
+    for (GameObject* object = &GetObject(); object; object = object->GetParent())
+        if (const auto* const group = object->Find<DrawGroup>())
+        {
+            if (_outermost)
+                place = place >> 8 | inOrder(_outermost->order) << 24;
+            _outermost = group;
+        }
+    _placeInGroup = place;
+}
+
+// From the highest bits down: the layer, how far down the screen it stands, its place in its group.
+std::uint64_t WorldGraphic::ComputeOrder() const
+{
+    const float height =
+        _outermost ? _outermost->GetObject().GetPosition().y + _outermost->feet : GetObject().GetPosition().y + feet;
+    constexpr float Range = 1 << 24, StepsPerUnit = 1024;
+    const float depth = std::clamp(Range / 2 - height * StepsPerUnit, 0.0f, Range - 1);
+    const std::uint64_t sorted = layer == DrawLayer::Things ? static_cast<std::uint64_t>(depth) : 0;
+    return static_cast<std::uint64_t>(layer) << 56 | sorted << 32 | _placeInGroup;
+}
+
+void WorldGraphic::Describe(Fields<WorldGraphic>& fields)
+{
+    fields.Add<&WorldGraphic::layer>("layer");
+    fields.Add<&WorldGraphic::order>("order");
+    fields.Add<&WorldGraphic::feet>("feet");
+}
+
+void DrawGroup::Describe(Fields<DrawGroup>& fields)
+{
+    fields.Add<&DrawGroup::order>("order");
+    fields.Add<&DrawGroup::feet>("feet");
+}

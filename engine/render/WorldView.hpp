@@ -1,0 +1,51 @@
+// The world as its active camera sees it: which part is shown, where a world place is on the screen, and the drawing of
+// everything in view in its right order.
+#pragma once
+
+#include "engine/base/Geometry.hpp"
+#include "engine/render/DrawList.hpp"
+
+#include <vector>
+
+class Camera;
+class Display;
+class WorldGraphic;
+
+class WorldView
+{
+public:
+    void Construct(Display& display) { _display = &display; }
+
+    Camera* GetCamera() const { return _camera; }
+
+    // The part of the world that fills the screen. Changes once a frame, after LateUpdate.
+    const Rect& GetShown() const { return _shown; }
+    float GetPixelsPerUnit() const { return _pixelsPerUnit; }
+    // Pixels from the bottom left.
+    Vector2 ToScreen(Vector2 world) const { return (world - _shown.min) * _pixelsPerUnit; }
+    Vector2 ToWorld(Vector2 screen) const { return _shown.min + screen / _pixelsPerUnit; }
+
+    // Moves the picture without moving the camera: a shake. Holds for one frame; several add up.
+    void Push(Vector2 offset) { _push += offset; }
+    // Lays a colour over the whole world for one frame.
+    void Flash(const Colour& colour) { _flash = colour; }
+
+    // Takes the camera's place for this frame.
+    void Update();
+    void Draw(DrawList& list);
+    std::size_t CountDrawn() const { return _drawnCount; }
+
+private:
+    friend class Camera;
+    friend class WorldGraphic;
+
+    Display* _display = nullptr;
+    Camera* _camera = nullptr;
+    std::vector<Camera*> _cameras; // the one switched on last is active
+    std::vector<WorldGraphic*> _graphics;
+    Rect _shown{{-10, -5.625f}, {10, 5.625f}};
+    float _pixelsPerUnit = 64;
+    Vector2 _push{0};
+    Colour _flash{1, 1, 1, 0};
+    std::size_t _drawnCount = 0;
+};

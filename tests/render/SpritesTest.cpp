@@ -1,0 +1,112 @@
+#include "engine/render/Sprites.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/render/Display.hpp"
+#include "engine/render/Renderer.hpp"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+namespace
+{
+constexpr ByteColour Red{255, 0, 0}, Green{0, 255, 0}, Black{0, 0, 0}, Violet{0x9A, 0x62, 0xB5};
+
+std::string MakeFolder()
+{
+    const std::string folder = testing::TempDir() + "sprites/";
+    std::filesystem::create_directories(folder);
+    // It stands on its pivot, one unit wide and half a unit high; red on the left, green on the right.
+    std::ofstream(folder + "flag.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 64">
+        <rect x="-64" y="-64" width="64" height="64" fill="#FF0000"/>
+        <rect x="0" y="-64" width="64" height="64" fill="#00FF00"/></svg>)";
+    std::ofstream(folder + "no-box.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg"/>)";
+    std::ofstream(folder + "no-svg.svg") << R"(a viewBox="0 0 128 128" and nothing else)";
+    std::ofstream(folder + "addresses.json") << R"({ // variants
+        "Turned": { "file": "flag.svg", "colours": { "FF0000": "00FF00", "00FF00": "FF0000" } } })";
+    return folder;
+}
+
+// A window of 64 by 64 pixels with the world's origin in its middle.
+class SpritesTest : public testing::Test
+{
+protected:
+    SpritesTest()
+    {
+        Log::SetSink([this](LogLevel, std::string_view) { ++messages; });
+    }
+    ~SpritesTest() override { Log::SetSink(nullptr); }
+
+    Bitmap Draw(std::string_view address, const Affine& place = Affine(), float fineness = 32)
+    {
+        DrawList list;
+        PutSprite(list.AddQuads(1), sprites.Find(address).Show(fineness), place);
+        renderer.Begin({0, 0, 0, 1});
+        renderer.Draw(list, {{-1, -1}, {1, 1}});
+        return display.ReadPixels();
+    }
+
+    int messages = 0;
+    Display display{{"", 64, 64, true, false}};
+    AtlasPages pages;
+    Renderer renderer{display, pages};
+    Sprites sprites{pages, MakeFolder()};
+};
+
+TEST_F(SpritesTest, StandsOnItsPivotInItsColours)
+{
+    struct Case
+    {
+        const char* address;
+        Affine place;
+        ByteColour left, right;
+    };
+    const Case cases[] = {{"flag", Affine(), Red, Green},
+                          {"Turned", Affine(), Green, Red},
+                          {"flag", Affine::From({0, 0}, 0, {-1, 1}), Green, Red}};
+    for (const auto& [address, place, left, right] : cases)
+    {
+        const Bitmap drawn = Draw(address, place);
+        // Its edges lie on whole pixels and are sharp.
+        EXPECT_EQ(drawn.At(16, 31), left) << address;
+        EXPECT_EQ(drawn.At(31, 16), left) << address;
+        EXPECT_EQ(drawn.At(32, 16), right) << address;
+        EXPECT_EQ(drawn.At(47, 31), right) << address;
+        for (const auto& [x, y] : {std::pair(15, 20), {48, 20}, {31, 15}, {31, 32}})
+            EXPECT_EQ(drawn.At(x, y), Black) << address << " at " << x << ", " << y;
+    }
+    EXPECT_EQ(messages, 0);
+}
+
+TEST_F(SpritesTest, WhatIsMissingOrBrokenIsSeenAndSaidOnce)
+{
+    for (const char* address : {"missing", "no-box", "no-svg"})
+    {
+        messages = 0;
+        for (int i = 0; i < 2; ++i)
+            EXPECT_EQ(Draw(address).At(40, 40), Violet) << address;
+        EXPECT_EQ(messages, 1) << address;
+    }
+}
+
+TEST_F(SpritesTest, IsDrawnAsFinelyAsItIsSeen)
+{
+    Sprite& flag = sprites.Find("flag");
+    const auto countPixels = [&](float fineness) {
+        const SpriteImage& image = flag.Show(fineness);
+        return (image.bottomRight.u - image.topLeft.u) * AtlasPages::PageSize / 65536;
+    };
+    EXPECT_EQ(countPixels(32), 32);
+    EXPECT_EQ(countPixels(24), 32) << "a little too fine is good enough";
+    EXPECT_EQ(countPixels(256), 32) << "the finer one is still being made";
+    sprites.Collect(true);
+    EXPECT_EQ(countPixels(256), 256);
+    EXPECT_EQ(countPixels(32), 32) << "both are there";
+
+    sprites.ForgetUnused();
+    EXPECT_EQ(countPixels(32), 32);
+    sprites.ForgetUnused();
+    EXPECT_EQ(countPixels(256), 32) << "nobody had shown the finer one";
+    EXPECT_LE(countPixels(1e6f), AtlasPages::LargestPicture);
+}
+} // namespace
