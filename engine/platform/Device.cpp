@@ -1,0 +1,121 @@
+#include "engine/platform/Device.hpp"
+
+#include "engine/platform/Files.hpp"
+
+#include <SDL.h>
+#include <array>
+#include <openssl/sha.h>
+
+namespace
+{
+struct Language
+{
+    std::string_view code;
+    const char* name;
+};
+
+constexpr Language Languages[] = {
+    {"zh_TW", "ChineseTraditional"},
+    {"zh_HK", "ChineseTraditional"},
+    {"zh", "ChineseSimplified"},
+    {"af", "Afrikaans"},
+    {"ar", "Arabic"},
+    {"be", "Belarusian"},
+    {"bg", "Bulgarian"},
+    {"ca", "Catalan"},
+    {"cs", "Czech"},
+    {"da", "Danish"},
+    {"de", "German"},
+    {"el", "Greek"},
+    {"en", "English"},
+    {"es", "Spanish"},
+    {"et", "Estonian"},
+    {"eu", "Basque"},
+    {"fi", "Finnish"},
+    {"fo", "Faroese"},
+    {"fr", "French"},
+    {"he", "Hebrew"},
+    {"hi", "Hindi"},
+    {"hu", "Hungarian"},
+    {"id", "Indonesian"},
+    {"is", "Icelandic"},
+    {"it", "Italian"},
+    {"ja", "Japanese"},
+    {"ko", "Korean"},
+    {"lt", "Lithuanian"},
+    {"lv", "Latvian"},
+    {"nb", "Norwegian"},
+    {"nn", "Norwegian"},
+    {"no", "Norwegian"},
+    {"nl", "Dutch"},
+    {"pl", "Polish"},
+    {"pt", "Portuguese"},
+    {"ro", "Romanian"},
+    {"ru", "Russian"},
+    {"sk", "Slovak"},
+    {"sl", "Slovenian"},
+    {"sv", "Swedish"},
+    {"th", "Thai"},
+    {"tr", "Turkish"},
+    {"uk", "Ukrainian"},
+    {"vi", "Vietnamese"},
+};
+} // namespace
+
+std::string DesktopDevice::GetUniqueId() const
+{
+    const FileRead machine = Files::Read("/etc/machine-id");
+    if (!machine.IsFound() || machine.content.size() < 32)
+        return "n/a";
+    // The machine's own id is confidential; a digest with the game's name names this game on this machine only.
+    const std::string named = machine.content.substr(0, 32) + _product.name;
+    std::array<unsigned char, SHA256_DIGEST_LENGTH> digest;
+    SHA256(reinterpret_cast<const unsigned char*>(named.data()), named.size(), digest.data());
+    std::string id;
+    for (std::size_t i = 0; i < 16; ++i)
+    {
+        id += "0123456789abcdef"[digest[i] >> 4];
+        id += "0123456789abcdef"[digest[i] & 15];
+    }
+    return id;
+}
+
+std::string DesktopDevice::GetSystemLanguage() const
+{
+    std::string name = "Unknown";
+    if (SDL_Locale* const preferred = SDL_GetPreferredLocales())
+    {
+        if (preferred->language)
+            name =
+                LanguageName(std::string(preferred->language) + "_" + (preferred->country ? preferred->country : ""));
+        SDL_free(preferred);
+    }
+    return name;
+}
+
+std::string DesktopDevice::LanguageName(std::string_view locale)
+{
+    for (const auto& [code, name] : Languages)
+        if (locale.starts_with(code) && (locale.size() == code.size() || !std::isalpha(locale[code.size()])))
+            return name;
+    return "Unknown";
+}
+
+bool DesktopDevice::OpenLink(const std::string& address)
+{
+    const bool isWeb = address.starts_with("https://") || address.starts_with("http://");
+    return isWeb && SDL_OpenURL(address.c_str()) == 0;
+}
+
+std::string DesktopDevice::GetClipboard() const
+{
+    char* const text = SDL_GetClipboardText();
+    std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
+bool DesktopDevice::SetClipboard(const std::string& text)
+{
+    return SDL_SetClipboardText(text.c_str()) == 0;
+}

@@ -1,0 +1,47 @@
+// What the game asks of the machine it runs on.
+#pragma once
+
+#include <string>
+
+struct Product
+{
+    std::string name;
+    std::string version; // whole numbers with dots between them: "1.2.3"
+};
+
+class IDevice
+{
+public:
+    virtual ~IDevice() = default;
+
+    // The same for this game at every start, or "n/a" where the system does not tell.
+    virtual std::string GetUniqueId() const = 0;
+    // The English name of the language the system speaks, such as "French", or "Unknown".
+    virtual std::string GetSystemLanguage() const = 0;
+    virtual const Product& GetProduct() const = 0;
+
+    // Hands an address to the system's browser. False if it has none or the address is no web address.
+    virtual bool OpenLink(const std::string& address) = 0;
+    virtual std::string GetClipboard() const = 0;
+    virtual bool SetClipboard(const std::string& text) = 0;
+};
+
+class DesktopDevice : public IDevice
+{
+public:
+    explicit DesktopDevice(Product product) : _product(std::move(product)) {}
+
+    std::string GetUniqueId() const override;
+    std::string GetSystemLanguage() const override;
+    const Product& GetProduct() const override { return _product; }
+    bool OpenLink(const std::string& address) override;
+    // Both need the window system to have been started.
+    std::string GetClipboard() const override;
+    bool SetClipboard(const std::string& text) override;
+
+    // The language of a locale such as "fr_CA.UTF-8".
+    static std::string LanguageName(std::string_view locale);
+
+private:
+    Product _product;
+};

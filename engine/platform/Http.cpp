@@ -1,0 +1,127 @@
+#include "engine/platform/Http.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/base/Worker.hpp"
+
+#include <chrono>
+#include <httplib.h>
+#include <set>
+
+namespace
+{
+constexpr std::size_t LargestAnswer = 64 << 20;
+
+struct Address
+{
+    std::string server; // "https://example.com:8443"
+    std::string path;
+    bool isAllowed = false;
+};
+
+bool IsLoopback(std::string_view host)
+{
+    return host == "localhost" || host == "[::1]" ||
+           (host.starts_with("127.") && host.find_first_not_of("0123456789.") == std::string_view::npos);
+}
+
+Address Split(const std::string& url)
+{
+    const auto start = url.find("://");
+    if (start == std::string::npos)
+        return {};
+    const auto end = std::min(url.find_first_of("/?#", start + 3), url.size());
+    const std::string authority = url.substr(start + 3, end - start - 3);
+    const auto port = authority.find(':', authority.starts_with('[') ? authority.find(']') : 0);
+
+    const std::string_view scheme = std::string_view(url).substr(0, start);
+    const bool isPlain = std::ranges::all_of(url, [](unsigned char letter) { return letter > ' ' && letter < 127; });
+    Address address{url.substr(0, end), url.substr(end)};
+    if (!address.path.starts_with('/'))
+        address.path.insert(0, "/");
+    address.isAllowed = isPlain && (scheme == "https" || (scheme == "http" && IsLoopback(authority.substr(0, port))));
+    return address;
+}
+} // namespace
+
+struct Http::Exchanges
+{
+    std::mutex mutex;
+    std::condition_variable hasEnded;
+    std::set<httplib::Client*> running;
+    bool isStopping = false;
+
+    bool Begin(httplib::Client& client)
+    {
+        const std::lock_guard lock(mutex);
+        if (!isStopping)
+            running.insert(&client);
+        return !isStopping;
+    }
+    void End(httplib::Client& client)
+    {
+        const std::lock_guard lock(mutex);
+        running.erase(&client);
+        hasEnded.notify_all();
+    }
+    void StopAll()
+    {
+        std::unique_lock lock(mutex);
+        isStopping = true;
+        while (!running.empty())
+        {
+            for (httplib::Client* client : running)
+                client->stop();
+            // One that had not begun to send when it was told to stop has to be told again.
+            hasEnded.wait_for(lock, std::chrono::milliseconds(10));
+        }
+    }
+
+    HttpAnswer Exchange(const HttpRequest& request, const Address& address)
+    {
+        httplib::Client client(address.server);
+        const auto timeout = std::chrono::duration<double>(request.timeout);
+        client.set_connection_timeout(timeout);
+        client.set_read_timeout(timeout);
+        client.set_write_timeout(timeout);
+        client.set_url_encode(false);
+
+        // The time-outs above are for each single wait; this one is for an answer that comes in drops.
+        const auto latest = std::chrono::steady_clock::now() + timeout;
+        HttpAnswer answer;
+        httplib::Request wire;
+        wire.method = request.method;
+        wire.path = address.path;
+        wire.body = request.body;
+        wire.headers.insert(request.headers.begin(), request.headers.end());
+        wire.content_receiver = [&](const char* data, std::size_t size, std::uint64_t, std::uint64_t) {
+            answer.body.append(data, size);
+            return answer.body.size() <= LargestAnswer && std::chrono::steady_clock::now() < latest;
+        };
+        if (!Begin(client))
+            return {0, {}, "the game is ending"};
+        const httplib::Result result = client.send(wire);
+        End(client);
+        if (!result)
+            return {0, {}, "no answer from " + address.server + " (" + httplib::to_string(result.error()) + ")"};
+        answer.status = result->status;
+        return answer;
+    }
+};
+
+void Http::Dispose()
+{
+    if (_exchanges)
+        _exchanges->StopAll();
+}
+
+Promise<HttpAnswer> Http::Send(HttpRequest request)
+{
+    const Address address = Split(request.url);
+    if (!address.isAllowed)
+        return Promise<HttpAnswer>::Resolved({0, {}, "not a secure address: " + request.url});
+    if (!_exchanges)
+        _exchanges = std::make_shared<Exchanges>();
+    return _worker->Run(*this, [exchanges = _exchanges, request = std::move(request), address] {
+        return exchanges->Exchange(request, address);
+    });
+}

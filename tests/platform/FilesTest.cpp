@@ -1,0 +1,124 @@
+#include "engine/platform/Files.hpp"
+
+#include "engine/base/Log.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+#include <csignal>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace
+{
+// A disk that has no room for files beyond that size.
+class FullDisk
+{
+public:
+    explicit FullDisk(rlim_t room)
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        ::getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit small{room, _before.rlim_max};
+        ::setrlimit(RLIMIT_FSIZE, &small);
+    }
+    ~FullDisk() { ::setrlimit(RLIMIT_FSIZE, &_before); }
+
+private:
+    rlimit _before = {};
+};
+
+std::size_t CountFiles(const fs::path& folder)
+{
+    return static_cast<std::size_t>(std::distance(fs::directory_iterator(folder), fs::directory_iterator()));
+}
+} // namespace
+
+TEST(Files, AFullDiskLeavesTheOldFileAndIsReported)
+{
+    const TemporaryFolder folder;
+    const auto file = folder / "record";
+    ASSERT_FALSE(Files::Replace(file, "old"));
+    Failure failure;
+    {
+        const FullDisk disk(1000);
+        failure = Files::Replace(file, std::string(5000, 'x'));
+    }
+    EXPECT_TRUE(failure);
+    EXPECT_EQ(Files::Read(file).content, "old");
+    EXPECT_EQ(CountFiles(folder.GetPath()), 1u) << "nothing half written stays behind";
+}
+
+TEST(Files, AKillAtAnyMomentLeavesOneWholeContent)
+{
+    const TemporaryFolder folder;
+    const auto file = folder / "record";
+    const std::string contents[] = {std::string(300000, 'a'), std::string(200000, 'b')};
+    ASSERT_FALSE(Files::Replace(file, contents[0]));
+    for (int round = 0; round < 20; ++round)
+    {
+        const pid_t writer = ::fork();
+        if (writer == 0)
+            for (int i = 1;; ++i)
+                (void)Files::Replace(file, contents[i % 2]);
+        // Watched for a while that differs from round to round, then stopped wherever it is.
+        for (int look = 0; look < 40 + 17 * round; ++look)
+        {
+            const FileRead read = Files::Read(file);
+            ASSERT_TRUE(read.content == contents[0] || read.content == contents[1]) << read.content.size();
+        }
+        ::kill(writer, SIGKILL);
+        ::waitpid(writer, nullptr, 0);
+        const FileRead read = Files::Read(file);
+        ASSERT_TRUE(read.content == contents[0] || read.content == contents[1]) << read.content.size();
+    }
+}
+
+TEST(Files, AbsentAndUnreadableAreDifferentAnswers)
+{
+    const TemporaryFolder folder;
+    EXPECT_TRUE(Files::Read(folder / "nothing").IsAbsent());
+    EXPECT_TRUE(Files::Read(folder / "nothing/below").IsAbsent());
+    const FileRead read = Files::Read(folder.GetPath());
+    EXPECT_EQ(read.outcome, FileRead::Outcome::Failed);
+    EXPECT_NE(read.reason, "");
+}
+
+TEST(Files, ADamagedFileIsSetAsideAndTheCopyBeforeItServes)
+{
+    const auto before = Log::SetSink([](LogLevel, std::string_view) {});
+    const TemporaryFolder folder;
+    const auto file = folder / "record";
+    const auto accept = [](const std::string& content) {
+        return content.starts_with("good");
+    };
+    ASSERT_FALSE(Files::Replace(file, "good 1"));
+    ASSERT_FALSE(Files::Replace(file, "good 2"));
+    EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 2");
+
+    std::ofstream(file) << "noise";
+    EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 1");
+    EXPECT_EQ(Files::Read(file.string() + ".broken").content, "noise");
+    EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 1") << "also at the start after that";
+    Log::SetSink(before);
+}
+
+TEST(Files, NothingOutsideTheFolderIsRemoved)
+{
+    const TemporaryFolder folder;
+    const auto root = folder / "data";
+    ASSERT_FALSE(Files::Replace(folder / "precious", "gold"));
+    ASSERT_FALSE(Files::Replace(root / "levels/one/map", "m"));
+    fs::create_directory_symlink(folder.GetPath(), root / "levels/one/way-out");
+
+    for (const fs::path bad :
+         {"", ".", "./", "..", "../data", "levels/../..", "levels/..", "/tmp", "levels/../../data"})
+        EXPECT_TRUE(Files::RemoveFolder(root, bad)) << bad;
+    EXPECT_TRUE(fs::exists(root / "levels/one/map"));
+    EXPECT_FALSE(Files::RemoveFolder(root, "levels/./two/../one"));
+    EXPECT_FALSE(fs::exists(root / "levels/one"));
+    EXPECT_EQ(Files::Read(folder / "precious").content, "gold");
+}
