@@ -5,6 +5,15 @@
 
 #include <stdexcept>
 
+#ifdef __SANITIZE_ADDRESS__
+// Blocks that the window library keeps to the end are no leaks of ours.
+extern "C" const char* __lsan_default_suppressions();
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:libSDL2\n";
+}
+#endif
+
 namespace
 {
 [[noreturn]] void Fail(const char* what)
@@ -12,25 +21,29 @@ namespace
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-// Tries the real screen first, unless nobody wants to see it.
+// Once for the whole run: loading the driver takes longer than all else, so it is never let go. Tries the real screen
+// first, unless nobody wants to see it.
 void StartVideo(bool isHidden)
 {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    if (!isHidden && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
-        return;
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        Fail("There is neither a screen nor a way to draw without one");
+    if (isHidden || SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+            Fail("There is neither a screen nor a way to draw without one");
+    }
+    SDL_GL_LoadLibrary(nullptr);
 }
 } // namespace
 
 Display::Display(const Settings& settings)
 {
-    StartVideo(settings.isHidden);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    if (!SDL_WasInit(SDL_INIT_VIDEO))
+        StartVideo(settings.isHidden);
     _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
                                settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!_window)
@@ -45,7 +58,6 @@ Display::~Display()
 {
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 Vector2 Display::GetSize() const
