@@ -40,7 +40,15 @@ GameObject& Prototype::Create(World& world, GameObject* parent, Scene& scene, co
     GameObject& root = *Copy(world, parent, scene, 0).front();
     if (position)
         root.SetLocalPosition(*position);
-    world.Enter(root, scope);
+    try
+    {
+        world.Enter(root, scope);
+    }
+    catch (...) // someone did not get what they need
+    {
+        root.DestroyNow();
+        throw;
+    }
     return root;
 }
 

@@ -1,0 +1,17 @@
+// The screen is covered while the place changes behind it.
+#pragma once
+
+enum class ScreenTransitionType
+{
+    Fade,
+    Loading
+};
+
+// Raised before the cover shows: what is only for the moment goes away.
+struct ScreenTransitionStartedEvent
+{
+};
+// The cover is gone, whether the work behind it succeeded or not.
+struct ScreenTransitionFinishedEvent
+{
+};

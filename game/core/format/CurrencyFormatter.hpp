@@ -1,0 +1,8 @@
+// Amounts as the screens show them: three digits at most and a letter for their size, "1.05K", "12.3M". What follows
+// the third digit is cut off, so that nobody is shown more than they have.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+std::string ToShortenedCurrency(std::int64_t amount);

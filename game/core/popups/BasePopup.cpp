@@ -1,0 +1,57 @@
+#include "game/core/popups/BasePopup.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/core/popups/PopupService.hpp"
+
+void BasePopup::Construct(PopupService& service, EventManager& events, ITimeScaleService& timeScale,
+                          const RequestPopupEvent& request)
+{
+    _service = &service;
+    _events = &events;
+    _timeScale = &timeScale;
+    _request = request;
+}
+
+void BasePopup::Describe(Fields<BasePopup>& fields)
+{
+    fields.Add<&BasePopup::_freezesTime>("freezesTime");
+    fields.Add<&BasePopup::_blocksPlayerInput>("blocksPlayerInput");
+    fields.Add<&BasePopup::_hidesHud>("hidesHud");
+}
+
+void BasePopup::Show()
+{
+    OnShow();
+    if (_isHiding)
+        return;
+    if (_freezesTime)
+        _timeScale->AddTimeScaleOverride(*this, 0);
+    if (_blocksPlayerInput)
+        _holds.push_back(BlockInput(*_events, InputType::Player, "popup " + std::string(NameOf(GetPopupId()))));
+    if (!_hidesHud.empty())
+        _holds.push_back(HideHud(*_events, _hidesHud));
+    if (auto* const motion = GetObject().Find<IPopupMotion>())
+        motion->PlayShow();
+    _events->Raise(PopupShowEvent{GetPopupId(), _request->payload});
+}
+
+void BasePopup::Hide()
+{
+    if (_isHiding)
+        return;
+    _isHiding = true;
+    OnHide();
+    _holds.clear();
+    _timeScale->RemoveTimeScaleOverride(*this);
+    _events->Raise(PopupHideEvent{GetPopupId()});
+    auto* const motion = GetObject().Find<IPopupMotion>();
+    const Promise<> gone = motion ? motion->PlayHide() : Promise<>::Resolved();
+    gone.IgnoreErrors().Finally(*this, [this] { _service->Remove(*this); });
+}
+
+void BasePopup::OnDestroy()
+{
+    _service->Remove(*this);
+}

@@ -1,0 +1,83 @@
+// A window over the game: the shop, the workshop, a dialog. Its template is "popup-" and the name of its id; the
+// service makes it when it is asked for (see Popups.hpp) and takes it away when it has gone.
+//
+//     class ShopPopup : public Popup<ShopPayload>
+//     {
+//     protected:
+//         void OnShow() override { _list->Fill(GetPayload().offers); }
+//     };
+//     types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");
+//
+// While it is open, time stands still and the hero does nothing, unless its template says otherwise.
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/contracts/Hud.hpp"
+#include "game/contracts/Popups.hpp"
+
+class PopupService;
+class ITimeScaleService;
+
+// How a popup comes and goes: another component of its object. Without one it is simply there, and gone.
+class IPopupMotion
+{
+public:
+    virtual ~IPopupMotion() = default;
+    virtual void PlayShow() = 0;
+    // Settles when it is out of sight.
+    virtual Promise<> PlayHide() = 0;
+};
+
+class BasePopup : public Component
+{
+public:
+    void Construct(PopupService& service, EventManager& events, ITimeScaleService& timeScale,
+                   const RequestPopupEvent& request);
+    static void Describe(Fields<BasePopup>& fields);
+
+    PopupId GetPopupId() const { return _request->popupId; }
+    bool IsHiding() const { return _isHiding; }
+
+    // For its close button, the close key and whatever else ends it. Counts once.
+    void Hide();
+
+protected:
+    // Fills it, before it is first drawn. It may hide right away.
+    virtual void OnShow() {}
+    // It begins to go.
+    virtual void OnHide() {}
+
+    void OnDestroy() override; // who overrides it calls it too
+
+    const RequestPopupEvent& GetRequest() const { return *_request; }
+
+private:
+    friend class PopupService;
+    void Show();
+
+    PopupService* _service = nullptr;
+    EventManager* _events = nullptr;
+    ITimeScaleService* _timeScale = nullptr;
+    std::optional<RequestPopupEvent> _request;
+
+    bool _freezesTime = true;
+    bool _blocksPlayerInput = true;
+    std::vector<HUDGroupId> _hidesHud;
+
+    std::vector<Hold> _holds; // what it keeps from the game while it is open
+    bool _isHiding = false;
+};
+
+template <class Payload>
+class Popup : public BasePopup
+{
+public:
+    void Construct(const RequestPopupEvent& request)
+    {
+        if (!std::any_cast<Payload>(&request.payload))
+            throw std::logic_error("It needs a " + ClassName(typeid(Payload)) + " but was asked for with " +
+                                   ClassName(request.payload.type()) + ".");
+    }
+
+    const Payload& GetPayload() const { return *std::any_cast<Payload>(&GetRequest().payload); }
+};

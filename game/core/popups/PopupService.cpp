@@ -1,0 +1,134 @@
+#include "game/core/popups/PopupService.hpp"
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/screen/ScreenTransitionService.hpp"
+
+void PopupService::Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
+                             DelayedCalls& calls)
+{
+    _templates = &templates;
+    _events = &events;
+    _transitions = &transitions;
+    _calls = &calls;
+}
+
+void PopupService::Initialize()
+{
+    _events->AddListener<&PopupService::OnRequestPopup>(this);
+    _events->AddListener<&PopupService::OnTransitionFinished>(this);
+}
+
+void PopupService::Dispose()
+{
+    const auto gone = std::make_exception_ptr(OwnerIsGone());
+    for (const RequestPopupEvent& request : std::exchange(_waiting, {}))
+        request.hidden.Reject(gone);
+    for (const Entry& entry : std::exchange(_entries, {}))
+        entry.request.hidden.Reject(gone);
+}
+
+bool PopupService::IsPopupActive(PopupId id) const
+{
+    return std::any_of(_entries.begin(), _entries.end(),
+                       [id](const Entry& entry) { return id == PopupId::None || entry.request.popupId == id; });
+}
+
+void PopupService::HideTopmost()
+{
+    const auto topmost = std::find_if(_entries.rbegin(), _entries.rend(),
+                                      [](const Entry& entry) { return !entry.popup || !entry.popup->IsHiding(); });
+    if (topmost != _entries.rend() && topmost->popup)
+        topmost->popup->Hide();
+}
+
+void PopupService::OnRequestPopup(const RequestPopupEvent& request)
+{
+    if (Refuse(request))
+        return;
+    if (std::find(_waiting.begin(), _waiting.end(), request) == _waiting.end())
+        _waiting.push_back(request);
+    OpenNext();
+}
+
+bool PopupService::Refuse(const RequestPopupEvent& request) const
+{
+    const bool isOpen = std::any_of(_entries.begin(), _entries.end(), [&](const Entry& entry) {
+        return entry.request.popupId == request.popupId && !(entry.popup && entry.popup->IsHiding());
+    });
+    if (isOpen)
+        request.hidden.Reject("The popup " + std::string(NameOf(request.popupId)) + " is open already.");
+    return isOpen;
+}
+
+void PopupService::OpenNext()
+{
+    while (!_isMaking && !_transitions->IsInTransition() && !_waiting.empty())
+    {
+        const RequestPopupEvent request = std::move(_waiting.front());
+        _waiting.pop_front();
+        if (!Refuse(request))
+            Open(request).IgnoreErrors();
+    }
+}
+
+Promise<> PopupService::Open(RequestPopupEvent request)
+{
+    _isMaking = true;
+    _entries.push_back({request, nullptr});
+    const Promise<> nextFrame = _calls->NextFrame();
+    co_await nextFrame;
+    try
+    {
+        Make(request);
+    }
+    catch (...)
+    {
+        const auto error = std::current_exception();
+        Log::Error("The popup {} did not open: {}", NameOf(request.popupId), ErrorText(error));
+        if (Entry* const entry = Find(request))
+        {
+            if (entry->popup)
+                entry->popup->GetObject().Destroy();
+            _entries.erase(_entries.begin() + (entry - _entries.data()));
+        }
+        request.hidden.Reject(error);
+    }
+    _isMaking = false;
+    OpenNext();
+}
+
+void PopupService::Make(const RequestPopupEvent& request)
+{
+    const std::string name = "popup-" + std::string(NameOf(request.popupId));
+    if (!_templates->Has(name))
+        throw std::runtime_error("There is no template \"" + name + "\".");
+    RequestPopupEvent extra = request;
+    Scope scope(&_root->GetScene().GetScope());
+    scope.BindExisting(extra);
+    auto& popup = _templates->Create<BasePopup>(name, _root.Get(), {}, &scope);
+    Find(request)->popup = &popup;
+    popup.Show();
+}
+
+// A popup has gone, by itself or with its scene.
+void PopupService::Remove(BasePopup& popup)
+{
+    const RequestPopupEvent request = popup.GetRequest();
+    Entry* const entry = Find(request);
+    if (!entry)
+        return;
+    _entries.erase(_entries.begin() + (entry - _entries.data()));
+    popup.GetObject().Destroy();
+    _events->Raise(PopupHiddenEvent{request.popupId});
+    request.hidden.Resolve();
+}
+
+PopupService::Entry* PopupService::Find(const RequestPopupEvent& request)
+{
+    const auto found =
+        std::find_if(_entries.begin(), _entries.end(), [&](const Entry& entry) { return entry.request == request; });
+    return found == _entries.end() ? nullptr : &*found;
+}

@@ -1,0 +1,63 @@
+// Opens popups for whoever asks, one after another, and keeps account of those on screen. What is asked for while one
+// is being made, or while the screen is covered, waits its turn.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/Ref.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ScreenTransitions.hpp"
+
+#include <deque>
+
+class BasePopup;
+class DelayedCalls;
+class GameObject;
+class ScreenTransitionService;
+class Templates;
+
+class PopupService : public Owner
+{
+public:
+    void Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
+                   DelayedCalls& calls);
+    void Initialize();
+    void Dispose();
+
+    // The object that popups are put under.
+    void SetRoot(GameObject& root) { _root = &root; }
+
+    // Whether that one is open, being made or still going; None asks for any.
+    bool IsPopupActive(PopupId id = PopupId::None) const;
+
+    // Hides the one opened last. Nothing while it is still being made.
+    void HideTopmost();
+
+private:
+    friend class BasePopup;
+    struct Entry
+    {
+        RequestPopupEvent request;
+        Ref<BasePopup> popup; // null while it is being made
+    };
+
+    void OnRequestPopup(const RequestPopupEvent& request);
+    void OnTransitionFinished(const ScreenTransitionFinishedEvent&) { OpenNext(); }
+
+    // Takes requests until one is being made or none is left.
+    void OpenNext();
+    Promise<> Open(RequestPopupEvent request);
+    void Make(const RequestPopupEvent& request);
+    bool Refuse(const RequestPopupEvent& request) const;
+    void Remove(BasePopup& popup);
+    Entry* Find(const RequestPopupEvent& request);
+
+    Templates* _templates = nullptr;
+    EventManager* _events = nullptr;
+    ScreenTransitionService* _transitions = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Ref<GameObject> _root;
+
+    std::vector<Entry> _entries; // in the order they were opened
+    std::deque<RequestPopupEvent> _waiting;
+    bool _isMaking = false;
+};

@@ -1,0 +1,199 @@
+#include "game/core/popups/PopupService.hpp"
+#include "engine/base/Clocks.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/screen/ScreenTransitionService.hpp"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+namespace
+{
+struct Gift
+{
+    int coins = 0;
+    bool isTaken = false; // then the popup has nothing to show
+    bool isBroken = false;
+};
+
+struct GiftPopup : Popup<Gift>
+{
+    void OnShow() override
+    {
+        if (GetPayload().isBroken)
+            throw std::runtime_error("the lid is stuck");
+        if (GetPayload().isTaken)
+            Hide();
+    }
+};
+
+struct SlowMotion : Component, IPopupMotion
+{
+    Promise<> gone;
+    void PlayShow() override {}
+    Promise<> PlayHide() override { return gone; }
+};
+
+struct PopupServiceTest : testing::Test, Owner
+{
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "dustmere-popups-test";
+    ComponentTypes types;
+    FieldContext context;
+    ManualTime time;
+    Clocks clocks{time};
+    DelayedCalls calls{clocks};
+    Scope scope;
+    std::unique_ptr<World> world;
+    std::unique_ptr<Templates> templates;
+    EventManager* events = nullptr;
+    PopupService* popups = nullptr;
+    int inputBlocks = 0;
+
+    void SetUp() override
+    {
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+        types.Add<GiftPopup, Popup<Gift>, BasePopup>("GiftPopup");
+        types.Add<SlowMotion>("SlowMotion");
+        for (const char* name : {"popup-CompensationGift", "popup-Celebration", "popup-LevelUp"})
+            std::ofstream(folder / (name + std::string(".json"))) << R"({ "components": { "GiftPopup": {} } })";
+        std::ofstream(folder / "popup-Shop.json") << R"({ "components": { "GiftPopup": {}, "SlowMotion": {} } })";
+
+        world = std::make_unique<World>(types);
+        templates = std::make_unique<Templates>(folder, *world, types, context);
+        scope.BindExisting(clocks);
+        scope.BindExisting(calls);
+        scope.BindExisting(*templates);
+        events = &scope.Bind<EventManager>();
+        scope.Bind<TimeScaleService, ITimeScaleService>();
+        scope.Bind<ScreenTransitionService>();
+        popups = &scope.Bind<PopupService>();
+        scope.Compose();
+        world->AddScene("Test", scope);
+        popups->SetRoot(world->Create("Popups"));
+        events->Listen<SetInputStateEvent>(
+            *this, [this](const SetInputStateEvent& event) { inputBlocks += event.isEnabled ? -1 : 1; });
+    }
+    void TearDown() override
+    {
+        world->Clear();
+        std::filesystem::remove_all(folder);
+    }
+
+    RequestPopupEvent Ask(PopupId id, Gift gift = {})
+    {
+        const RequestPopupEvent request(id, gift);
+        events->Raise(request);
+        return request;
+    }
+    void PassFrames(int frames)
+    {
+        for (; frames > 0; --frames)
+        {
+            time.Pass(0.02);
+            clocks.NextFrame();
+            calls.Run();
+            scope.Tick();
+            world->StartNew();
+            world->DestroyDying();
+        }
+    }
+    bool IsFree() { return clocks.GetTimeScale() == 1 && inputBlocks == 0; }
+    std::size_t CountOnScreen() { return world->GetActiveScene()->FindAll<BasePopup>().size(); }
+};
+} // namespace
+
+TEST_F(PopupServiceTest, ThreeAtOnceOpenOneAfterAnotherAndTheKeyClosesTheTopmost)
+{
+    const auto first = Ask(PopupId::CompensationGift);
+    const auto twice = Ask(PopupId::CompensationGift);
+    Ask(PopupId::Celebration);
+    Ask(PopupId::LevelUp);
+    EXPECT_TRUE(twice.hidden.IsRejected());
+    EXPECT_TRUE(popups->IsPopupActive(PopupId::CompensationGift));
+    PassFrames(1);
+    EXPECT_EQ(CountOnScreen(), 1u);
+    PassFrames(2);
+    EXPECT_EQ(CountOnScreen(), 3u);
+    EXPECT_EQ(clocks.GetTimeScale(), 0);
+    EXPECT_EQ(inputBlocks, 3);
+
+    popups->HideTopmost();
+    EXPECT_FALSE(popups->IsPopupActive(PopupId::LevelUp));
+    popups->HideTopmost();
+    EXPECT_FALSE(first.hidden.IsSettled());
+    EXPECT_EQ(clocks.GetTimeScale(), 0);
+    popups->HideTopmost();
+    popups->HideTopmost();
+    EXPECT_TRUE(first.hidden.IsResolved());
+    PassFrames(1);
+    EXPECT_EQ(CountOnScreen(), 0u);
+    EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
+{
+    const auto missing = Ask(PopupId::Workshop); // has no template
+    const auto broken = Ask(PopupId::CompensationGift, {.isBroken = true});
+    const auto taken = Ask(PopupId::Celebration, {.isTaken = true});
+    const RequestPopupEvent otherPayload(PopupId::LevelUp, std::string("no gift"));
+    events->Raise(otherPayload);
+    const auto last = Ask(PopupId::CompensationGift);
+    PassFrames(6);
+    EXPECT_TRUE(missing.hidden.IsRejected());
+    EXPECT_TRUE(broken.hidden.IsRejected());
+    EXPECT_TRUE(taken.hidden.IsResolved());
+    EXPECT_TRUE(otherPayload.hidden.IsRejected());
+    EXPECT_EQ(world->GetActiveScene()->Find("Popups")->GetChildren().size(), 1u);
+
+    popups->HideTopmost();
+    EXPECT_TRUE(last.hidden.IsResolved());
+    EXPECT_FALSE(popups->IsPopupActive());
+    EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PopupServiceTest, APopupOnItsWayOutLeavesTheGameFreeAndMayBeAskedForAgain)
+{
+    const auto first = Ask(PopupId::Shop);
+    PassFrames(1);
+    auto* const leaving = world->GetActiveScene()->FindAll<SlowMotion>().at(0);
+    popups->HideTopmost();
+    EXPECT_TRUE(IsFree());
+    EXPECT_TRUE(popups->IsPopupActive(PopupId::Shop));
+
+    const auto second = Ask(PopupId::Shop);
+    PassFrames(1);
+    EXPECT_EQ(CountOnScreen(), 2u);
+    leaving->gone.Resolve();
+    EXPECT_TRUE(first.hidden.IsResolved());
+    EXPECT_FALSE(second.hidden.IsSettled());
+
+    world->Clear(); // its scene ends under it
+    scope.Tick();
+    EXPECT_TRUE(second.hidden.IsSettled());
+    EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PopupServiceTest, WaitsWhileThePlaceChangesEvenIfThatFails)
+{
+    auto& transitions = scope.Get<ScreenTransitionService>();
+    const Promise<> level;
+    const auto changed = transitions.DoScreenTransition(ScreenTransitionType::Fade, 1, 2, [&] { return level; });
+    const auto refused = transitions.DoScreenTransition(ScreenTransitionType::Fade, 1, 2, [&] { return level; });
+    EXPECT_TRUE(refused.IsRejected());
+    Ask(PopupId::LevelUp);
+    PassFrames(3);
+    EXPECT_FALSE(popups->IsPopupActive());
+
+    level.Reject("no such level");
+    EXPECT_TRUE(changed.IsRejected());
+    EXPECT_FALSE(transitions.IsInTransition());
+    PassFrames(1);
+    EXPECT_EQ(CountOnScreen(), 1u);
+    changed.IgnoreErrors();
+    refused.IgnoreErrors();
+}
