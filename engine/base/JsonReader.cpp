@@ -5,6 +5,7 @@
 
 #include <bit>
 #include <cmath>
+#include <cstring>
 
 #include <simdjson.h>
 
@@ -61,6 +62,14 @@ bool Fits(std::int64_t number, const IntegerType& type)
     if (type.isSigned)
         return bits == 64 || (number >= -(std::int64_t(1) << (bits - 1)) && number < std::int64_t(1) << (bits - 1));
     return number >= 0 && (bits == 64 || number < std::int64_t(1) << bits);
+}
+
+// In bytes; 0 for what is no number.
+std::size_t NumberSize(const ValueType& type)
+{
+    if (type.kind == ValueKind::Integer || type.kind == ValueKind::Enum)
+        return type.As<IntegerType>().size;
+    return type.kind == ValueKind::Float ? type.As<FloatType>().size : 0;
 }
 
 // The field after the last one, mostly: files are written in the order of the list.
@@ -190,7 +199,7 @@ struct JsonReader::Walk
             const Field* const field = MatchField(fields, next, member.key);
             if (!field)
             {
-                if (member.key != known)
+                if (member.key != known && IsNews(fields, member.key))
                     reader.Warn(ToValue(member.value), "nothing here is called that");
             }
             else if (!field->IsComputed() && (field->key == member.key || members[field->key].error()))
@@ -198,16 +207,42 @@ struct JsonReader::Walk
         }
     }
 
+    // A column too many in a table is told of once, not for each row.
+    bool IsNews(const FieldList& fields, std::string_view key)
+    {
+        const std::pair unknown(&fields, key);
+        if (std::find(reader._unknown.begin(), reader._unknown.end(), unknown) != reader._unknown.end())
+            return false;
+        reader._unknown.push_back(unknown);
+        return true;
+    }
+
     void ReadField(const Field& field, void* value, const element& json)
     {
-        const std::size_t errors = reader._errors;
         if (field.rules.empty())
             return Read(*field.type, value, json);
+        const std::size_t errors = reader._errors;
+        const std::size_t size = NumberSize(*field.type);
+        std::int64_t before = 0;
+        std::memcpy(&before, value, size);
         Read(*field.type, value, json);
         for (const auto& rule : field.rules)
             if (reader._errors == errors)
                 if (std::string fault = rule(value); !fault.empty())
+                {
+                    std::memcpy(value, &before, size);
                     Fail(json, std::move(fault));
+                }
+    }
+
+    void ReadOptional(const OptionalType& type, void* value, const element& json)
+    {
+        const std::size_t errors = reader._errors;
+        if (void* const there = type.get(value))
+            return Read(*type.element, there, json);
+        Read(*type.element, type.fill(value), json);
+        if (reader._errors != errors)
+            type.clear(value);
     }
 
     void Read(const ValueType& type, void* value, const element& json)
@@ -243,11 +278,7 @@ struct JsonReader::Walk
         case ValueKind::Map:
             return ReadMap(type.As<MapType>(), value, json);
         case ValueKind::Optional:
-        {
-            const auto& optional = type.As<OptionalType>();
-            void* const element = optional.get(value);
-            return Read(*optional.element, element ? element : optional.fill(value), json);
-        }
+            return ReadOptional(type.As<OptionalType>(), value, json);
         case ValueKind::Polymorphic:
             return ReadPolymorphic(type.As<PolymorphicType>(), value, json);
         case ValueKind::Record:
@@ -290,11 +321,11 @@ void JsonReader::Warn(const JsonValue& json, std::string text)
 // Finding a place reads the whole text again, so a file that is wrong throughout is told of by its first faults.
 void JsonReader::Tell(bool isError, const JsonValue& json, std::string text)
 {
-    constexpr std::size_t Most = 100;
+    constexpr std::size_t Most = 50;
     if (++_told > Most)
         return;
     auto place = _document.Locate(json);
     _problems.Add(isError, place.line, std::move(place.path), std::move(text));
     if (_told == Most)
-        _problems.Fail("there may be more faults");
+        _problems.Add(false, 0, "", "there may be more faults");
 }

@@ -1,6 +1,6 @@
 // Fills described values from JSON. Keys are matched exactly, else ignoring the case of letters; missing keys and nulls
 // leave the default; enums are given by name or number. A value of the wrong type is an error and leaves the default
-// too; so is one against a rule. An unknown key is a lesser fault. Reading goes on, so that all faults are told.
+// too; so does a number against a rule. An unknown key is a lesser fault. Reading goes on, so that all faults are told.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -35,4 +35,5 @@ private:
     const FieldContext& _context;
     std::size_t _errors = 0;
     std::size_t _told = 0;
+    std::vector<std::pair<const FieldList*, std::string_view>> _unknown;
 };

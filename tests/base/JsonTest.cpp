@@ -209,9 +209,25 @@ TEST_F(JsonTest, EveryFaultIsToldWithItsLineAndKey)
 
     Problems problems("herd.json");
     Herd herd;
-    EXPECT_TRUE(FromJson("{\"Hat\": 1,\n \"Age\": 2}", herd, problems, context));
+    EXPECT_TRUE(FromJson("{\"Hat\": 1,\n \"Age\": 2,\n \"Parts\": [{}, {\"Hat\": 1}]}", herd, problems, context));
     EXPECT_EQ(problems.ToText(), "herd.json:1: Hat: nothing here is called that\n");
     EXPECT_EQ(herd.age, 2);
+}
+
+TEST_F(JsonTest, AFaultLeavesTheDefault)
+{
+    Problems problems;
+    Herd herd;
+    herd.prices["hide"].amount = 7;
+    Price price{3};
+    EXPECT_FALSE(FromJson(R"({"Amount": -1})", price, problems));
+    EXPECT_EQ(price.amount, 3);
+    EXPECT_FALSE(
+        FromJson(R"({"Name": 1, "Reward": {"Amount": "a lot"}, "Prices": 1, "Age": 5})", herd, problems, context));
+    EXPECT_EQ(herd.name, "unnamed");
+    EXPECT_FALSE(herd.reward);
+    EXPECT_EQ(herd.prices["hide"].amount, 7);
+    EXPECT_EQ(herd.age, 5);
 }
 
 TEST(Numbers, FloatsReadBackEqual)
