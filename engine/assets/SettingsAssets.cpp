@@ -2,9 +2,7 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/base/Scope.hpp"
-
-#include <fstream>
-#include <sstream>
+#include "engine/platform/Files.hpp"
 
 SettingsAssets::SettingsAssets(std::filesystem::path folder, const FieldContext& context)
     : _folder(std::move(folder)), _context(context)
@@ -27,12 +25,10 @@ const SettingsAsset* SettingsAssets::Find(const std::string& path)
 // The asset is in its place before its fields are read, so that assets may refer to each other in a circle.
 void SettingsAssets::Load(const std::string& path, std::unique_ptr<SettingsAsset>& asset, Problems& problems)
 {
-    std::ifstream in(problems.GetFile(), std::ios::binary);
-    std::ostringstream text;
-    text << in.rdbuf();
-    if (!in)
+    const FileRead file = Files::Read(problems.GetFile());
+    if (!file.IsFound())
         return problems.Fail("cannot be read");
-    const auto document = JsonDocument::Parse(text.str(), problems);
+    const auto document = JsonDocument::Parse(file.content, problems);
     if (!document || (_checked && !document->GetRoot().Find("type"))) // others read it, and check it
         return;
     JsonReader(*document, problems, _context).Read(asset, document->GetRoot());
