@@ -87,6 +87,8 @@ void GameObject::Destroy()
         return;
     MarkDying();
     _world->_dying.emplace_back(this);
+    if (_parent)
+        _parent->TellChildrenChanged();
 }
 
 void GameObject::DestroyNow()

@@ -25,12 +25,7 @@ std::optional<Colour> ReadColour(std::string_view name)
     for (const auto& [known, value] : NamedColours)
         if (name == known)
             return Colour::FromHex(value);
-    if (!name.starts_with('#') || (name.size() != 7 && name.size() != 9))
-        return std::nullopt;
-    const auto rgb = ReadHex(name.substr(1, 6)), opacity = name.size() == 9 ? ReadHex(name.substr(7)) : 255;
-    if (!rgb || !opacity)
-        return std::nullopt;
-    return Colour::FromHex(*rgb, static_cast<float>(*opacity) / 255);
+    return ParseColour(name);
 }
 
 // "name" index=0, or name without quotes. A picture is a sprite of its own, so the index says nothing.

@@ -2,25 +2,16 @@
 // cheap. Lengths are in the units of the font size, y up.
 #pragma once
 
+#include "engine/base/EnumNames.hpp"
 #include "engine/render/Vertex.hpp"
 #include "engine/text/Font.hpp"
 #include "engine/text/RichText.hpp"
 
 #include <limits>
 
-enum class TextAlign
-{
-    Left,
-    Centre,
-    Right
-};
-
-enum class TextPlace
-{
-    Top,
-    Middle, // puts capitals and digits in the middle, whatever hangs below the line
-    Bottom
-};
+DEFINE_ENUM(TextAlign, Left, Centre, Right);
+// Middle puts capitals and digits in the middle, whatever hangs below the line.
+DEFINE_ENUM(TextPlace, Top, Middle, Bottom);
 
 struct TextFormat
 {

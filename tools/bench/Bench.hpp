@@ -14,3 +14,4 @@ Samples MeasureFrames(FunctionRef<void(int frame)> step);
 Samples MeasureCreatures(int count);
 Samples MeasureNearPaths(int count);
 Samples MeasureAnyPaths(int count);
+Samples MeasurePopup(int count);

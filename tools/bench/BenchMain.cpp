@@ -19,7 +19,7 @@ struct Workload
 };
 constexpr Workload Workloads[] = {
     {"creatures", 200, MeasureCreatures},  {"creatures", 1000, MeasureCreatures}, {"creatures", 3000, MeasureCreatures},
-    {"paths_near", 200, MeasureNearPaths}, {"paths_any", 200, MeasureAnyPaths},
+    {"paths_near", 200, MeasureNearPaths}, {"paths_any", 200, MeasureAnyPaths},   {"ui", 300, MeasurePopup},
 };
 
 void PrintRow(const Workload& workload, Samples samples)

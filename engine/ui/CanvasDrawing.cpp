@@ -1,0 +1,180 @@
+#include "engine/ui/CanvasDrawing.hpp"
+
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/RectMask.hpp"
+
+namespace
+{
+// Letters, outlines and shadows may reach this far out of their rectangle.
+constexpr float Overhang = 64;
+
+void Put(std::span<Vertex> to, const UiMesh& mesh, const Affine& place, float alpha)
+{
+    // A half float's bits grow by 1024 when its value doubles.
+    const float scale = std::sqrt(std::abs(place.x.x * place.y.y - place.x.y * place.y.x));
+    const int reachStep = scale > 0 ? static_cast<int>(std::log2(scale) * 1024) : 0;
+    const int opacity = static_cast<int>(alpha * 256);
+    for (std::size_t i = 0; i < to.size(); ++i)
+    {
+        Vertex vertex = mesh.vertices[i];
+        vertex.at = place * vertex.at;
+        vertex.colour.a = static_cast<std::uint8_t>(vertex.colour.a * opacity >> 8);
+        if (vertex.edge > 0)
+            vertex.fieldReach = static_cast<std::uint16_t>(std::clamp(vertex.fieldReach + reachStep, 1, 0x7BFF));
+        to[i] = vertex;
+    }
+}
+} // namespace
+
+// --- what there is
+
+void CanvasDrawing::Collect(std::span<Canvas* const> canvases)
+{
+    _items.clear();
+    _groups.assign(1, Group());
+    _clips.assign(1, Clip());
+    _isComplete = false;
+    for (const Canvas* canvas : canvases)
+        Visit(canvas->GetObject(), {canvas, 0});
+    std::stable_sort(_items.begin(), _items.end(), [](const Item& a, const Item& b) { return a.order < b.order; });
+}
+
+void CanvasDrawing::Visit(const GameObject& object, Surroundings around)
+{
+    if (!object.IsActive() || object.IsDying())
+        return;
+    Graphic* graphic = nullptr;
+    bool isMask = false;
+    for (Component* component : object.GetComponents())
+    {
+        if (!component->IsRunning())
+            continue;
+        const ComponentClass& kind = component->GetClass();
+        if (auto* const found = kind.As<Graphic>(*component))
+            graphic = found;
+        else if (const auto* canvas = kind.As<Canvas>(*component))
+            around.order = canvas->GetOrder().value_or(around.order);
+        else if (const auto* group = kind.As<CanvasGroup>(*component))
+        {
+            _groups.push_back({group, around.group, 1});
+            around.group = static_cast<std::uint32_t>(_groups.size() - 1);
+        }
+        else if (const auto* mask = kind.As<RectMask>(*component))
+        {
+            _clips.push_back({mask, around.clip, {}});
+            isMask = true;
+        }
+    }
+    if (graphic)
+    {
+        Item& item = _items.emplace_back();
+        item.graphic = graphic;
+        item.canvas = around.canvas;
+        item.order = around.order;
+        item.group = around.group;
+        item.clip = graphic->IsMaskable() ? around.clip : 0;
+    }
+    if (isMask)
+        around.clip = static_cast<std::uint32_t>(_clips.size() - 1);
+    for (const GameObject* child : object.GetChildren())
+        Visit(*child, around);
+}
+
+// --- how it looks now
+
+DrawList& CanvasDrawing::Update(const Rect& view, float pixelsPerUnit, TexturePoint white)
+{
+    for (Group& group : _groups)
+        if (group.group)
+            group.alpha = group.group->GetAlpha() * _groups[group.parent].alpha;
+    _view = view;
+    UpdateClips();
+    for (Item& item : _items)
+        _isComplete = UpdateItem(item, pixelsPerUnit, white) && _isComplete;
+    if (!_isComplete)
+        Refill();
+    _isComplete = true;
+    return _list;
+}
+
+void CanvasDrawing::UpdateClips()
+{
+    for (Clip& clip : _clips)
+    {
+        const Rect box =
+            clip.mask ? clip.mask->GetRectTransform().GetWorldBox().Shared(_clips[clip.parent].box) : _view;
+        _isComplete = _isComplete && box == clip.box;
+        clip.box = box;
+    }
+}
+
+// Writes its vertices anew where they are. False if they need another place in the list.
+bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint white)
+{
+    Graphic& graphic = *item.graphic;
+    const Affine& place = graphic.GetObject().GetAffine();
+    const float alpha = _groups[item.group].alpha;
+    if (_isComplete && !graphic._isChanged && place == item.place && alpha == item.alpha)
+        return true;
+
+    graphic._isChanged = false;
+    const bool wasShown = std::exchange(item.isShown, false);
+    item.place = place;
+    item.alpha = alpha;
+    if (alpha > 0 && !_clips[item.clip].box.IsEmpty())
+        item.isShown = graphic.GetRectTransform().GetWorldBox().Grown(Overhang).Overlaps(_clips[item.clip].box);
+    if (!item.isShown)
+        return !wasShown;
+
+    const bool isNew = graphic.Fill(white, item.canvas->GetScaleFactor() * pixelsPerUnit);
+    const UiMesh& mesh = graphic._mesh;
+    const bool fits = _isComplete && wasShown && mesh.vertices.size() == item.vertexCount &&
+                      graphic._material == item.material && !(isNew && !mesh.indices.empty());
+    item.material = graphic._material;
+    if (fits)
+        Put(_list.GetVertices().subspan(item.firstVertex, item.vertexCount), mesh, place, alpha);
+    return fits;
+}
+
+void CanvasDrawing::Refill()
+{
+    _list.Clear();
+    for (Item& item : _items)
+    {
+        const UiMesh& mesh = item.graphic->_mesh;
+        item.firstVertex = static_cast<std::uint32_t>(_list.CountVertices());
+        item.vertexCount = item.isShown ? static_cast<std::uint32_t>(mesh.vertices.size()) : 0;
+        if (item.vertexCount == 0)
+            continue;
+        _list.SetMaterial(item.material);
+        _list.SetClip(item.clip > 0 ? std::optional(_clips[item.clip].box) : std::nullopt);
+        Put(mesh.indices.empty() ? _list.AddQuads(item.vertexCount / 4) : _list.AddMesh(item.vertexCount, mesh.indices),
+            mesh, item.place, item.alpha);
+    }
+}
+
+void CanvasDrawing::Forget()
+{
+    for (Item& item : _items)
+        item.graphic->MarkVerticesDirty();
+}
+
+// --- touches
+
+bool CanvasDrawing::BlocksHits(std::uint32_t group) const
+{
+    for (; group > 0; group = _groups[group].parent)
+        if (!_groups[group].group->BlocksHits())
+            return false;
+    return true;
+}
+
+void CanvasDrawing::FindAt(Vector2 point, std::vector<GameObject*>& found)
+{
+    UpdateClips();
+    for (auto item = _items.rbegin(); item != _items.rend(); ++item)
+        if (item->graphic->IsTouchTarget() && BlocksHits(item->group) && _clips[item->clip].box.Contains(point) &&
+            item->graphic->IsHit(point))
+            found.push_back(&item->graphic->GetObject());
+}

@@ -1,0 +1,46 @@
+#include "engine/ui/Graphic.hpp"
+
+#include "engine/base/Fields.hpp"
+#include "engine/ui/UiScreen.hpp"
+
+void Graphic::Describe(Fields<Graphic>& fields)
+{
+    fields.Add<&Graphic::_colour>("colour");
+    fields.Add<&Graphic::_isTouchTarget>("touchTarget");
+    fields.Add<&Graphic::_isMaskable>("maskable");
+}
+
+void Graphic::SetColour(const Colour& colour)
+{
+    if (_colour == colour)
+        return;
+    _colour = colour;
+    MarkVerticesDirty();
+}
+
+void Graphic::SetMaterial(const Material* material)
+{
+    _material = material;
+    _isChanged = true;
+}
+
+void Graphic::SetMaskable(bool isMaskable)
+{
+    _isMaskable = isMaskable;
+    GetScreen().MarkOrderDirty();
+}
+
+bool Graphic::Fill(TexturePoint white, float fineness)
+{
+    if (_isFilled && _mesh.fineness == fineness)
+        return false;
+    _isFilled = true;
+    _mesh.Clear();
+    _mesh.white = white;
+    _mesh.fineness = fineness;
+    FillMesh(_mesh);
+    for (Component* component : GetObject().GetComponents())
+        if (auto* const effect = component->IsRunning() ? component->GetClass().As<IMeshEffect>(*component) : nullptr)
+            effect->ChangeMesh(_mesh);
+    return true;
+}

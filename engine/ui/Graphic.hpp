@@ -1,0 +1,57 @@
+// Whatever is seen of the user interface. It fills a mesh when something about it has changed; moving, fading and
+// clipping it need no new one.
+#pragma once
+
+#include "engine/ui/UiMesh.hpp"
+#include "engine/ui/UiPart.hpp"
+
+class Material;
+
+class Graphic : public UiPart
+{
+public:
+    static void Describe(Fields<Graphic>& fields);
+
+    const Colour& GetColour() const { return _colour; }
+    void SetColour(const Colour& colour);
+    void SetAlpha(float alpha) { SetColour(_colour.WithOpacity(alpha)); }
+
+    // Nothing for what is drawn from the atlas pages. The material outlives its use here.
+    const Material* GetMaterial() const { return _material; }
+    void SetMaterial(const Material* material);
+
+    // Touches land on it, or go through to what is below.
+    bool IsTouchTarget() const { return _isTouchTarget; }
+    void SetTouchTarget(bool isTouchTarget) { _isTouchTarget = isTouchTarget; }
+    virtual bool IsHit(Vector2 worldPoint) const { return GetRectTransform().Contains(worldPoint); }
+
+    // The masks above it cut it off.
+    bool IsMaskable() const { return _isMaskable; }
+    void SetMaskable(bool isMaskable);
+
+    // Its mesh is filled anew before it is next drawn.
+    void MarkVerticesDirty()
+    {
+        _isFilled = false;
+        _isChanged = true;
+    }
+
+protected:
+    void OnResized() override { MarkVerticesDirty(); }
+
+    virtual void FillMesh(UiMesh& mesh) = 0;
+
+    Colour _colour;
+    bool _isTouchTarget = true;
+
+private:
+    friend class CanvasDrawing;
+    // Says whether the mesh is another than before.
+    bool Fill(TexturePoint white, float fineness);
+
+    const Material* _material = nullptr;
+    bool _isMaskable = true;
+    bool _isFilled = false;  // its mesh is as it should be
+    bool _isChanged = false; // since it was last drawn
+    UiMesh _mesh;
+};

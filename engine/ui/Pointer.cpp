@@ -1,0 +1,124 @@
+#include "engine/ui/Pointer.hpp"
+
+#include "engine/ui/UiScreen.hpp"
+
+namespace
+{
+// A finger never rests: so far it may slip before it drags, in pixels of a screen with 720 lines.
+constexpr float DragDistance = 10;
+
+template <class Listener>
+GameObject* FindListener(GameObject* object)
+{
+    for (; object; object = object->GetParent())
+        for (Component* component : object->GetComponents())
+            if (component->IsRunning() && component->GetClass().As<Listener>(*component))
+                return object;
+    return nullptr;
+}
+
+template <class Listener>
+void TellIfAlive(const Ref<GameObject>& object, void (Listener::*call)(const PointerEvent&), const PointerEvent& event)
+{
+    if (object)
+        Pointer::Tell(*object, call, event);
+}
+} // namespace
+
+void Pointer::Step(std::span<const Touch> touches)
+{
+    for (const Touch& touch : touches)
+    {
+        if (touch.phase == TouchPhase::Began)
+            Begin(touch);
+        else
+            Move(touch);
+        if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
+            End(touch.id, touch.phase == TouchPhase::Ended);
+    }
+}
+
+void Pointer::SetEnabled(bool isEnabled)
+{
+    _isEnabled = isEnabled;
+    while (!_isEnabled && !_presses.empty())
+        End(_presses.back().event.touch, false);
+}
+
+Pointer::Press* Pointer::Find(int touch)
+{
+    const auto found =
+        std::find_if(_presses.begin(), _presses.end(), [&](const Press& press) { return press.event.touch == touch; });
+    return found == _presses.end() ? nullptr : &*found;
+}
+
+GameObject* Pointer::FindTop(Vector2 position) const
+{
+    const auto found = _screen->FindAt(position);
+    return found.empty() ? nullptr : found.front();
+}
+
+void Pointer::Begin(const Touch& touch)
+{
+    if (!_isEnabled || Find(touch.id) || (!_isMultiTouch && !_presses.empty()))
+        return;
+    GameObject* const top = FindTop(touch.position);
+    const PointerEvent event{touch.id, touch.position, {0, 0}, touch.position, top};
+    const Press press{event, FindListener<IPointerPress>(top), FindListener<IPointerClick>(top),
+                      FindListener<IPointerDrag>(top)};
+    _presses.push_back(press);
+    TellIfAlive(press.pressed, &IPointerPress::OnPointerDown, event);
+}
+
+// Listeners may do anything, also end this touch: the press is looked up anew after each call.
+void Pointer::Move(const Touch& touch)
+{
+    Press* press = Find(touch.id);
+    if (!press || touch.position == press->event.position)
+        return;
+    press->event.moved = touch.position - press->event.position;
+    press->event.position = touch.position;
+    press->event.target = FindTop(touch.position);
+    const PointerEvent event = press->event;
+
+    const float distance = DragDistance * _screen->GetSize().y / 720;
+    if (!press->isDragging && press->dragged && glm::distance(event.position, event.pressedAt) >= distance)
+    {
+        press->isDragging = true;
+        press->isClick = press->dragged == press->clicked;
+        TellIfAlive(Ref(press->dragged), &IPointerDrag::OnBeginDrag, event);
+        press = Find(touch.id);
+    }
+    if (press && press->isDragging)
+        TellIfAlive(Ref(press->dragged), &IPointerDrag::OnDrag, event);
+}
+
+void Pointer::End(int touch, bool isClick)
+{
+    const Press* const found = Find(touch);
+    if (!found)
+        return;
+    const Press press = *found;
+    _presses.erase(_presses.begin() + (found - _presses.data()));
+
+    const PointerEvent& event = press.event;
+    const bool isOnTarget =
+        press.clicked && FindListener<IPointerClick>(FindTop(event.position)) == press.clicked.Get();
+    TellIfAlive(press.pressed, &IPointerPress::OnPointerUp, event);
+    if (isClick && press.isClick && isOnTarget)
+        TellIfAlive(press.clicked, &IPointerClick::OnPointerClick, event);
+    if (press.isDragging)
+        TellIfAlive(press.dragged, &IPointerDrag::OnEndDrag, event);
+}
+
+void Pointer::HandDragTo(const PointerEvent& event, GameObject& object)
+{
+    Press* const press = Find(event.touch);
+    if (!press)
+        return;
+    const Ref<GameObject> former = std::exchange(press->dragged, &object);
+    press->isClick = false;
+    if (std::exchange(press->isDragging, true))
+        TellIfAlive(former, &IPointerDrag::OnEndDrag, event);
+    Tell(object, &IPointerDrag::OnBeginDrag, event);
+}

@@ -1,0 +1,53 @@
+// A picture in a rectangle: a sprite by its address, a texture of its own (video, map, camera), or, without either, a
+// plain box in its colour.
+#pragma once
+
+#include "engine/base/EnumNames.hpp"
+#include "engine/render/Material.hpp"
+#include "engine/render/SpriteImage.hpp"
+#include "engine/ui/Graphic.hpp"
+
+class Sprites;
+
+DEFINE_ENUM(ImageKind, Simple, Sliced, Tiled, Filled);
+// Where it grows to as it fills. The round ones begin at the top.
+DEFINE_ENUM(FillWay, Right, Left, Up, Down, Clockwise, CounterClockwise);
+
+class UiImage : public Graphic
+{
+public:
+    // Sprites are drawn for a camera that shows so many units of the screen for one unit of the world: the natural size
+    // of a sprite, and that of rims and tiles.
+    static constexpr float WorldUnit = 64;
+
+    void Construct(Sprites& sprites) { _sprites = &sprites; }
+    static void Describe(Fields<UiImage>& fields);
+
+    const std::string& GetSprite() const { return _sprite; }
+    void SetSprite(std::string_view address); // empty for none
+    void SetPicture(Picture* picture);        // outlives its use here
+    // Makes its rectangle as large as what it shows was made to be.
+    void SetNativeSize();
+
+    float GetFillAmount() const { return _fillAmount; }
+    void SetFillAmount(float amount); // 0 to 1, for the kind Filled
+
+protected:
+    void FillMesh(UiMesh& mesh) override;
+
+private:
+    Vector2 GetNativeSize() const;
+    Rect GetShownBox() const;
+    SpriteImage GetImage(const Rect& box, const UiMesh& mesh) const;
+    void AddTiles(UiMesh& mesh, const Rect& box) const;
+    void AddFilled(UiMesh& mesh, const SpriteImage& image) const;
+    void AddSector(UiMesh& mesh, const SpriteImage& image) const;
+
+    Sprites* _sprites = nullptr;
+    std::string _sprite;
+    Material _ownTexture;
+    ImageKind _kind = ImageKind::Simple;
+    bool _keepsShape = false;
+    FillWay _fillWay = FillWay::Right;
+    float _fillAmount = 1;
+};

@@ -1,0 +1,78 @@
+#include "engine/ui/UiScreen.hpp"
+
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/Canvas.hpp"
+
+void UiScreen::Construct(AtlasPages& pages, Sprites& sprites)
+{
+    _pages = &pages;
+    _sprites = &sprites;
+}
+
+void UiScreen::SetSize(Vector2 pixels)
+{
+    if (_size == pixels)
+        return;
+    _size = pixels;
+    for (Canvas* canvas : _canvases)
+        if (!canvas->IsInWorld())
+            canvas->Fit(_size);
+}
+
+void UiScreen::AddCanvas(Canvas& canvas)
+{
+    _canvases.push_back(&canvas);
+    if (!canvas.IsInWorld())
+        canvas.Fit(_size);
+}
+
+void UiScreen::RemoveCanvas(Canvas& canvas)
+{
+    std::erase(_canvases, &canvas);
+}
+
+void UiScreen::UpdateLayout()
+{
+    // A layout may switch canvases on and off.
+    for (std::size_t i = 0; i < _canvases.size(); ++i)
+        _canvases[i]->GetRectTransform().UpdateLayout();
+}
+
+void UiScreen::Collect()
+{
+    if (std::exchange(_isOrderDirty, false))
+    {
+        const auto firstInWorld = std::stable_partition(_canvases.begin(), _canvases.end(),
+                                                        [](const Canvas* canvas) { return !canvas->IsInWorld(); });
+        const auto onScreen = static_cast<std::size_t>(firstInWorld - _canvases.begin());
+        _onScreen.Collect(std::span(_canvases).first(onScreen));
+        _inWorld.Collect(std::span(_canvases).subspan(onScreen));
+    }
+    if (_sprites->GetRevision() != std::exchange(_pictureRevision, _sprites->GetRevision()))
+    {
+        _onScreen.Forget();
+        _inWorld.Forget();
+    }
+}
+
+DrawList& UiScreen::FillList()
+{
+    Collect();
+    return _onScreen.Update(GetBox(), 1, _pages->GetWhite());
+}
+
+DrawList& UiScreen::FillWorldList(const Rect& shown)
+{
+    Collect();
+    _shown = shown;
+    return _inWorld.Update(shown, _size.x / shown.GetWidth(), _pages->GetWhite());
+}
+
+std::vector<GameObject*> UiScreen::FindAt(Vector2 pixel)
+{
+    Collect();
+    std::vector<GameObject*> found;
+    _onScreen.FindAt(pixel, found);
+    _inWorld.FindAt(ToWorld(pixel), found);
+    return found;
+}

@@ -1,0 +1,59 @@
+// The screen as the user interface sees it: its canvases, what they draw, and what a touch meets. Once a frame, after
+// the game's logic:
+//
+//     screen.UpdateLayout();
+//     renderer.Draw(screen.FillWorldList(camera.GetShown()), camera.GetShown());
+//     renderer.Draw(screen.FillList(), screen.GetBox());
+//
+// It needs neither a window nor a renderer.
+#pragma once
+
+#include "engine/ui/CanvasDrawing.hpp"
+
+class AtlasPages;
+class Sprites;
+
+class UiScreen
+{
+public:
+    void Construct(AtlasPages& pages, Sprites& sprites);
+
+    // In pixels, from the bottom left; canvases follow.
+    void SetSize(Vector2 pixels);
+    Vector2 GetSize() const { return _size; }
+    Rect GetBox() const { return {{0, 0}, _size}; }
+
+    // What no cut-out or round corner of the device covers; all of it unless said otherwise.
+    void SetSafeArea(const std::optional<Rect>& pixels) { _safeArea = pixels; }
+    Rect GetSafeArea() const { return _safeArea.value_or(GetBox()); }
+
+    void UpdateLayout();
+    DrawList& FillList();
+    // The canvases that stand in the world, as far as they lie in this box of it.
+    DrawList& FillWorldList(const Rect& shown);
+
+    // All objects that a touch on this pixel would meet, topmost first, as they were last drawn.
+    std::vector<GameObject*> FindAt(Vector2 pixel);
+    // Where a pixel lies in the world, as it was last drawn.
+    Vector2 ToWorld(Vector2 pixel) const { return _shown.min + pixel / _size * _shown.GetSize(); }
+
+    // For the parts of canvases: something was added, removed, switched or reordered.
+    void MarkOrderDirty() { _isOrderDirty = true; }
+    void AddCanvas(Canvas& canvas);
+    void RemoveCanvas(Canvas& canvas);
+
+private:
+    void Collect();
+
+    AtlasPages* _pages = nullptr;
+    Sprites* _sprites = nullptr;
+    int _pictureRevision = 0;
+
+    Vector2 _size{1280, 720};
+    std::optional<Rect> _safeArea;
+    Rect _shown{{0, 0}, {1280, 720}}; // of the world
+
+    std::vector<Canvas*> _canvases;
+    bool _isOrderDirty = true;
+    CanvasDrawing _onScreen, _inWorld;
+};

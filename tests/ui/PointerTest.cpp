@@ -1,0 +1,142 @@
+#include "tests/ui/UiTest.hpp"
+
+#include "engine/ui/CanvasGroup.hpp"
+
+namespace
+{
+std::vector<std::string> heard;
+
+// Says what it hears: presses, clicks or drags, by the name of its object.
+struct Hears : Component
+{
+    void Say(std::string_view what) { heard.push_back(GetObject().GetName() + " " + std::string(what)); }
+};
+struct HearsPress : Hears, IPointerPress
+{
+    void OnPointerDown(const PointerEvent&) override { Say("down"); }
+    void OnPointerUp(const PointerEvent&) override { Say("up"); }
+};
+struct HearsClick : Hears, IPointerClick
+{
+    void OnPointerClick(const PointerEvent&) override { Say("click"); }
+};
+struct HearsDrag : Hears, IPointerDrag
+{
+    void OnBeginDrag(const PointerEvent&) override { Say("begins"); }
+    void OnDrag(const PointerEvent& event) override { Say("drags " + std::to_string(std::lround(event.moved.x))); }
+    void OnEndDrag(const PointerEvent&) override { Say("ends"); }
+};
+
+class PointerTest : public UiTest
+{
+protected:
+    // A list that is dragged, with a button that is clicked, which has a picture that touches meet.
+    PointerTest()
+    {
+        heard.clear();
+        types.Add<HearsPress>("HearsPress");
+        types.Add<HearsClick>("HearsClick");
+        types.Add<HearsDrag>("HearsDrag");
+        list = &MakeOnCanvas(R"({ "name": "List",
+            "components": { "RectTransform": { "anchors": "bottom left", "pivot": [0, 0], "size": [400, 400] },
+                            "HitArea": {}, "HearsDrag": {}, "RectMask": {}, "CanvasGroup": {} },
+            "children": [
+                { "name": "Button", "components": { "RectTransform": { "anchors": "bottom left", "pivot": [0, 0] },
+                                                    "HearsPress": {}, "HearsClick": {} },
+                  "children": [ { "name": "Picture", "components": { "RectTransform": { "size": [100, 100] },
+                                                                     "Image": {} } } ] } ] })");
+        screen.UpdateLayout();
+        screen.FillList();
+    }
+    void Touch(int id, TouchPhase phase, Vector2 position)
+    {
+        const ::Touch touch{id, position, phase};
+        pointer.Step({&touch, 1});
+    }
+    void Drag(std::initializer_list<Vector2> way)
+    {
+        Touch(1, TouchPhase::Began, *way.begin());
+        for (const Vector2 place : way)
+            Touch(1, TouchPhase::Moved, place);
+        Touch(1, TouchPhase::Ended, *(way.end() - 1));
+    }
+    std::vector<std::string> Take() { return std::exchange(heard, {}); }
+    using Heard = std::vector<std::string>;
+
+    GameObject* list;
+};
+
+TEST_F(PointerTest, ATouchIsForTheNearestObjectThatListens)
+{
+    GameObject* const button = list->FindChild("Button");
+    EXPECT_EQ(screen.FindAt({50, 50}), (std::vector{button->FindChild("Picture"), list}));
+
+    Drag({{50, 50}, {54, 50}});
+    EXPECT_EQ(Take(), (Heard{"Button down", "Button up", "Button click"}));
+    Drag({{50, 50}, {70, 50}, {75, 50}});
+    EXPECT_EQ(Take(), (Heard{"Button down", "List begins", "List drags 20", "List drags 5", "Button up", "List ends"}));
+    Drag({{300, 300}, {500, 500}});
+    EXPECT_EQ(Take(), (Heard{"List begins", "List drags 200", "List ends"}));
+    Drag({{500, 500}, {50, 50}});
+    EXPECT_EQ(Take(), Heard());
+
+    button->SetLocalPosition({380, 0}); // the mask cuts most of it off
+    EXPECT_EQ(screen.FindAt({390, 50}).size(), 2u);
+    EXPECT_EQ(screen.FindAt({410, 50}).size(), 0u);
+    list->Get<CanvasGroup>().SetBlocksHits(false);
+    EXPECT_EQ(screen.FindAt({390, 50}).size(), 0u);
+}
+
+TEST_F(PointerTest, SwitchedOffOrDestroyedNothingStaysPressed)
+{
+    Touch(1, TouchPhase::Began, {50, 50});
+    Touch(1, TouchPhase::Moved, {80, 50});
+    Take();
+    pointer.SetEnabled(false);
+    EXPECT_EQ(Take(), (Heard{"Button up", "List ends"}));
+    Touch(1, TouchPhase::Ended, {50, 50});
+    Touch(2, TouchPhase::Began, {50, 50});
+    pointer.SetEnabled(true);
+    Touch(2, TouchPhase::Ended, {50, 50}); // it began while nobody was to hear of it
+    EXPECT_EQ(Take(), Heard());
+
+    Touch(3, TouchPhase::Began, {50, 50});
+    Touch(3, TouchPhase::Cancelled, {50, 50});
+    EXPECT_EQ(Take(), (Heard{"Button down", "Button up"}));
+
+    Touch(4, TouchPhase::Began, {50, 50});
+    Take();
+    list->FindChild("Button")->DestroyNow();
+    Touch(4, TouchPhase::Ended, {50, 50});
+    EXPECT_EQ(Take(), Heard());
+}
+
+TEST_F(PointerTest, ManyFingersOrOne)
+{
+    Touch(1, TouchPhase::Began, {50, 50});
+    Touch(2, TouchPhase::Began, {300, 300});
+    Touch(2, TouchPhase::Moved, {330, 300});
+    Touch(1, TouchPhase::Ended, {50, 50});
+    Touch(2, TouchPhase::Ended, {330, 300});
+    EXPECT_EQ(Take(), (Heard{"Button down", "List begins", "List drags 30", "Button up", "Button click", "List ends"}));
+
+    pointer.SetMultiTouch(false);
+    Touch(1, TouchPhase::Began, {300, 300});
+    Touch(2, TouchPhase::Began, {50, 50});
+    Touch(1, TouchPhase::Ended, {300, 300});
+    Touch(2, TouchPhase::Ended, {50, 50});
+    EXPECT_EQ(Take(), Heard());
+}
+
+TEST_F(PointerTest, ADragCanBeHandedOver)
+{
+    GameObject& other = MakeOnCanvas(R"({ "name": "Other", "components": { "HearsDrag": {} } })");
+    Touch(1, TouchPhase::Began, {300, 300});
+    Touch(1, TouchPhase::Moved, {350, 300});
+    pointer.HandDragTo({1}, other);
+    Touch(1, TouchPhase::Moved, {360, 300});
+    Touch(1, TouchPhase::Ended, {360, 300});
+    EXPECT_EQ(Take(),
+              (Heard{"List begins", "List drags 50", "List ends", "Other begins", "Other drags 10", "Other ends"}));
+}
+} // namespace

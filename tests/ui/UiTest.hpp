@@ -1,0 +1,63 @@
+// A screen without a window, for tests of what stands on it. Its trees are written as templates.
+#pragma once
+
+#include "engine/render/Sprites.hpp"
+#include "engine/scene/Templates.hpp"
+#include "engine/text/Fonts.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Pointer.hpp"
+#include "engine/ui/UiScreen.hpp"
+#include "engine/ui/UiTypes.hpp"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <unistd.h>
+
+class UiTest : public testing::Test
+{
+protected:
+    UiTest()
+    {
+        AddUiTypes(types);
+        scope.BindExisting(pages);
+        scope.BindExisting(sprites);
+        scope.Bind<Fonts>();
+        scope.Compose();
+        world.AddScene("Test", scope);
+    }
+    ~UiTest() override
+    {
+        world.Clear();
+        std::filesystem::remove_all(folder);
+    }
+
+    // A copy of the template that this text is.
+    GameObject& Make(std::string_view text, GameObject* parent = nullptr)
+    {
+        std::filesystem::create_directories(folder);
+        std::ofstream(folder / "made.json") << text;
+        Problems problems("made.json");
+        const auto prototype = Templates(folder, world, types, context).Read(folder / "made.json", problems);
+        EXPECT_TRUE(problems.IsEmpty()) << problems.ToText();
+        return prototype->Create(world, parent, *world.GetActiveScene(), scope);
+    }
+    // The same on a canvas over the screen, whose units are pixels.
+    GameObject& MakeOnCanvas(std::string_view text)
+    {
+        GameObject& canvas = Make(R"({ "name": "Canvas", "components": { "Canvas": {} } })");
+        return Make(text, &canvas);
+    }
+    static Rect BoxOf(const GameObject& object) { return object.Get<RectTransform>().GetWorldBox(); }
+
+    ComponentTypes types;
+    FieldContext context;
+    AtlasPages pages;
+    Sprites sprites{pages, SOURCE_FOLDER "/content/art"};
+    Scope scope;
+    UiScreen& screen = scope.Bind<UiScreen>();
+    Pointer& pointer = scope.Bind<Pointer>();
+    World world{types};
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("dustmere-ui-test-" + std::to_string(getpid()));
+};
