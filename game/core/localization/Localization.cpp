@@ -1,0 +1,193 @@
+#include "game/core/localization/Localization.hpp"
+
+#include "engine/base/Json.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Device.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "game/core/localization/LocalizationSettings.hpp"
+#include "game/core/localization/QuotedValues.hpp"
+
+namespace
+{
+const std::string ChosenLanguage = "Localization/Language";
+const std::string DownloadedId = "LocalizationModule_SavedId";
+
+bool Contains(std::string_view text, std::string_view part)
+{
+    return std::ranges::search(text, part, {}, Text::ToLower, Text::ToLower).begin() != text.end() || part.empty();
+}
+} // namespace
+
+void Language::Describe(Fields<Language>& fields)
+{
+    fields.Add<&Language::id>("id");
+    fields.Add<&Language::name>("name");
+    fields.Add<&Language::osxLocale>("osxLocale");
+}
+
+void Localization::Construct(SettingsAssets& settings, Preferences& preferences, IDevice& device, DataFolder& data)
+{
+    _preferences = &preferences;
+    _device = &device;
+    const auto& own = settings.Get<LocalizationSettings>("Localization/Settings");
+    if (preferences.GetText(DownloadedId) == own.remoteLocalizationKey)
+        _downloads = data / "Localization";
+}
+
+void Localization::Initialize()
+{
+    for (const std::string& value : Read("Languages"))
+    {
+        Problems problems("Languages");
+        if (Language language; FromJson(value, language, problems))
+            _languages.push_back(std::move(language));
+        problems.Log();
+    }
+    _keys = Read("IDENTIFIERS");
+    if (!_keys.empty())
+        _places.Add(_keys.size() - 1, [&](std::size_t i) { return std::hash<std::string_view>()(_keys[i]); });
+
+    if (!SetLanguage(_preferences->GetText(ChosenLanguage, _device->GetSystemLanguage())) && !SetLanguage("English"))
+        Log::Error("There are no texts in {}: every text shows its key.", _folder.string());
+}
+
+std::string_view Localization::Get(std::string_view key) const
+{
+    const std::size_t place = PlaceOf(key);
+    return place < _shown.size() ? std::string_view(_shown[place]) : key;
+}
+
+std::string Localization::Format(std::string_view key, std::initializer_list<std::string_view> arguments) const
+{
+    std::string text;
+    std::string_view rest = Get(key);
+    for (std::size_t open = rest.find('{'); open != std::string_view::npos; open = rest.find('{'))
+    {
+        const std::size_t close = std::min(rest.find('}', open), rest.size() - 1);
+        const auto number = Text::ToInteger(rest.substr(open + 1, close - open - 1));
+        const bool isArgument = number && *number >= 0 && *number < static_cast<long long>(arguments.size());
+        text += rest.substr(0, open);
+        text += isArgument ? arguments.begin()[*number] : rest.substr(open, close + 1 - open);
+        rest.remove_prefix(close + 1);
+    }
+    return text += rest;
+}
+
+bool Localization::SetLanguage(std::string_view name)
+{
+    const Language* const language = FindLanguage(name);
+    if (!language)
+        return false;
+    if (language->name != _language.name)
+    {
+        Texts texts = ReadTexts(*language);
+        if (texts.empty())
+            return false;
+        _language = *language;
+        _texts = std::move(texts);
+        Show(_texts);
+    }
+    _preferences->SetText(ChosenLanguage, _language.name);
+    return true;
+}
+
+void Localization::SetVariable(const std::string& name, const std::string& value)
+{
+    const auto [variable, isNew] = _variables.try_emplace(name, name);
+    if (std::exchange(variable->second, value) != value)
+        Show(_texts);
+}
+
+void Localization::StartDebugMode(LocalizationDebugMode mode)
+{
+    Texts texts = mode == LocalizationDebugMode::IDENTIFIERS ? _keys : Texts(_keys.size());
+    if (mode == LocalizationDebugMode::SOURCES && !_languages.empty())
+        texts = ReadTexts(_languages.front());
+    if (mode == LocalizationDebugMode::LONGEST)
+        for (const Language& language : _languages)
+        {
+            const Texts other = ReadTexts(language);
+            for (std::size_t i = 0; i < other.size(); ++i)
+                texts[i] = std::max(texts[i], other[i], [](auto& a, auto& b) { return a.size() < b.size(); });
+        }
+    Show(texts);
+}
+
+std::vector<std::string> Localization::Read(const std::string& file) const
+{
+    if (!_downloads.empty())
+        if (auto values = ReadQuotedValues(Files::Read(_downloads / (file + ".txt")).content); !values.empty())
+            return values;
+    const FileRead read = Files::Read(_folder / (file + ".txt"));
+    if (!read.IsFound())
+        Log::Warning("The texts \"{}\" cannot be read: {}.", file,
+                     read.IsAbsent() ? "the file is missing" : read.reason);
+    return ReadQuotedValues(read.content);
+}
+
+// One for each key: a key without a text stands for itself.
+Localization::Texts Localization::ReadTexts(const Language& language) const
+{
+    Texts texts = Read(language.name);
+    if (texts.empty())
+        return texts;
+    if (texts.size() != _keys.size())
+        Log::Warning("{} has {} texts for {} keys.", language.name, texts.size(), _keys.size());
+    for (std::size_t i = texts.size(); i < _keys.size(); ++i)
+        texts.push_back(_keys[i]);
+    texts.resize(_keys.size());
+    return texts;
+}
+
+// Systems write "ChineseSimplified" where a list says "Chinese (Simplified)" or "Chinese Simplified".
+const Language* Localization::FindLanguage(std::string_view name) const
+{
+    const auto find = [&](auto matches) -> const Language* {
+        const auto found = std::ranges::find_if(_languages, [&](const Language& language) {
+            return matches(language.name) || matches(Text::Replace(language.name, " ", ""));
+        });
+        return found == _languages.end() ? nullptr : &*found;
+    };
+    const Language* const exact = find([&](std::string_view own) { return Text::EqualsIgnoringCase(own, name); });
+    return exact ? exact : find([&](std::string_view own) { return Contains(own, name); });
+}
+
+std::size_t Localization::PlaceOf(std::string_view key) const
+{
+    return _places.Find(std::hash<std::string_view>()(key), [&](std::size_t place) { return _keys[place] == key; });
+}
+
+void Localization::Show(const Texts& texts)
+{
+    _shown.clear();
+    for (const std::string& text : texts)
+        _shown.push_back(FillVariables(text));
+    changed.Notify();
+}
+
+// A per cent sign after a backslash, or without a second one, is no more than itself.
+std::string Localization::FillVariables(std::string_view text) const
+{
+    const auto next = [&](std::size_t from) {
+        std::size_t sign = text.find('%', from);
+        while (sign != std::string_view::npos && sign > 0 && text[sign - 1] == '\\')
+            sign = text.find('%', sign + 1);
+        return sign;
+    };
+    std::string filled;
+    std::size_t done = 0;
+    for (std::size_t open = next(0); open != std::string_view::npos; open = next(done))
+    {
+        const std::size_t close = next(open + 1);
+        if (close == std::string_view::npos)
+            break;
+        const std::string_view name = text.substr(open + 1, close - open - 1);
+        const auto variable = _variables.find(name);
+        filled += text.substr(done, open - done);
+        filled += variable == _variables.end() ? name : variable->second;
+        done = close + 1;
+    }
+    return filled += text.substr(done);
+}

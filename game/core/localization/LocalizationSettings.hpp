@@ -1,0 +1,12 @@
+// Settings "Localization/Settings".
+#pragma once
+
+#include "engine/assets/SettingsAssets.hpp"
+
+struct LocalizationSettings : SettingsAsset
+{
+    std::string remoteLocalizationKey; // downloaded texts are used only if they were stored under this
+
+    std::vector<std::string> Validate() const override;
+    static void Describe(Fields<LocalizationSettings>& fields);
+};

@@ -1,0 +1,119 @@
+#include "game/core/localization/Localization.hpp"
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Device.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "game/core/localization/QuotedValues.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Phone : DesktopDevice
+{
+    Phone() : DesktopDevice({"test", "1"}) {}
+    std::string GetSystemLanguage() const override { return language; }
+    std::string language = "Unknown";
+};
+
+struct LocalizationTest : testing::Test
+{
+    LocalizationTest()
+    {
+        Write("texts/Languages",
+              R"("{""name"":""Chinese Traditional""}" "{""name"":""English""}" "{""name"":""Chinese""}"
+                                    "{""name"":""Klingon""}")");
+        Write("texts/IDENTIFIERS", R"("HERD" "BAG")");
+        Write("texts/English", R"(HERD = "%count% cows" BAG = "{1} of {0} {kinds}")");
+        Write("texts/Chinese", R"("牛")");
+        Write("texts/Chinese Traditional", R"("牛群" "包")");
+    }
+    void Write(const std::string& name, const std::string& text)
+    {
+        ASSERT_FALSE(Files::Replace(folder / (name + ".txt"), text));
+    }
+    std::unique_ptr<Localization> Start()
+    {
+        auto texts = std::make_unique<Localization>(folder / "texts");
+        texts->Construct(settings, preferences, phone, data);
+        texts->Initialize();
+        return texts;
+    }
+
+    TemporaryFolder folder;
+    ClassRegistry classes;
+    FieldContext context{classes};
+    SettingsAssets settings{folder / "settings", context};
+    Preferences preferences{folder / "preferences.json"};
+    DataFolder data{folder / "data"};
+    Phone phone;
+};
+} // namespace
+
+TEST(QuotedValues, OnlyWhatStandsInQuotesCounts)
+{
+    using Values = std::vector<std::string>;
+    for (const auto& [text, values] : {std::pair(R"(KEY = "a""b", "c")", Values{"a\"b", "c"}),
+                                       std::pair("\"two\nlines, one comma\"", Values{"two\nlines, one comma"}),
+                                       std::pair(R"("" """")", Values{"", "\""}), std::pair("nothing", Values{}),
+                                       std::pair(R"("done" "never clo)", Values{"done", "never clo"})})
+        EXPECT_EQ(ReadQuotedValues(text), values) << text;
+}
+
+TEST_F(LocalizationTest, SpeaksTheLanguageOfThePlayerElseOfTheDevice)
+{
+    EXPECT_EQ(Start()->GetLanguage().name, "English") << "where the device's own is not spoken";
+    preferences.Delete("Localization/Language");
+    phone.language = "ChineseTraditional";
+    EXPECT_EQ(Start()->GetLanguage().name, "Chinese Traditional");
+    phone.language = "English";
+    EXPECT_EQ(Start()->GetLanguage().name, "Chinese Traditional") << "once chosen it stays";
+}
+
+TEST_F(LocalizationTest, SwitchesAtOnceAndOnlyToWhatItCanRead)
+{
+    const auto texts = Start();
+    int notices = 0;
+    texts->changed.Listen(*texts, [&] { ++notices; });
+    EXPECT_TRUE(texts->SetLanguage("chinese")) << "the one of that very name, not the first that contains it";
+    EXPECT_EQ(texts->GetLanguage().name, "Chinese");
+    EXPECT_EQ(texts->Get("HERD"), "牛");
+    EXPECT_EQ(texts->Get("BAG"), "BAG") << "a text that is missing shows its key";
+    EXPECT_EQ(texts->Get("UNKNOWN"), "UNKNOWN");
+    EXPECT_EQ(notices, 1);
+
+    EXPECT_FALSE(texts->SetLanguage("Klingon")) << "it has no texts";
+    EXPECT_FALSE(texts->SetLanguage("Latin"));
+    EXPECT_EQ(texts->GetLanguage().name, "Chinese");
+    EXPECT_EQ(preferences.GetText("Localization/Language"), "Chinese");
+    EXPECT_EQ(notices, 1);
+}
+
+TEST_F(LocalizationTest, FillsVariablesAndArguments)
+{
+    const auto texts = Start();
+    EXPECT_EQ(texts->Get("HERD"), "count cows");
+    texts->SetVariable("count", "5");
+    EXPECT_EQ(texts->Get("HERD"), "5 cows");
+    texts->SetLanguage("Chinese");
+    texts->SetLanguage("English");
+    EXPECT_EQ(texts->Get("HERD"), "5 cows");
+    EXPECT_EQ(texts->Format("BAG", {"9", "{0}"}), "{0} of 9 {kinds}");
+
+    texts->StartDebugMode(LocalizationDebugMode::LONGEST);
+    EXPECT_EQ(texts->Get("HERD"), "5 cows");
+    texts->StartDebugMode(LocalizationDebugMode::IDENTIFIERS);
+    EXPECT_EQ(texts->Get("HERD"), "HERD");
+    texts->StopDebugMode();
+    EXPECT_EQ(texts->Get("HERD"), "5 cows");
+}
+
+TEST_F(LocalizationTest, TakesDownloadedTextsOnlyIfTheyBelongToIt)
+{
+    Write("data/Localization/English", R"("new cows" "new bag")");
+    EXPECT_EQ(Start()->Get("BAG"), "new bag") << "neither has an id";
+    preferences.SetText("LocalizationModule_SavedId", "other");
+    EXPECT_EQ(Start()->Get("BAG"), "{1} of {0} {kinds}");
+}
