@@ -1,0 +1,82 @@
+#include "tools/check-content/Topics.hpp"
+
+#include "engine/base/Text.hpp"
+#include "engine/platform/Files.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Damage
+{
+    std::string file, text, instead, fault;
+};
+
+// The game's own content, with something broken in it.
+std::string CheckWith(const std::vector<Damage>& damages)
+{
+    const TemporaryFolder folder;
+    const std::filesystem::path content = SOURCE_FOLDER "/content";
+    std::filesystem::copy(content / "config", folder / "config");
+    std::filesystem::copy(content / "texts", folder / "texts", std::filesystem::copy_options::recursive);
+    std::filesystem::create_directory_symlink(content / "art", folder / "art");
+    for (const Damage& damage : damages)
+    {
+        const std::string whole = Files::Read(folder / damage.file).content;
+        const std::size_t at = whole.find(damage.text);
+        EXPECT_NE(at, std::string::npos) << damage.file << " has no " << damage.text;
+        EXPECT_FALSE(
+            Files::Replace(folder / damage.file, std::string(whole).replace(at, damage.text.size(), damage.instead)));
+    }
+    Content checked(folder.GetPath());
+    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts})
+        check(checked);
+    return checked.GetProblems().ToText();
+}
+} // namespace
+
+TEST(CheckContent, NamesEveryFaultWithItsPlace)
+{
+    const std::vector<Damage> damages = {
+        {"config/dialogLines.json", "DIALOG_1_LINE_1\"", "DIALOG_0\"",
+         "dialogLines.json:3: Dialog_01_1.stringIdentifier: there is no \"DIALOG_0\""},
+        {"config/lootSettings.json", "\"ItemId\": \"WolfLoot0\"", "\"ItemId\": \"WolfToe\"", "there is no \"WolfToe\""},
+        {"config/lootSettings.json", "\"ItemId\": \"BearLoot0\"", "\"ItemId\": 12",
+         "ItemId: 12 is the number of nothing"},
+        {"config/currencySettings.json", "\"hardCurrencyConversion\": 120", "\"hardCurrencyConversion\": 0",
+         "at least 1"},
+        {"config/settings.json", "\"MissionDone_GatherTwigs\"", "\"MissionDone_Nothing\"",
+         "main.unlockSprintTrigger: there is no \"MissionDone_Nothing\""},
+        {"config/settings.json", "\"multiplierMinigameSegmentPercents\": [",
+         "\"multiplierMinigameSegmentPercents\": [1, ", "must make 100 together"},
+        {"config/adventureBossAreas.json", "{ \"ItemId\": \"BossWeapon2\", \"Amount\": 1 }, ", "",
+         "BossWeapon2: nothing gives it"},
+        {"config/biome.json", "\"Desert\":", "\"Dust\":", "Dust: has to be called Desert"},
+        {"config/characters.json", "\"sheriff\": {", "\"boss1\": {", "boss1: there is a row of that id already"},
+        {"texts/Localization/German.txt", "{0}", "", "has other placeholders than the first language"},
+        {"texts/Localization/Spanish.txt", "STR_FREE = \"", "STR_FREE = \"Todo esto y mucho más, completamente ",
+         "STR_FREE: takes"},
+    };
+    const std::string faults = CheckWith(damages);
+    for (const Damage& damage : damages)
+        EXPECT_NE(faults.find(damage.fault), std::string::npos) << damage.fault << " is not among\n" << faults;
+}
+
+// Each breaks the journey at another joint.
+TEST(CheckContent, FindsWhereThePlayerCannotGetOn)
+{
+    const std::vector<Damage> damages = {
+        {"config/entitySpawnersSettings.json", "\"Coyote_Low\", \"CoyoteBig_Low\"", "\"Cow1_Low\"",
+         "HuntCoyotes: cannot be finished: Coyote cannot be met yet"},
+        {"config/craftingRecipes.json", "{ \"ItemId\": \"Twigs\", \"Amount\": 4 }",
+         "{ \"ItemId\": \"Axe1\", \"Amount\": 1 }", "CraftAxe1: cannot be finished: Axe1 needs itself"},
+        {"config/itemSources.json", "\"lootSettings\": \"Pebbles\"", "\"lootSettings\": \"Branches\"",
+         "GatherStones: cannot be finished"},
+    };
+    for (const Damage& damage : damages)
+    {
+        const std::string faults = CheckWith({damage});
+        EXPECT_NE(faults.find(damage.fault), std::string::npos) << damage.fault << " is not among\n" << faults;
+    }
+}

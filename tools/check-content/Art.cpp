@@ -1,0 +1,37 @@
+// Pictures and templates that the game finds by the names of ids.
+#include "tools/check-content/Topics.hpp"
+
+void CheckArt(Content& content)
+{
+    const auto need = [&](std::string address) {
+        if (!content.HasSprite(address))
+            content.Miss("sprites", address);
+    };
+    const auto icons = [&](const auto& members) {
+        for (const auto& [id, name] : members)
+            if (name != "None")
+                need(std::string(name));
+    };
+    icons(MembersOf<ItemId>());
+    icons(MembersOf<AbstractRewardId>());
+    icons(MembersOf<Currency>());
+
+    for (const ItemRow& item : content.GetConfig().items)
+    {
+        const std::string name(NameOf(item.itemId));
+        if (item.itemSpecificType == ItemSpecificType::Hat)
+            need(name + "_UI");
+        if (item.itemSpecificType == ItemSpecificType::Jacket)
+            need(name + "_Body_UI"), need(name + "_Arm_UI");
+        if (item.itemSpecificType == ItemSpecificType::Boots)
+            need(name + "_LegA_UI"), need(name + "_LegB_UI");
+    }
+    for (const CreatureRow& creature : content.GetConfig().creatures)
+    {
+        const std::string name(NameOf(creature.nonPlayerEntityId));
+        if (creature.entityType == EntityType::Cattle)
+            need(name + "_UI");
+        if (!content.HasFile("templates", name))
+            content.Miss("templates", name);
+    }
+}

@@ -1,0 +1,76 @@
+#include "tools/check-content/Content.hpp"
+
+#include "engine/base/JsonReader.hpp"
+#include "engine/platform/Files.hpp"
+#include "game/core/localization/QuotedValues.hpp"
+
+Content::Content(std::filesystem::path folder) : _folder(std::move(folder))
+{
+    for (std::string& key : ReadQuotedValues(Files::Read(_folder / "texts/Localization/IDENTIFIERS.txt").content))
+        _texts.insert(std::move(key));
+    std::error_code error;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
+        if (file.path().extension() == ".json")
+            _files.emplace(file.path().lexically_relative(_folder).begin()->string(), file.path().stem().string());
+    ReadSprites();
+    ReadTables();
+}
+
+bool Content::HasFile(const std::string& folder, const std::string& name) const
+{
+    return _files.contains({folder, name});
+}
+
+// Each file for itself, so that faults carry its name and lines.
+void Content::ReadTables()
+{
+    ConfigTables tables;
+    const FieldContext context;
+    for (const TableType& type : GetTableTypes())
+    {
+        const std::string name = "config/" + std::string(type.key) + ".json";
+        Problems problems(name);
+        const FileRead file = Files::Read(_folder / name);
+        if (!file.IsFound())
+            problems.Fail("this table is missing");
+        else if (auto document = JsonDocument::Parse(file.content, problems))
+        {
+            JsonReader reader(*document, problems, context);
+            type.read(tables, document->GetRoot(), reader);
+            _tables.emplace(type.key, std::move(document));
+        }
+        _problems.Take(std::move(problems));
+    }
+    _config = std::make_unique<const Config>(std::move(tables));
+}
+
+void Content::ReadSprites()
+{
+    const auto art = _folder / "art";
+    std::error_code error;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(art, error))
+        if (file.path().extension() == ".svg")
+            _sprites.insert(file.path().stem().string());
+
+    Problems problems("art/addresses.json");
+    if (const auto document = JsonDocument::Parse(Files::Read(art / "addresses.json").content, problems))
+        for (const auto& [address, drawing] : document->GetRoot().GetMembers())
+            _sprites.emplace(address);
+    _problems.Take(std::move(problems));
+}
+
+void Content::Fail(std::string_view table, const std::string& row, std::string_view field, std::string text)
+{
+    Problems problems("config/" + std::string(table) + ".json");
+    JsonDocument::Place place;
+    if (const auto document = _tables.find(table); document != _tables.end())
+    {
+        const JsonValue whole = document->second->GetRoot().Find(row);
+        const JsonValue part = whole.Find(field);
+        place = document->second->Locate(part ? part : whole);
+    }
+    if (place.path.empty())
+        place.path = row;
+    problems.Add(true, place.line, std::move(place.path), std::move(text));
+    Take(std::move(problems));
+}

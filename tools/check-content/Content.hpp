@@ -1,0 +1,45 @@
+// The content folder as the checks see it, and what they find wrong with it.
+#pragma once
+
+#include "engine/base/JsonValue.hpp"
+#include "game/config/Config.hpp"
+
+#include <filesystem>
+#include <map>
+#include <set>
+
+class Content
+{
+public:
+    explicit Content(std::filesystem::path folder);
+
+    const std::filesystem::path& GetFolder() const { return _folder; }
+    // As far as it can be read.
+    const Config& GetConfig() const { return *_config; }
+    bool HasText(std::string_view key) const { return _texts.contains(key); }
+    bool HasSprite(std::string_view address) const { return _sprites.contains(address); }
+    // NAME.json, somewhere below that folder.
+    bool HasFile(const std::string& folder, const std::string& name) const;
+
+    // About a field of a table's row, or the whole row if there is no such field.
+    void Fail(std::string_view table, const std::string& row, std::string_view field, std::string text);
+    void Take(Problems&& problems) { _problems.Take(std::move(problems)); }
+    // What the content names and nobody has made yet: counted, but no fault.
+    void Miss(const std::string& kind, const std::string& name) { _missing[kind].insert(name); }
+
+    const Problems& GetProblems() const { return _problems; }
+    const std::map<std::string, std::set<std::string>>& GetMissing() const { return _missing; }
+
+private:
+    void ReadTables();
+    void ReadSprites();
+
+    std::filesystem::path _folder;
+    Problems _problems;
+    std::map<std::string, std::set<std::string>> _missing;
+    std::map<std::string, std::unique_ptr<JsonDocument>, std::less<>> _tables;
+    std::unique_ptr<const Config> _config;
+    std::set<std::string, std::less<>> _texts;
+    std::set<std::string, std::less<>> _sprites;
+    std::set<std::pair<std::string, std::string>> _files;
+};

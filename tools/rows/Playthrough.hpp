@@ -1,0 +1,59 @@
+// The journey from the first turkey to the last mission, as the rows allow it.
+#pragma once
+
+#include "tools/rows/Rancher.hpp"
+
+class Playthrough
+{
+public:
+    explicit Playthrough(const Config& config);
+
+    struct Mission
+    {
+        const JourneyMissionRow* row;
+        double finished = 0; // seconds of play
+    };
+    // What a player has after each hour.
+    struct Hour
+    {
+        std::string mission; // the last one finished
+        int level = 0;
+        double coinsByHand = 0; // a minute
+        double coinsByRanch = 0;
+        double drag = 0;
+        double rope = 0;
+        double damage = 0;
+        double health = 0;
+        int gearScore = 0;
+        std::vector<std::string> news;
+        std::string foe; // the hardest
+        double foeDamage = 0;
+    };
+
+    const std::vector<Mission>& GetMissions() const { return _missions; }
+    const std::vector<Hour>& GetHours() const { return _hours; }
+    const Rancher& GetPlayer() const { return _player; }
+    // The hero level at which that zone opened, of a journey that has an end.
+    int GetLevelOf(int zone) const { return _zoneLevels.at(std::size_t(zone)); }
+    // Where and why nobody can get on; empty if the journey has an end.
+    const JourneyMissionRow* GetStuckAt() const { return _stuckAt; }
+    const std::string& GetReason() const { return _reason; }
+
+private:
+    void Begin();
+    void Do(const PlayerTaskRow& task);
+    void Catch(const PlayerTaskRow& task);
+    void Complete(const GameActionRow& action);
+    void BeatBoss(const BossAreaRow& area);
+    void NoteZones();
+    void NoteHours(const std::string& mission);
+
+    const Config& _config;
+    Rancher _player;
+    std::vector<Mission> _missions;
+    std::vector<Hour> _hours;
+    std::vector<int> _zoneLevels;
+    double _handBefore = 0, _ranchBefore = 0;
+    const JourneyMissionRow* _stuckAt = nullptr;
+    std::string _reason;
+};

@@ -1,0 +1,663 @@
+#include "tools/rows/Rancher.hpp"
+
+#include "engine/base/Log.hpp"
+
+#include <cmath>
+
+namespace
+{
+// People look around, miss and take a wrong turn; in the first minutes more than later.
+constexpr double Dawdling = 1.35, FirstDawdling = 1.5, FirstMinutes = 600;
+// One hour of play is a day of the calendar.
+constexpr double Day = 3600;
+// Nobody plays for so long: whatever asks for it has no way to its end.
+constexpr double TooLong = 100 * Day;
+
+// Distances in world units, times in seconds.
+constexpr double FirstPasture = 14, Pasture = 45, FarPasture = 60;
+constexpr double BetweenAnimals = 7, Aim = 0.65, Throw = 0.4, Turn = 1.2;
+constexpr double BetweenSources = 6, Blow = 0.75, PickUp = 2.2;
+constexpr double ToNextFoe = 9, ToHeal = 20, HitsTaken = 0.45, HitsGiven = 0.75;
+constexpr double CaveTime = 150, CaveFoes = 14, ChestTime = 25, TravelTime = 40, WalkHome = 12, Menu = 6;
+constexpr double ShortWait = 20, LongWait = 600; // between them one works on; what takes longer runs while away
+
+const char* Name(auto id)
+{
+    return NameOf(id).data();
+}
+} // namespace
+
+Rancher::Rancher(const Config& config) : hero(config), _config(config), _places(config) {}
+
+// ------------------------------------------------------------------------------------------------------ time and
+// places
+
+void Rancher::Pass(double seconds)
+{
+    seconds *= time < FirstMinutes ? FirstDawdling : Dawdling;
+    time += seconds;
+    for (const BuildingRow& building : _config.buildings)
+        if (const auto* level = _config.FindLevel(building.buildingId, hero.GetBuilding(building.buildingId)))
+        {
+            const double income = level->currencyPassiveFarmingIncomePerMinute * seconds / 60;
+            hero.money[building.currencyPassiveFarming] += income;
+            earnedByRanch += building.currencyPassiveFarming == Currency::Coins ? income : 0;
+        }
+    while (time > (_days + 1) * Day)
+        Sleep();
+    if (time > TooLong)
+        throw StuckError("it takes for ever");
+}
+
+// The ranch fills its stores, and the day's tasks are done.
+void Rancher::Sleep()
+{
+    ++_days;
+    for (const BuildingRow& building : _config.buildings)
+        if (const auto* level = _config.FindLevel(building.buildingId, hero.GetBuilding(building.buildingId)))
+        {
+            hero.money[building.currencyPassiveFarming] += level->currencyPassiveFarmingMax;
+            earnedByRanch += building.currencyPassiveFarming == Currency::Coins ? level->currencyPassiveFarmingMax : 0;
+        }
+    hero.money[Currency::HardCurrency] += double(_config.settings.gemPassiveFarmingMax);
+
+    if (!HasHappened(_config.settings.unlockDailyTasksTrigger))
+        return;
+    std::set<std::string> roads;
+    const int now = hero.GetLevel();
+    for (const RewardRoadMilestoneRow& stone : _config.rewardRoadMilestones)
+        if (stone.minXpLevel <= now && (stone.maxXpLevel <= 0 || stone.maxXpLevel >= now))
+            roads.insert(stone.rewardRoadId);
+    for (const std::string& road : roads)
+        for (const RewardRoadMilestoneRow* stone : _config.GetRewardRoad(road))
+        {
+            const double share = 1 / double(roads.size());
+            hero.items[stone->rewardItemAmount.itemId] += stone->rewardItemAmount.amount * share;
+            hero.extras[stone->rewardAbstractAmount.abstractRewardId] +=
+                double(stone->rewardAbstractAmount.amount) * share;
+            hero.money[stone->rewardCurrencyAmount.currency] +=
+                double(stone->rewardCurrencyAmount.amount) * (1 + now * stone->progressionGrowthMultiplier) * share;
+        }
+}
+
+bool Rancher::IsOpen(int zone) const
+{
+    if (zone / Places::ZonesOfCountry > _country)
+        return false;
+    for (int gate = zone; gate % Places::ZonesOfCountry > 0; --gate)
+        if (hero.GetBuilding(Places::GetBarrier(gate)) < 1)
+            return false;
+    return true;
+}
+
+bool Rancher::IsThere(NonPlayerEntityId creature) const
+{
+    const Places::Home* const home = _places.Find(creature);
+    return home && IsOpen(home->zone) && HasHappened(home->population->conditionGameActionId);
+}
+
+bool Rancher::HasHappened(const std::string& gameAction) const
+{
+    const GameActionRow* const action = _config.gameActions.Find(gameAction);
+    if (!action)
+        return gameAction.empty();
+    switch (action->type)
+    {
+    case GameActionType::JourneyMissionCompleted:
+        return missionsDone.contains(action->journeyMissionId);
+    case GameActionType::BuildingUpgraded:
+        return std::ranges::any_of(action->buildingIds, [&](const std::string& name) {
+            const BuildingId building = FromName<BuildingId>(name).value_or(BuildingId::None);
+            const auto levels = _config.GetLevels(building);
+            return !levels.empty() &&
+                   hero.GetBuilding(building) - levels.front()->buildingLevel >= std::max(1, action->value);
+        });
+    case GameActionType::LevelLoaded:
+        return std::ranges::any_of(std::span(Places::Countries).first(std::size_t(_country + 1)),
+                                   [&](BiomeId country) { return action->levelName.starts_with(NameOf(country)); });
+    case GameActionType::BossDefeated:
+        return std::ranges::any_of(action->nonPlayerEntityIds, [&](const std::string& name) {
+            return beaten.contains(FromName<NonPlayerEntityId>(name).value_or(NonPlayerEntityId::None));
+        });
+    default:
+        return true;
+    }
+}
+
+void Rancher::Travel(BiomeId country)
+{
+    const auto place = std::ranges::find(Places::Countries, country);
+    _country = std::max(_country, int(place - std::begin(Places::Countries)));
+    Pass(TravelTime);
+}
+
+// --------------------------------------------------------------------------------------------------- animals and
+// fights
+
+std::optional<Rancher::Trip> Rancher::PlanTrip(const CreatureRow& creature, double wanted) const
+{
+    if (creature.entityType != EntityType::Cattle || !IsThere(creature.nonPlayerEntityId))
+        return std::nullopt;
+    const TrailhandSettingsRow& base = _config.trailhandSettings;
+    const double luck = base.lassoRandomExtraPower;
+    const double power = hero.GetStat(TrailhandStatId::LassoPower);
+    const double chance = std::clamp((power + luck - creature.lassoResistance + 1) / (luck + 1), 0.0, 1.0);
+    if (chance <= 0)
+        return std::nullopt;
+
+    const auto load = [&](double capacity) {
+        return std::max(1.0, std::ceil(capacity / creature.dragWeight - 1e-6));
+    };
+    const double own = load(hero.GetStat(TrailhandStatId::DragCapacity));
+    double count = own;
+    if (HasHappened(_config.settings.unlockMuleTrigger))
+        count +=
+            load(_config.settings.muleDragCapacityBase * (1 + hero.GetStat(TrailhandStatId::MuleDragCapacity) / 100));
+    count = std::min(count, wanted);
+
+    const double speed = hero.GetSpeed();
+    const double way = time < FirstMinutes / 4                                                   ? FirstPasture
+                       : _places.Find(creature.nonPlayerEntityId)->zone % Places::ZonesOfCountry ? FarPasture
+                                                                                                 : Pasture;
+    const double laden =
+        std::max(double(base.minNormalizedSpeed), 1 - std::min(count, own) * creature.normalizedSpeedDragPenalty);
+    const double each = (Aim + Throw + creature.timeToCatch * hero.GetRest(TrailhandStatId::LassoingSpeed)) / chance +
+                        BetweenAnimals / speed + Turn;
+    return Trip{&creature, count, (way / speed + count * each + way / (speed * laden)) * 1.25};
+}
+
+double Rancher::Rope(std::span<const NonPlayerEntityId> kinds, double wanted)
+{
+    std::optional<Trip> best;
+    for (const NonPlayerEntityId kind : kinds)
+        if (const CreatureRow* creature = _config.creatures.Find(kind))
+            if (const auto trip = PlanTrip(*creature, wanted); trip && (!best || trip->GetPay() > best->GetPay()))
+                best = trip;
+    if (!best)
+        return 0;
+    Pass(best->seconds);
+    const double pay = double(best->creature->collectReward.amount) * best->count;
+    hero.money[best->creature->collectReward.currency] += pay;
+    earnedByHand += best->creature->collectReward.currency == Currency::Coins ? pay : 0;
+    hero.GainExperience(best->creature->experienceReward * best->count);
+    TakeLoot(best->creature->lootSettings, best->count);
+    return best->count;
+}
+
+void Rancher::Fight(NonPlayerEntityId kind)
+{
+    const CreatureRow* const creature = _config.creatures.Find(kind);
+    const Hero::Worn* const worn = hero.GetWorn(ItemSpecificType::Weapon);
+    const WeaponRow* const weapon = worn ? _config.weapons.Find(worn->item->itemId) : nullptr;
+    if (!weapon)
+        throw StuckError(Log::Format("a fight with {} needs a weapon", Name(kind)));
+
+    const Places::Home* const home = _places.Find(kind);
+    const double scale =
+        _config.GetCreatureScale(home ? (home->population->minLevel + home->population->maxLevel) / 2 : 0);
+    const int shots = std::max(1, weapon->rangeMagazineSize);
+    const double reload = weapon->rangeMagazineSize > 0 ? weapon->rangeReloadTime : weapon->cooldownTime;
+    const double blow = (weapon->cooldownTime * (shots - 1) + reload) / shots;
+    const double damage =
+        hero.GetStat(TrailhandStatId::AttackDamage) * (1 + hero.GetStat(TrailhandStatId::CriticalChance) / 100);
+    const double cooldown =
+        creature->rangeAttackCooldown > 0 ? creature->rangeAttackCooldown : creature->attackCooldown;
+
+    Fought& fought = foes[kind];
+    fought.seconds = creature->healthMax * scale / (damage / blow) / HitsGiven;
+    fought.damage = std::max(creature->attackDamage, creature->rangeAttackDamage) * scale / std::max(cooldown, 0.1) *
+                    HitsTaken * fought.seconds / hero.GetStat(TrailhandStatId::HealthMax);
+    Pass((fought.seconds + ToNextFoe + fought.damage * ToHeal) * 1.2);
+    hero.GainExperience(creature->experienceReward);
+    TakeLoot(creature->lootSettings, 1);
+    beaten.insert(kind);
+}
+
+void Rancher::Hunt(NonPlayerEntityId kind)
+{
+    if (!IsThere(kind))
+        throw StuckError(Log::Format("{} cannot be met yet", Name(kind)));
+    Fight(kind);
+}
+
+// The strongest that falls fast.
+void Rancher::HuntSomething()
+{
+    const CreatureRow* best = nullptr;
+    const double damage = std::max(1.0, hero.GetStat(TrailhandStatId::AttackDamage));
+    for (const CreatureRow& creature : _config.creatures)
+        if (creature.entityType != EntityType::Cattle && IsThere(creature.nonPlayerEntityId))
+            if (creature.healthMax *
+                        _config.GetCreatureScale(_places.Find(creature.nonPlayerEntityId)->population->minLevel) /
+                        damage <
+                    9 &&
+                (!best || creature.experienceReward > best->experienceReward))
+                best = &creature;
+    if (best)
+        Fight(best->nonPlayerEntityId);
+    else
+        Earn(Currency::Coins);
+}
+
+void Rancher::ClearCave()
+{
+    constexpr NonPlayerEntityId vermin[] = {NonPlayerEntityId::Spider, NonPlayerEntityId::Tardigrade,
+                                            NonPlayerEntityId::Scorpion, NonPlayerEntityId::Mosquito};
+    constexpr NonPlayerEntityId queens[] = {NonPlayerEntityId::SpiderBig, NonPlayerEntityId::TardigradeBig,
+                                            NonPlayerEntityId::ScorpionBig, NonPlayerEntityId::MosquitoBig};
+    Pass(CaveTime);
+    const auto beat = [&](NonPlayerEntityId kind, double count) {
+        const CreatureRow* const creature = _config.creatures.Find(kind);
+        hero.GainExperience(creature->experienceReward * count);
+        TakeLoot(creature->lootSettings, count);
+    };
+    beat(vermin[_country], CaveFoes);
+    beat(queens[_country], 1);
+
+    // One turn of the chest's wheel, on average.
+    const auto wheel = _config.luckySpinners.Find("CaveChest_" + std::string(NameOf(Places::Countries[_country])));
+    if (!wheel)
+        return;
+    const LootPoolRow* const things = _config.lootPools.Find(wheel->weightedLootPools);
+    const CurrencyPoolRow* const money = _config.currencyPools.Find(wheel->weightedCurrencyAmountPool);
+    const AbstractRewardPoolRow* const extras = _config.abstractRewardPools.Find(wheel->weightedAbstractRewardPools);
+    double all = 0;
+    const auto each = [&](const auto* pool, auto entries, auto give) {
+        if (pool)
+            for (const auto& entry : pool->*entries)
+                give(entry);
+    };
+    const auto weigh = [&](const WeightedReward& entry) {
+        all += entry.dropWeight;
+    };
+    each(things, &LootPoolRow::weightedLootItems, weigh);
+    each(money, &CurrencyPoolRow::weightedCurrencyAmount, weigh);
+    each(extras, &AbstractRewardPoolRow::weightedAbstractRewardAmounts, weigh);
+    each(things, &LootPoolRow::weightedLootItems,
+         [&](const WeightedLoot& entry) { hero.items[entry.itemId] += entry.dropWeight / all; });
+    each(money, &CurrencyPoolRow::weightedCurrencyAmount, [&](const WeightedCurrencyAmount& entry) {
+        hero.money[entry.currencyAmount.currency] += double(entry.currencyAmount.amount) * entry.dropWeight / all;
+    });
+    each(extras, &AbstractRewardPoolRow::weightedAbstractRewardAmounts, [&](const WeightedAbstractRewardAmount& entry) {
+        hero.extras[entry.abstractRewardAmount.abstractRewardId] +=
+            double(entry.abstractRewardAmount.amount) * entry.dropWeight / all;
+    });
+}
+
+void Rancher::OpenChest()
+{
+    const auto chest = _config.chests.Find(std::string(NameOf(Places::Countries[_country])) + "_HalfBuried");
+    if (!chest)
+        throw StuckError("there are no buried chests");
+    Pass(ChestTime);
+    const double pay = double(chest->currencyReward.amount) * (1 + chest->growthRatio * hero.GetLevel()) *
+                       (1 + hero.GetStat(TrailhandStatId::ChestReward) / 100);
+    hero.money[chest->currencyReward.currency] += pay;
+    earnedByHand += chest->currencyReward.currency == Currency::Coins ? pay : 0;
+    TakeLoot(chest->lootSettings, chest->lootChance);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// things
+
+double Rancher::ChanceOf(const LootRow& loot, ItemId item) const
+{
+    double chance = 0;
+    for (const LootItem& entry : loot.lootItems)
+        if (entry.itemId == item)
+            chance += entry.dropChance / 100.0;
+    return chance;
+}
+
+void Rancher::TakeLoot(const std::string& id, double times)
+{
+    const LootRow* const loot = _config.loot.Find(id);
+    if (!loot)
+        return;
+    for (const LootItem& entry : loot->lootItems)
+    {
+        const double chance = times * entry.dropChance / 100;
+        const LootPoolRow* const pool = _config.lootPools.Find(entry.weightedLootPool);
+        if (entry.itemId != ItemId::None)
+            hero.items[entry.itemId] += chance;
+        else if (pool)
+        {
+            double all = 0;
+            for (const WeightedLoot& part : pool->weightedLootItems)
+                all += part.dropWeight;
+            for (const WeightedLoot& part : pool->weightedLootItems)
+                hero.items[part.itemId] += chance * part.dropWeight / all;
+        }
+    }
+}
+
+void Rancher::Give(std::span<const CurrencyAmount> money, std::span<const ItemAmount> items,
+                   std::span<const AbstractRewardAmount> extras)
+{
+    for (const CurrencyAmount& reward : money)
+        hero.money[reward.currency] += double(reward.amount);
+    for (const AbstractRewardAmount& reward : extras)
+        hero.extras[reward.abstractRewardId] += double(reward.amount);
+    for (const ItemAmount& reward : items)
+    {
+        hero.items[reward.itemId] += reward.amount;
+        hero.Wear(reward.itemId);
+    }
+}
+
+void Rancher::Get(ItemId item, double amount)
+{
+    while (hero.items[item] < amount - 1e-6)
+    {
+        if (Gather(item) || Buy(item, amount - hero.items[item]))
+            continue;
+        if (_config.FindRecipe(item))
+            Craft(item, int(std::ceil(amount - hero.items[item] - 1e-6)));
+        else if (!Loot(item))
+            throw StuckError(Log::Format("nothing gives {} yet", Name(item)));
+    }
+}
+
+bool Rancher::Gather(ItemId item)
+{
+    for (const ItemSourceRow& source : _config.itemSources)
+    {
+        const LootRow* const loot = _config.loot.Find(source.lootSettings);
+        if (!loot || ChanceOf(*loot, item) < 0.3 || !IsOpen(_places.ZoneOf(source)) ||
+            !hero.GetWorn(source.gatherToolType))
+            continue;
+        const TrailhandStatId power = source.gatherToolType == ItemSpecificType::Axe    ? TrailhandStatId::AxePower
+                                      : source.gatherToolType == ItemSpecificType::Pick ? TrailhandStatId::PickPower
+                                                                                        : TrailhandStatId::HandPower;
+        const double blows = std::ceil(source.sourceHealth / std::max(1.0, hero.GetStat(power)));
+        Pass((blows * Blow / (1 + hero.GetStat(TrailhandStatId::GatheringSpeed) / 100) + PickUp +
+              BetweenSources / hero.GetSpeed()) *
+             1.2);
+        hero.GainExperience(source.experienceReward);
+        TakeLoot(source.lootSettings, 1);
+        return true;
+    }
+    return false;
+}
+
+bool Rancher::Buy(ItemId item, double amount)
+{
+    const ItemRow* const row = _config.items.Find(item);
+    if (!HasHappened(_config.settings.openTownGateTrigger) || hero.GetLevel() < row->levelLock.level)
+        return false;
+    for (const VendorRow& vendor : _config.vendors)
+        if (std::ranges::count(vendor.itemIds, item))
+        {
+            const int count = int(std::ceil(amount));
+            const double price = std::floor(double(row->price.amount) * (1 + vendor.buyIncreasePercentage / 100.0));
+            Pay({row->price.currency, std::int64_t(price) * count});
+            hero.items[item] += count;
+            Pass(Menu);
+            return true;
+        }
+    return false;
+}
+
+bool Rancher::Loot(ItemId item)
+{
+    const CreatureRow* prey = nullptr;
+    double best = 0;
+    for (const CreatureRow& creature : _config.creatures)
+    {
+        const LootRow* const loot = _config.loot.Find(creature.lootSettings);
+        const double chance = loot ? ChanceOf(*loot, item) : 0;
+        if (chance <= 0 || !IsThere(creature.nonPlayerEntityId))
+            continue;
+        const auto trip = PlanTrip(creature, 1000);
+        const double rate = trip ? chance * trip->count / trip->seconds : chance / creature.healthMax;
+        if ((trip || creature.entityType != EntityType::Cattle) && rate > best)
+            best = rate, prey = &creature;
+    }
+    if (prey && prey->entityType == EntityType::Cattle)
+        Rope({{prey->nonPlayerEntityId}}, 1000);
+    else if (prey)
+        Fight(prey->nonPlayerEntityId);
+    else
+    {
+        const double before = hero.items[item];
+        ClearCave();
+        return hero.items[item] > before;
+    }
+    return true;
+}
+
+void Rancher::Craft(ItemId item, int amount)
+{
+    const CraftingRecipeRow* const recipe = _config.FindRecipe(item);
+    if (!recipe)
+        throw StuckError(Log::Format("nobody makes {}", Name(item)));
+    if (++_depth > 12)
+        throw StuckError(Log::Format("{} needs itself", Name(item)));
+    ReachLevel(recipe->levelLock.level);
+    for (const CrafterRow& crafter : _config.crafters)
+        if (std::ranges::count(crafter.craftingRecipeCategories, recipe->crafterCategory))
+            for (std::size_t level = 0; level < _config.trailhandLevels.size(); ++level)
+                if (std::ranges::count(_config.trailhandLevels[level].unlockableRewards, crafter.unlockableId))
+                    ReachLevel(int(level) + 1);
+    if (const BuildingUpgradeLock& lock = recipe->buildingUpgradeLock; lock.buildingId != BuildingId::None)
+        Build(lock.buildingId, lock.upgradeLevel);
+    // One may use up what was there for another.
+    for (bool isThere = false; !isThere;)
+    {
+        for (const ItemAmount& part : recipe->ingredients)
+            Get(part.itemId, part.amount * amount);
+        isThere = std::ranges::all_of(recipe->ingredients, [&](const ItemAmount& part) {
+            return hero.items[part.itemId] >= part.amount * amount - 1e-6;
+        });
+    }
+    for (const ItemAmount& part : recipe->ingredients)
+        hero.items[part.itemId] -= part.amount * amount;
+
+    const double seconds = recipe->craftingTime * amount * hero.GetRest(TrailhandStatId::CraftingSpeed);
+    Pass(Menu);
+    if (seconds <= ShortWait)
+        Pass(seconds);
+    else if (seconds < LongWait)
+        for (const double end = time + seconds; time < end;)
+            Earn(Currency::Coins);
+    hero.items[item] += amount;
+    crafted[item] += amount;
+    if (const ItemRow* row = _config.items.Find(item); !row->upgrades.empty())
+        news.push_back("makes " + std::string(NameOf(item)));
+    hero.Wear(item);
+    --_depth;
+}
+
+// ----------------------------------------------------------------------------------------------------------------
+// money
+
+void Rancher::Pay(const CurrencyAmount& price)
+{
+    while (hero.money[price.currency] < double(price.amount))
+        Earn(price.currency);
+    hero.money[price.currency] -= double(price.amount);
+}
+
+void Rancher::Earn(Currency currency)
+{
+    ++_chores;
+    if (currency == Currency::Coins && _chores % 4 == 0 && hero.GetWorn(ItemSpecificType::Weapon))
+        return HuntSomething();
+    if (currency == Currency::Coins && _chores % 11 == 0)
+        return OpenChest();
+    std::vector<NonPlayerEntityId> kinds;
+    for (const CreatureRow* creature : _config.GetCreatures(EntityType::Cattle))
+        if (creature->collectReward.currency == currency)
+            kinds.push_back(creature->nonPlayerEntityId);
+    if (Rope(kinds, 1000) == 0)
+        throw StuckError(Log::Format("there is no way to earn {}", Name(currency)));
+}
+
+void Rancher::ReachLevel(int level)
+{
+    if (level > int(_config.trailhandLevels.size()))
+        throw StuckError(Log::Format("there is no hero level {}", level));
+    constexpr Currency pay[] = {Currency::Coins, Currency::Special, Currency::Special2, Currency::Special2};
+    while (hero.GetLevel() < level)
+        Earn(pay[_country]);
+}
+
+// ----------------------------------------------------------------------------------------------------------- getting
+// on
+
+void Rancher::Build(BuildingId building, int level)
+{
+    while (hero.GetBuilding(building) < level)
+    {
+        const BuildingUpgradeRow* const row = _config.FindLevel(building, hero.GetBuilding(building));
+        if (!row || row->IsTopLevel())
+            throw StuckError(Log::Format("{} has no level {}", Name(building), level));
+        ReachLevel(row->levelLock.level);
+        for (const ItemAmount& part : row->upgradeIngredients)
+            Get(part.itemId, part.amount);
+        Pay(row->upgradePrice);
+        for (const ItemAmount& part : row->upgradeIngredients)
+        {
+            Get(part.itemId, part.amount);
+            hero.items[part.itemId] -= part.amount;
+        }
+        hero.buildings[building] = row->buildingLevel + 1;
+        news.push_back(Log::Format("builds {} {}", Name(building), row->buildingLevel + 1));
+        Pass(WalkHome);
+    }
+}
+
+void Rancher::BuyHorse(HorseId id)
+{
+    const HorseRow* const horse = _config.horses.Find(id);
+    if (!horse || horse->IsPremium())
+        throw StuckError(Log::Format("{} is not sold for what play gives", Name(id)));
+    ReachLevel(horse->levelLock.level);
+    Pay(horse->upgradePrice);
+    hero.horse = horse;
+    news.push_back("buys " + std::string(NameOf(id)));
+    Pass(Menu);
+}
+
+void Rancher::Learn(SkillId skill, int level)
+{
+    for (const SkillLevelRow* row : _config.GetLevels(skill))
+        if (row->skillLevel >= hero.GetSkill(skill) && row->skillLevel < level)
+        {
+            ReachLevel(row->levelLock.level);
+            Pay(row->levelCost);
+            hero.skills[skill] = row->skillLevel + 1;
+            Pass(Menu);
+        }
+    if (hero.GetSkill(skill) < level)
+        throw StuckError(Log::Format("{} has no level {}", Name(skill), level));
+}
+
+void Rancher::ReachGearScore(int score)
+{
+    while (hero.GetGearScore() < score)
+        ImproveGear();
+}
+
+void Rancher::ImproveGear(std::optional<ItemSpecificType> slot)
+{
+    // Gems make prices in different currencies comparable.
+    const auto worth = [&](const CurrencyAmount& price) {
+        const CurrencyRow* const currency = _config.currencies.Find(price.currency);
+        return currency ? double(price.amount) / double(currency->hardCurrencyConversion) : 0;
+    };
+    Hero::Worn* better = nullptr;
+    const CraftingRecipeRow* piece = nullptr;
+    double least = 1e12;
+    for (auto& [place, worn] : hero.gear)
+    {
+        const auto levels = _config.GetLevels(worn.item->itemId);
+        const ItemLevelRow& now = *levels[worn.level];
+        if ((slot && slot != place) || worn.level + 1 >= levels.size() || worth(now.currencyPrice) >= least ||
+            hero.extras[now.abstractRewardPrice.abstractRewardId] < double(now.abstractRewardPrice.amount))
+            continue;
+        least = worth(now.currencyPrice), better = &worn;
+    }
+    for (const CraftingRecipeRow& recipe : _config.craftingRecipes)
+    {
+        const ItemRow* const item = _config.items.Find(recipe.itemId);
+        const auto levels = _config.GetLevels(recipe.itemId);
+        const BuildingUpgradeLock& lock = recipe.buildingUpgradeLock;
+        if (!item || levels.empty() || (slot && slot != item->itemSpecificType) ||
+            _triedInVain.contains(recipe.itemId) || recipe.levelLock.level > hero.GetLevel() + 1 ||
+            hero.GetBuilding(lock.buildingId) < lock.upgradeLevel)
+            continue;
+        const Hero::Worn* const worn = hero.GetWorn(item->itemSpecificType);
+        const int score = worn ? _config.GetLevels(worn->item->itemId)[worn->level]->gearScore : 0;
+        // The material takes about four times what the piece sells for.
+        if (levels.front()->gearScore > score && worth(item->price) * 4 < least)
+            least = worth(item->price) * 4, piece = &recipe, better = nullptr;
+    }
+
+    if (better)
+    {
+        const ItemLevelRow& now = *_config.GetLevels(better->item->itemId)[better->level];
+        Pay(now.currencyPrice);
+        hero.extras[now.abstractRewardPrice.abstractRewardId] -= double(now.abstractRewardPrice.amount);
+        ++better->level;
+        Pass(Menu);
+    }
+    else if (piece)
+    {
+        try
+        {
+            const int depth = _depth;
+            Craft(piece->itemId, 1);
+            _depth = depth;
+        }
+        catch (const StuckError&)
+        {
+            _triedInVain.insert(piece->itemId);
+        }
+    }
+    else if (hero.GetLevel() % 2)
+        ClearCave(); // for blueprints
+    else
+        ReachLevel(hero.GetLevel() + 1);
+}
+
+void Rancher::SpendTheRest()
+{
+    const auto isCheap = [&](const CurrencyAmount& price, double share) {
+        return price.amount > 0 && double(price.amount) < hero.money[price.currency] * share;
+    };
+    const SettingsRow& settings = _config.settings;
+    const std::pair<SkillsPopupTab, const std::string&> tabs[] = {
+        {SkillsPopupTab::Trailhand, settings.unlockTrailhandSkillsTrigger},
+        {SkillsPopupTab::Companion, settings.unlockMuleTrigger},
+        {SkillsPopupTab::Cold, settings.unlockColdSkillsTrigger}};
+    for (bool isDone = false; !isDone;)
+    {
+        isDone = true;
+        for (const auto& [tab, trigger] : tabs)
+            for (const SkillId skill : _config.GetSkills(tab))
+                for (const SkillLevelRow* row : _config.GetLevels(skill))
+                    if (row->skillLevel == hero.GetSkill(skill) && isCheap(row->levelCost, 0.3) &&
+                        row->levelLock.level <= hero.GetLevel() && HasHappened(trigger))
+                    {
+                        hero.money[row->levelCost.currency] -= double(row->levelCost.amount);
+                        hero.skills[skill] = row->skillLevel + 1;
+                        isDone = false;
+                        break;
+                    }
+        for (auto& [slot, worn] : hero.gear)
+        {
+            const auto levels = _config.GetLevels(worn.item->itemId);
+            const ItemLevelRow& now = *levels[worn.level];
+            const AbstractRewardAmount& plans = now.abstractRewardPrice;
+            if (worn.level + 1 < levels.size() && isCheap(now.currencyPrice, 0.25) &&
+                hero.extras[plans.abstractRewardId] >= double(plans.amount))
+            {
+                hero.money[now.currencyPrice.currency] -= double(now.currencyPrice.amount);
+                hero.extras[plans.abstractRewardId] -= double(plans.amount);
+                ++worn.level;
+                isDone = false;
+            }
+        }
+    }
+}
