@@ -228,18 +228,24 @@ std::string_view JsonValue::GetText(std::string_view otherwise) const
 std::vector<JsonValue> JsonValue::GetItems() const
 {
     std::vector<JsonValue> items;
-    if (Is(JsonKind::List))
-        for (const element item : ItemsOf(ToElement(*this)))
-            items.push_back(ToValue(item));
+    if (!Is(JsonKind::List))
+        return items;
+    const auto list = ItemsOf(ToElement(*this));
+    items.reserve(list.size());
+    for (const element item : list)
+        items.push_back(ToValue(item));
     return items;
 }
 
 std::vector<JsonMember> JsonValue::GetMembers() const
 {
     std::vector<JsonMember> members;
-    if (Is(JsonKind::Object))
-        for (const auto member : MembersOf(ToElement(*this)))
-            members.push_back({member.key, ToValue(member.value)});
+    if (!Is(JsonKind::Object))
+        return members;
+    const auto object = MembersOf(ToElement(*this));
+    members.reserve(object.size());
+    for (const auto member : object)
+        members.push_back({member.key, ToValue(member.value)});
     return members;
 }
 

@@ -15,3 +15,5 @@ Samples MeasureCreatures(int count);
 Samples MeasureNearPaths(int count);
 Samples MeasureAnyPaths(int count);
 Samples MeasurePopup(int count);
+Samples MeasureJsonValues(int);
+Samples MeasureTables(int);
