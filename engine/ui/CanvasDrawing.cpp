@@ -6,7 +6,7 @@
 
 namespace
 {
-// Letters, outlines and shadows may reach this far out of their rectangle.
+// Letters, outlines and shadows may reach this far out of their rectangle, in units of the canvas.
 constexpr float Overhang = 64;
 
 void Put(std::span<Vertex> to, const UiMesh& mesh, const Affine& place, float alpha)
@@ -122,12 +122,13 @@ bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint whi
     const bool wasShown = std::exchange(item.isShown, false);
     item.place = place;
     item.alpha = alpha;
-    if (alpha > 0 && !_clips[item.clip].box.IsEmpty())
-        item.isShown = graphic.GetRectTransform().GetWorldBox().Grown(Overhang).Overlaps(_clips[item.clip].box);
+    const float scale = item.canvas->GetScaleFactor();
+    if (alpha > 0 && scale > 0 && !_clips[item.clip].box.IsEmpty())
+        item.isShown = graphic.GetRectTransform().GetWorldBox().Grown(Overhang * scale).Overlaps(_clips[item.clip].box);
     if (!item.isShown)
         return !wasShown;
 
-    const bool isNew = graphic.Fill(white, item.canvas->GetScaleFactor() * pixelsPerUnit);
+    const bool isNew = graphic.Fill(white, scale * pixelsPerUnit);
     const UiMesh& mesh = graphic._mesh;
     const bool fits = _isComplete && wasShown && mesh.vertices.size() == item.vertexCount &&
                       graphic._material == item.material && !(isNew && !mesh.indices.empty());

@@ -32,7 +32,8 @@ void Graphic::SetMaskable(bool isMaskable)
 
 bool Graphic::Fill(TexturePoint white, float fineness)
 {
-    if (_isFilled && _mesh.fineness == fineness)
+    // Pictures serve for a while as a canvas in the world comes nearer.
+    if (_isFilled && fineness < _mesh.fineness * 1.25f && fineness > _mesh.fineness * 0.8f)
         return false;
     _isFilled = true;
     _mesh.Clear();

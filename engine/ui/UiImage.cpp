@@ -15,9 +15,9 @@ void UiImage::Describe(Fields<UiImage>& fields)
 
 void UiImage::SetSprite(std::string_view address)
 {
-    if (_sprite == address)
+    if (_sprite.name == address)
         return;
-    _sprite = address;
+    _sprite.name = address;
     MarkVerticesDirty();
 }
 
@@ -40,7 +40,7 @@ Vector2 UiImage::GetNativeSize() const
 {
     if (const Picture* picture = _ownTexture.picture)
         return {picture->GetWidth(), picture->GetHeight()};
-    return _sprite.empty() ? GetSize() : _sprites->Find(_sprite).GetBox().GetSize() * WorldUnit;
+    return _sprite.name.empty() ? GetSize() : _sprites->Find(_sprite.name).GetBox().GetSize() * WorldUnit;
 }
 
 void UiImage::SetNativeSize()
@@ -62,7 +62,7 @@ SpriteImage UiImage::GetImage(const Rect& box, const UiMesh& mesh) const
 {
     if (_ownTexture.picture)
         return {box, {0, 0}, TexturePoint::From({1, 1}), 0};
-    return _sprite.empty() ? mesh.GetPlain(box) : mesh.Stretch(_sprites->Find(_sprite), box);
+    return _sprite.name.empty() ? mesh.GetPlain(box) : mesh.Stretch(_sprites->Find(_sprite.name), box);
 }
 
 void UiImage::FillMesh(UiMesh& mesh)
@@ -74,8 +74,8 @@ void UiImage::FillMesh(UiMesh& mesh)
         AddFilled(mesh, GetImage(box, mesh));
     else if (_kind == ImageKind::Tiled)
         AddTiles(mesh, box);
-    else if (_kind == ImageKind::Sliced && !_sprite.empty())
-        mesh.AddFrame(_sprites->Find(_sprite), box, WorldUnit, GetColour());
+    else if (_kind == ImageKind::Sliced && !_sprite.name.empty())
+        mesh.AddFrame(_sprites->Find(_sprite.name), box, WorldUnit, GetColour());
     else
         mesh.Add(GetImage(box, mesh), GetColour());
 }

@@ -5,6 +5,7 @@
 #include "engine/base/EnumNames.hpp"
 #include "engine/render/Material.hpp"
 #include "engine/render/SpriteImage.hpp"
+#include "engine/render/SpriteName.hpp"
 #include "engine/ui/Graphic.hpp"
 
 class Sprites;
@@ -23,7 +24,7 @@ public:
     void Construct(Sprites& sprites) { _sprites = &sprites; }
     static void Describe(Fields<UiImage>& fields);
 
-    const std::string& GetSprite() const { return _sprite; }
+    const std::string& GetSprite() const { return _sprite.name; }
     void SetSprite(std::string_view address); // empty for none
     void SetPicture(Picture* picture);        // outlives its use here
     // Makes its rectangle as large as what it shows was made to be.
@@ -44,7 +45,7 @@ private:
     void AddSector(UiMesh& mesh, const SpriteImage& image) const;
 
     Sprites* _sprites = nullptr;
-    std::string _sprite;
+    SpriteName _sprite;
     Material _ownTexture;
     ImageKind _kind = ImageKind::Simple;
     bool _keepsShape = false;

@@ -62,6 +62,64 @@ TEST_F(UiDrawing, MasksGroupsAndOrderHoldForAllBelow)
     EXPECT_EQ(drawn.batches[1].look.clip, std::nullopt);
 }
 
+TEST_F(UiDrawing, PicturesCoverWhatTheyAreToldTo)
+{
+    const struct
+    {
+        const char* image;
+        float area;
+        Rect box;
+        Vector2 size{100, 100};
+    } cases[] = {
+        {R"({})", 10000, {{0, 0}, {100, 100}}},
+        {R"({ "kind": "Filled", "fillAmount": 0.25 })", 2500, {{0, 0}, {25, 100}}},
+        {R"({ "kind": "Filled", "fillAmount": 0.25, "fillWay": "Down" })", 2500, {{0, 75}, {100, 100}}},
+        {R"({ "kind": "Filled", "fillAmount": 0.25, "fillWay": "Clockwise" })", 2500, {{50, 50}, {100, 100}}},
+        {R"({ "kind": "Filled", "fillAmount": 0.625, "fillWay": "CounterClockwise" })", 6250, {{0, 0}, {100, 100}}},
+        {R"({ "kind": "Filled", "fillAmount": 0 })", 0, {}},
+        {R"({ "kind": "Tiled", "sprite": "icon-axe" })", 10000, {{0, 0}, {100, 100}}},
+        {R"({ "sprite": "icon-axe", "keepsShape": true })", 1600, {{30, 0}, {70, 40}}, {100, 40}},
+    };
+    for (const auto& c : cases)
+    {
+        GameObject& image = MakeOnCanvas(std::string(R"({ "components": { "RectTransform":
+            { "anchors": "bottom left", "pivot": [0, 0] }, "Image": )") +
+                                         c.image + "} }");
+        image.Get<RectTransform>().SetSize(c.size);
+        const auto drawn = Draw();
+        float area = 0;
+        Rect box{Vector2(1e9f), Vector2(-1e9f)};
+        for (std::size_t i = 0; i < drawn.indices.size(); i += 3)
+        {
+            const Vector2 a = drawn.vertices[drawn.indices[i]].at, b = drawn.vertices[drawn.indices[i + 1]].at - a,
+                          d = drawn.vertices[drawn.indices[i + 2]].at - a;
+            area += std::abs(b.x * d.y - b.y * d.x) / 2;
+            for (const Vector2 corner : {a, a + b, a + d})
+                box = box.Joined({corner, corner});
+        }
+        EXPECT_NEAR(area, c.area, 100) << c.image;
+        if (c.area > 0)
+        {
+            EXPECT_LT(glm::distance(box.min, c.box.min) + glm::distance(box.max, c.box.max), 3) << c.image;
+        }
+        image.GetParent()->DestroyNow();
+    }
+}
+
+TEST_F(UiDrawing, ACanvasInTheWorldIsSeenAndTouchedThere)
+{
+    GameObject& sign = Make(R"({ "at": [5, 5], "scale": 0.01, "components": { "Canvas": { "inWorld": true } },
+        "children": [ { "components": { "RectTransform": { "size": [100, 50] }, "Image": {} } } ] })");
+    Make(R"({ "at": [50, 5], "scale": 0.01, "components": { "Canvas": { "inWorld": true }, "Image": {} } })");
+    screen.UpdateLayout();
+    const auto vertices = screen.FillWorldList({{0, 0}, {20, 11.25f}}).GetVertices();
+    ASSERT_EQ(vertices.size(), 4u);
+    EXPECT_LT(glm::distance(vertices[0].at, Vector2(4.5f, 4.75f)), 0.001f);
+    EXPECT_EQ(screen.FindAt(Vector2(5, 5) * 64.0f), (std::vector{sign.GetChildren()[0]}));
+    EXPECT_TRUE(screen.FindAt(Vector2(5, 6) * 64.0f).empty());
+    EXPECT_TRUE(screen.FillList().IsEmpty());
+}
+
 // Whatever is done to a screen, what is kept from the frame before must look as if it had been drawn anew.
 TEST_F(UiDrawing, KeptListsLookLikeNewOnes)
 {
