@@ -1,0 +1,50 @@
+#include "game/services/server/AuthenticationService.hpp"
+
+#include "engine/base/Log.hpp"
+
+void AuthenticationService::Construct(NakamaAuthenticationService& server, IInternetReachabilityService& reachability,
+                                      CrashNotes& notes)
+{
+    _server = &server;
+    _reachability = &reachability;
+    _notes = &notes;
+}
+
+std::string AuthenticationService::GetUsername() const
+{
+    return _server->GetSession() ? _server->GetSession()->username : "";
+}
+
+std::string AuthenticationService::GetUserId() const
+{
+    return _server->GetSession() ? _server->GetSession()->userId : "";
+}
+
+Promise<> AuthenticationService::Initialize()
+{
+    for (;;)
+    {
+        const auto attempt = TryToLogIn();
+        if (co_await attempt)
+            break;
+        const Promise<> pressed;
+        _reachability->ShowConnectionLostPopup([pressed] { pressed.Resolve(); });
+        co_await pressed;
+    }
+    _notes->Set("NakamaUserId", GetUserId());
+}
+
+Promise<bool> AuthenticationService::TryToLogIn()
+{
+    try
+    {
+        const auto authenticated = _server->Authenticate();
+        co_await authenticated;
+        co_return true;
+    }
+    catch (const std::exception& error)
+    {
+        Log::Warning("The login to the game server failed: {}", error.what());
+        co_return false;
+    }
+}

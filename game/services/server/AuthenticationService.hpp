@@ -1,0 +1,45 @@
+// The player's account, as the game sees it.
+#pragma once
+
+#include "engine/platform/CrashNotes.hpp"
+#include "game/services/server/IInternetReachabilityService.hpp"
+#include "game/services/server/NakamaAuthenticationService.hpp"
+
+class IAuthenticationService
+{
+public:
+    virtual ~IAuthenticationService() = default;
+    // Both are empty before the first login. The id is the player's account code.
+    virtual std::string GetUsername() const = 0;
+    virtual std::string GetUserId() const = 0;
+
+    // A step of the start: resolves once the player is logged in, and is never rejected. While that fails, the player
+    // sees that the connection is lost and tries again from there.
+    virtual Promise<> Initialize() = 0;
+};
+
+class AuthenticationService : public IAuthenticationService, public Owner
+{
+public:
+    void Construct(NakamaAuthenticationService& server, IInternetReachabilityService& reachability, CrashNotes& notes);
+
+    std::string GetUsername() const override;
+    std::string GetUserId() const override;
+    Promise<> Initialize() override;
+
+private:
+    Promise<bool> TryToLogIn();
+
+    NakamaAuthenticationService* _server = nullptr;
+    IInternetReachabilityService* _reachability = nullptr;
+    CrashNotes* _notes = nullptr;
+};
+
+// For a game without a server.
+class MockAuthenticationService : public IAuthenticationService
+{
+public:
+    std::string GetUsername() const override { return {}; }
+    std::string GetUserId() const override { return {}; }
+    Promise<> Initialize() override { return Promise<>::Resolved(); }
+};

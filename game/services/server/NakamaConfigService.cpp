@@ -1,0 +1,55 @@
+#include "game/services/server/NakamaConfigService.hpp"
+
+#include "engine/base/Log.hpp"
+
+void NakamaConfigService::Construct(NakamaDataLoader& loader, NakamaUserPropertiesService& properties,
+                                    IStartVersion& record)
+{
+    _loader = &loader;
+    _properties = &properties;
+    _record = &record;
+}
+
+const Config& NakamaConfigService::GetConfig() const
+{
+    if (!_config)
+        throw std::logic_error("The balance is asked for before the start has loaded it.");
+    return *_config;
+}
+
+Promise<> NakamaConfigService::Initialize()
+{
+    const std::string version = std::to_string(_record->GetStartVersionCode());
+    const auto targeted =
+        Tell(_properties->AddTargetingParameters("{\"start_version\":" + version + ",\"platform\":\"android\"}"));
+    co_await targeted;
+    const auto placed = Tell(_properties->UpdateCountry());
+    co_await placed;
+    const auto loaded = _loader->Load(
+        [this](const std::string& document, const std::string& variant) { return Use(document, variant); });
+    co_await loaded;
+}
+
+// The balance comes also if the server does not care to know.
+Promise<> NakamaConfigService::Tell(Promise<> told)
+{
+    try
+    {
+        co_await told;
+    }
+    catch (const std::exception& error)
+    {
+        Log::Warning("The game server was not told about the player: {}", error.what());
+    }
+}
+
+Failure NakamaConfigService::Use(const std::string& document, const std::string& variant)
+{
+    Problems problems("balance " + variant);
+    auto config = Config::Read(document, variant, problems);
+    if (!config)
+        return problems.ToText();
+    problems.Log(); // rows that are left out
+    _config = std::move(config);
+    return {};
+}

@@ -1,0 +1,33 @@
+// Gets the balance at the start, after telling the server what it chooses the variant by.
+#pragma once
+
+#include "game/config/IConfigService.hpp"
+#include "game/services/server/NakamaDataLoader.hpp"
+#include "game/services/server/NakamaUserPropertiesService.hpp"
+
+// What this needs of the player's record.
+class IStartVersion
+{
+public:
+    virtual ~IStartVersion() = default;
+    // The version code that the player began with.
+    virtual int GetStartVersionCode() const = 0;
+};
+
+class NakamaConfigService : public IConfigService, public Owner
+{
+public:
+    void Construct(NakamaDataLoader& loader, NakamaUserPropertiesService& properties, IStartVersion& record);
+
+    const Config& GetConfig() const override;
+    Promise<> Initialize() override;
+
+private:
+    Promise<> Tell(Promise<> told);
+    Failure Use(const std::string& document, const std::string& variant);
+
+    NakamaDataLoader* _loader = nullptr;
+    NakamaUserPropertiesService* _properties = nullptr;
+    const IStartVersion* _record = nullptr;
+    std::unique_ptr<const Config> _config;
+};

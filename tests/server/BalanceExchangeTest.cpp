@@ -1,0 +1,139 @@
+#include "game/services/server/NakamaConfigService.hpp"
+#include "tests/support/ServerAndClient.hpp"
+
+#include "engine/base/Encoding.hpp"
+#include "engine/base/Json.hpp"
+
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace
+{
+struct BalanceExchangeTest : testing::Test, ServerAndClient
+{
+    BalanceExchangeTest()
+    {
+        balance = folder / "balance";
+        WriteTable(balance, "1");
+        WriteTable(folder / "built-in", "built in");
+        StartServer(); // with that balance
+    }
+
+    static void WriteTable(const std::filesystem::path& where, const std::string& value)
+    {
+        std::filesystem::create_directory(where);
+        std::ofstream(where / "t.json") << "{\"row\":{\"value\":\"" + value + "\"}}";
+    }
+
+    // As at the start of the game. Gives the value in the document that was accepted.
+    std::string Start()
+    {
+        StartClient();
+        GameConfigurationTracker tracker;
+        tracker.Construct(Get<Preferences>());
+        NakamaDataLoader loader(folder / "cache.json", folder / "built-in");
+        loader.Construct(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
+        std::string accepted;
+        Await(loader.Load([&](const std::string& document, const std::string& variant) -> Failure {
+            Problems problems;
+            const auto parsed = JsonDocument::Parse(document, problems);
+            const std::string value(parsed ? parsed->GetRoot().Find("t").Find("row").Find("value").GetText("none")
+                                           : "broken");
+            if (refused.contains(value))
+                return "not this one";
+            accepted = value;
+            EXPECT_EQ(variant, "Default");
+            return {};
+        }));
+        EXPECT_EQ(tracker.GetCurrentConfig(), "Default");
+        mainThread.worker.WaitForAll();
+        return accepted;
+    }
+
+    std::set<std::string> refused = {"none", "broken"};
+};
+
+struct Record : IStartVersion
+{
+    int GetStartVersionCode() const override { return 1703; }
+};
+} // namespace
+
+TEST_F(BalanceExchangeTest, TheServersBalanceIsKeptForTheNextStart)
+{
+    EXPECT_EQ(Start(), "1");
+    EXPECT_EQ(http.lastBody.find("hash"), std::string::npos);
+    EXPECT_EQ(Start(), "1");
+    EXPECT_NE(http.lastBody.find("hash"), std::string::npos);
+    server.reset();
+    EXPECT_EQ(Start(), "1") << "without the server";
+
+    WriteTable(balance, "2");
+    StartServer();
+    EXPECT_EQ(Start(), "2");
+}
+
+TEST_F(BalanceExchangeTest, ABadBalanceLocksNobodyOut)
+{
+    EXPECT_EQ(Start(), "1");
+    WriteTable(balance, "2");
+    refused.insert("2");
+    EXPECT_EQ(Start(), "1") << "the last good one";
+
+    refused.insert("1"); // an update of the game no longer takes it
+    EXPECT_EQ(Start(), "built in");
+    refused.erase("2");
+    EXPECT_EQ(Start(), "2") << "and the server's next good one is taken";
+
+    refused = {"1", "2", "built in"};
+    EXPECT_ANY_THROW(Start());
+}
+
+TEST_F(BalanceExchangeTest, DamagedAnswersAndFilesAreNoBalance)
+{
+    const auto answer = [&](const std::string& packed) {
+        const std::string body = R"({"ConfigId":"x","Hash":"y","Body":{"Compressed":true,"Body":")" + packed + "\"}}";
+        http.answers = {http.answers.front(), {200, "{\"payload\":" + ToJson(body, Dialect::Record) + "}"}};
+    };
+    server.reset();
+    EXPECT_EQ(Start(), "built in") << "the very first start, without a server";
+    std::ofstream(folder / "cache.json") << "{ half a fi";
+    EXPECT_EQ(Start(), "built in");
+
+    StartServer();
+    const auto login = http.http.Send({"POST",
+                                       "http://127.0.0.1:" + std::to_string(port) + Login,
+                                       R"({"id":"device-0123456789"})",
+                                       {{"Authorization", "Basic a2V5Og=="}}});
+    const HttpAnswer session = Await(login);
+    for (const std::string& packed : std::vector<std::string>{
+             "***", "", Encoding::ToBase64("no gzip"), Encoding::ToBase64(Encoding::Gzip(std::string(40 << 20, ' '))),
+             Encoding::ToBase64(Encoding::Gzip("{}"))})
+    {
+        Get<Secrets>().Delete("nakama.deviceid");
+        (void)Get<Secrets>().Flush();
+        http.answers = {session};
+        answer(packed);
+        EXPECT_EQ(Start(), "built in") << packed.substr(0, 20);
+        EXPECT_TRUE(http.answers.empty());
+    }
+}
+
+TEST_F(BalanceExchangeTest, TheStartTellsTheServerAboutThePlayerFirst)
+{
+    balance = std::filesystem::path(SOURCE_FOLDER) / "content/config";
+    StartServer();
+    StartClient();
+    GameConfigurationTracker tracker;
+    tracker.Construct(Get<Preferences>());
+    NakamaDataLoader loader(folder / "cache.json", folder / "built-in");
+    loader.Construct(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
+    Record record;
+    NakamaConfigService config;
+    config.Construct(loader, Get<NakamaUserPropertiesService>(), record);
+    Await(config.Initialize());
+    EXPECT_EQ(http.paths, (std::vector<std::string>{Login, "/v2/rpc/UserPropertiesAddTargetingParams",
+                                                    "/v2/rpc/UserPropertiesUpdateCountry", "/v2/rpc/get_config"}));
+    EXPECT_EQ(config.GetConfig().GetVariant(), "Default");
+    EXPECT_FALSE(config.GetConfig().GetLevels(BuildingId::RanchHouse).empty());
+}
