@@ -6,7 +6,7 @@
 int main(int count, char** arguments)
 {
     Content content(count > 1 ? arguments[1] : "content");
-    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts, CheckArt})
+    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts, CheckArt, CheckObjects})
         check(content);
 
     const Problems& problems = content.GetProblems();

@@ -7,7 +7,7 @@
 Content::Content(std::filesystem::path folder) : _folder(std::move(folder))
 {
     for (std::string& key : ReadQuotedValues(Files::Read(_folder / "texts/Localization/IDENTIFIERS.txt").content))
-        _texts.insert(std::move(key));
+        _texts.keys.insert(std::move(key));
     std::error_code error;
     for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
         if (file.path().extension() == ".json")

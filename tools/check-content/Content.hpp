@@ -3,6 +3,7 @@
 
 #include "engine/base/JsonValue.hpp"
 #include "game/config/Config.hpp"
+#include "game/core/localization/TextKey.hpp"
 
 #include <filesystem>
 #include <map>
@@ -16,7 +17,7 @@ public:
     const std::filesystem::path& GetFolder() const { return _folder; }
     // As far as it can be read.
     const Config& GetConfig() const { return *_config; }
-    bool HasText(std::string_view key) const { return _texts.contains(key); }
+    const KnownTextKeys& GetTexts() const { return _texts; }
     bool HasSprite(std::string_view address) const { return _sprites.contains(address); }
     // NAME.json, somewhere below that folder.
     bool HasFile(const std::string& folder, const std::string& name) const;
@@ -39,7 +40,7 @@ private:
     std::map<std::string, std::set<std::string>> _missing;
     std::map<std::string, std::unique_ptr<JsonDocument>, std::less<>> _tables;
     std::unique_ptr<const Config> _config;
-    std::set<std::string, std::less<>> _texts;
+    KnownTextKeys _texts;
     std::set<std::string, std::less<>> _sprites;
     std::set<std::pair<std::string, std::string>> _files;
 };

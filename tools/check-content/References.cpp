@@ -33,7 +33,7 @@ bool Id(Content&, const std::string& name)
 }
 bool Text(Content& content, const std::string& key)
 {
-    return content.HasText(key);
+    return content.GetTexts().keys.contains(key);
 }
 bool Sprite(Content& content, const std::string& address)
 {

@@ -10,3 +10,5 @@ void CheckJourney(Content& content);
 
 void CheckTexts(Content& content);
 void CheckArt(Content& content);
+// Templates, scenes and settings
+void CheckObjects(Content& content);

@@ -4,6 +4,15 @@
 #include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Device.hpp"
 #include "engine/platform/Preferences.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/text/Fonts.hpp"
+#include "engine/ui/UiScreen.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/UiTypes.hpp"
+#include "game/core/localization/LocalizationTypes.hpp"
+#include "game/core/localization/LocalizedText.hpp"
 #include "game/core/localization/QuotedValues.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -22,18 +31,19 @@ struct LocalizationTest : testing::Test
 {
     LocalizationTest()
     {
-        Write("texts/Languages",
+        AddUiTypes(types);
+        AddLocalizationTypes(types, classes);
+        Write("settings/Localization/Settings.json",
+              R"({"type": "LocalizationSettings", "remoteLocalizationKey": "7"})");
+        Write("texts/Languages.txt",
               R"("{""name"":""Chinese Traditional""}" "{""name"":""English""}" "{""name"":""Chinese""}"
                                     "{""name"":""Klingon""}")");
-        Write("texts/IDENTIFIERS", R"("HERD" "BAG")");
-        Write("texts/English", R"(HERD = "%count% cows" BAG = "{1} of {0} {kinds}")");
-        Write("texts/Chinese", R"("牛")");
-        Write("texts/Chinese Traditional", R"("牛群" "包")");
+        Write("texts/IDENTIFIERS.txt", R"("HERD" "BAG")");
+        Write("texts/English.txt", R"(HERD = "%count% cows" BAG = "{1} of {0} {kinds}")");
+        Write("texts/Chinese.txt", R"("牛")");
+        Write("texts/Chinese Traditional.txt", R"("牛群" "包")");
     }
-    void Write(const std::string& name, const std::string& text)
-    {
-        ASSERT_FALSE(Files::Replace(folder / (name + ".txt"), text));
-    }
+    void Write(const std::string& name, const std::string& text) { ASSERT_FALSE(Files::Replace(folder / name, text)); }
     std::unique_ptr<Localization> Start()
     {
         auto texts = std::make_unique<Localization>(folder / "texts");
@@ -43,6 +53,7 @@ struct LocalizationTest : testing::Test
     }
 
     TemporaryFolder folder;
+    ComponentTypes types;
     ClassRegistry classes;
     FieldContext context{classes};
     SettingsAssets settings{folder / "settings", context};
@@ -112,8 +123,38 @@ TEST_F(LocalizationTest, FillsVariablesAndArguments)
 
 TEST_F(LocalizationTest, TakesDownloadedTextsOnlyIfTheyBelongToIt)
 {
-    Write("data/Localization/English", R"("new cows" "new bag")");
-    EXPECT_EQ(Start()->Get("BAG"), "new bag") << "neither has an id";
-    preferences.SetText("LocalizationModule_SavedId", "other");
+    Write("data/Localization/English.txt", R"("new cows" "new bag")");
+    preferences.SetText("LocalizationModule_SavedId", "6");
     EXPECT_EQ(Start()->Get("BAG"), "{1} of {0} {kinds}");
+    preferences.SetText("LocalizationModule_SavedId", "7");
+    EXPECT_EQ(Start()->Get("BAG"), "new bag");
+}
+
+// The text is in the language of the moment, also if that changed while it was hidden.
+TEST_F(LocalizationTest, TextsOnScreenFollowTheLanguage)
+{
+    const auto texts = Start();
+    Scope scope;
+    AtlasPages pages;
+    Sprites sprites(pages, folder / "art");
+    scope.BindExisting(*texts);
+    scope.BindExisting(pages);
+    scope.BindExisting(sprites);
+    scope.Bind<Fonts>();
+    scope.Bind<UiScreen>();
+    scope.Compose();
+    World world(types);
+    world.AddScene("Test", scope);
+
+    GameObject& object = world.Create("Label");
+    LocalizedText& label = object.Add<LocalizedText>();
+    label.SetKey("HERD");
+    EXPECT_EQ(object.Get<UiText>().GetText(), "count cows");
+    texts->SetLanguage("Chinese");
+    EXPECT_EQ(object.Get<UiText>().GetText(), "牛");
+    object.SetActive(false);
+    texts->SetLanguage("English");
+    object.SetActive(true);
+    EXPECT_EQ(object.Get<UiText>().GetText(), "count cows");
+    world.Clear();
 }

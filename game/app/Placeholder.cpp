@@ -1,1 +1,0 @@
-// Until the first rooms of the game stand.

@@ -1,0 +1,6 @@
+#pragma once
+
+class ClassRegistry;
+class ComponentTypes;
+
+void AddLocalizationTypes(ComponentTypes& types, ClassRegistry& classes);

@@ -1,0 +1,29 @@
+// Gives the text beside it (UiText) the words of a key, and keeps them in the player's language:
+//
+//     "components": { "Text": {}, "LocalizedText": { "key": "SHOP_POPUP_TITLE" } }
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/core/localization/TextKey.hpp"
+
+class Localization;
+
+class LocalizedText : public Component
+{
+public:
+    void Construct(Localization& texts) { _texts = &texts; }
+    static void Describe(Fields<LocalizedText>& fields);
+
+    const std::string& GetKey() const { return _key.key; }
+    void SetKey(std::string key);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void Show();
+
+    Localization* _texts = nullptr;
+    TextKey _key;
+};
