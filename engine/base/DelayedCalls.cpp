@@ -50,6 +50,18 @@ Promise<> DelayedCalls::Wait(Clock clock, double seconds)
     return over;
 }
 
+Promise<> DelayedCalls::Within(Clock clock, double seconds, const Promise<>& promise)
+{
+    const Promise<> outcome;
+    promise.Then(*this, [outcome] { outcome.Resolve(); }).Catch(*this, [outcome](const std::exception_ptr& error) {
+        outcome.Reject(error);
+    });
+    if (!outcome.IsSettled())
+        In(*this, clock, seconds,
+           [outcome, seconds] { outcome.Reject(Log::Format("it took longer than {} seconds", seconds)); });
+    return outcome;
+}
+
 void DelayedCalls::Run()
 {
     const std::uint64_t last = _asked; // what is asked for from here on waits for another frame

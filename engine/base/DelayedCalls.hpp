@@ -44,6 +44,8 @@ public:
 
     Promise<> Wait(Clock clock, double seconds);
     Promise<> NextFrame() { return Wait(Clock::Frame, 0); }
+    // Settles as that promise does, or is rejected if it takes longer than so many seconds.
+    Promise<> Within(Clock clock, double seconds, const Promise<>& promise);
 
     // Calls what is due. Once a frame, after the clocks have moved on.
     void Run();

@@ -1,0 +1,48 @@
+#include "game/core/start/InitProcessor.hpp"
+
+#include "engine/base/Log.hpp"
+#include "game/contracts/IInternetReachabilityService.hpp"
+
+void InitProcessor::Construct(DelayedCalls& calls, IInternetReachabilityService& reachability)
+{
+    _calls = &calls;
+    _reachability = &reachability;
+}
+
+void InitProcessor::Initialize()
+{
+    _finished = RunSteps();
+}
+
+Promise<> InitProcessor::RunSteps()
+{
+    const Promise<> firstFrames = _calls->Wait(Clock::Frame, InitialDelay);
+    co_await firstFrames;
+    for (const StartUpStep& step : _steps)
+    {
+        for (;;)
+        {
+            const Promise<bool> hasSucceeded = Try(&step);
+            if (co_await hasSucceeded || step.weight == StepWeight::Optional)
+                break;
+            const Promise<> reconnect;
+            _reachability->ShowConnectionLostPopup([reconnect] { reconnect.Resolve(); });
+            co_await reconnect;
+        }
+    }
+}
+
+Promise<bool> InitProcessor::Try(const StartUpStep* step)
+{
+    try
+    {
+        const Promise<> done = _calls->Within(Clock::Frame, step->timeLimit, step->start());
+        co_await done;
+        co_return true;
+    }
+    catch (const std::exception& error)
+    {
+        Log::Warning("The start's step \"{}\" failed: {}", step->name, error.what());
+    }
+    co_return false;
+}

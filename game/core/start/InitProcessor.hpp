@@ -1,0 +1,47 @@
+// Brings up what has to be there before play begins, one step after another: consent, login, the player's record, the
+// balance and so on, and at last the scene that all of the game stands in.
+//
+// A step that fails or takes too long is said in the log. If the game can be played without it, the next one follows;
+// if not, the player sees that the connection is lost, and it is tried again from there.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+
+enum class StepWeight
+{
+    Needed,
+    Optional
+};
+
+struct StartUpStep
+{
+    std::string name;
+    StepWeight weight;
+    double timeLimit; // seconds of frames
+    std::function<Promise<>()> start;
+};
+
+class IInternetReachabilityService;
+
+class InitProcessor : public Owner
+{
+public:
+    // The engine has its first frames to itself, so that the player sees something at once.
+    static constexpr double InitialDelay = 0.5;
+
+    explicit InitProcessor(std::vector<StartUpStep> steps) : _steps(std::move(steps)) {}
+    void Construct(DelayedCalls& calls, IInternetReachabilityService& reachability);
+    void Initialize();
+
+    // Resolves after the last step.
+    const Promise<>& GetFinished() const { return _finished; }
+
+private:
+    Promise<> RunSteps();
+    Promise<bool> Try(const StartUpStep* step);
+
+    const std::vector<StartUpStep> _steps;
+    DelayedCalls* _calls = nullptr;
+    IInternetReachabilityService* _reachability = nullptr;
+    Promise<> _finished;
+};
