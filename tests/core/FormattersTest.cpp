@@ -1,5 +1,13 @@
 #include "game/core/format/CurrencyFormatter.hpp"
 
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Device.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "game/core/format/TimeFormatter.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
 #include <gtest/gtest.h>
 
 TEST(Formatters, ShortenAmountsWithoutRoundingUp)
@@ -23,4 +31,36 @@ TEST(Formatters, ShortenAmountsWithoutRoundingUp)
     };
     for (const auto& [amount, text] : Cases)
         EXPECT_EQ(ToShortenedCurrency(amount), text);
+}
+
+TEST(Formatters, WriteTimesAsTheirStyleWants)
+{
+    TemporaryFolder folder;
+    const FieldContext context;
+    SettingsAssets settings(folder / "settings", context);
+    Preferences preferences(folder / "preferences.json");
+    DataFolder data(folder / "data");
+    DesktopDevice device({"test", "1"});
+    Localization texts(SOURCE_FOLDER "/content/texts/Localization");
+    texts.Construct(settings, preferences, device, data);
+    texts.Initialize();
+    ASSERT_TRUE(texts.SetLanguage("English"));
+
+    const struct
+    {
+        double seconds;
+        const char* countdown;
+        const char* fixed;
+    } Cases[] = {
+        {0, "0s", ""},           {8.9999, "9s", "9s"},        {59, "59s", "59s"},
+        {60, "1m0s", "1m"},      {3599, "59m59s", "59m59s"},  {3600, "1h0m0s", "1h"},
+        {86400, "1d0h0m", "1d"}, {90061, "1d1h1m", "1d1h1m"},
+    };
+    for (const auto& [seconds, countdown, fixed] : Cases)
+    {
+        EXPECT_EQ(FormatTime(texts, seconds, TimeFormat::Countdown), countdown);
+        EXPECT_EQ(FormatTime(texts, seconds, TimeFormat::Static), fixed);
+    }
+    EXPECT_EQ(FormatTime(texts, 90061, TimeFormat::Static, {.hasLongSuffixes = true, .hasSpaces = true, .maxParts = 4}),
+              "1 d 1 h 1 min 1 s");
 }
