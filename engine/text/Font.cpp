@@ -63,7 +63,7 @@ Font::Font(const std::string& path)
     hb_blob_t* const file = hb_blob_create_from_file(path.c_str());
     hb_face_t* const face = hb_face_create(file, 0);
     _font.reset(hb_font_create(face));
-    _glyphs.resize(std::max(hb_face_get_glyph_count(face), 1u));
+    _pictures.resize(hb_face_get_glyph_count(face));
     _unit = 1.0f / static_cast<float>(hb_face_get_upem(face));
     hb_face_destroy(face);
     hb_blob_destroy(file);
@@ -116,13 +116,22 @@ Font::Word Font::ShapeNew(std::string_view text) const
     return word;
 }
 
-void Font::Draw(std::uint32_t glyph, PageGlyph& drawn, AtlasPages& pages) const
+const SpriteImage* Font::FindPicture(std::uint32_t glyph, AtlasPages& pages)
 {
-    drawn.isDrawn = true;
+    if (glyph >= _pictures.size())
+        return nullptr;
+    auto& picture = _pictures[glyph];
+    if (!picture)
+        picture = Draw(glyph, pages);
+    return picture->box.IsEmpty() ? nullptr : &*picture;
+}
+
+SpriteImage Font::Draw(std::uint32_t glyph, AtlasPages& pages) const
+{
     Pen pen{{}, FieldSize * _unit};
     hb_font_get_glyph_shape(_font.get(), glyph, GetDrawFunctions(), &pen);
     if (pen.contours.GetSegments().empty())
-        return;
+        return {};
     const Rect shape = pen.contours.GetBounds().Grown(FieldReach);
     const Vector2 corner = glm::floor(shape.min), size = glm::ceil(shape.max) - corner;
     const auto field =
@@ -134,10 +143,7 @@ void Font::Draw(std::uint32_t glyph, PageGlyph& drawn, AtlasPages& pages) const
     if (!place)
     {
         Log::Warning("The atlas pages are full: a letter stays invisible.");
-        return;
+        return {};
     }
-    drawn.box = Rect::FromSize(corner / FieldSize, size / FieldSize);
-    drawn.topLeft = place->At({0, 0});
-    drawn.bottomRight = place->At({1, 1});
-    drawn.page = place->page;
+    return {Rect::FromSize(corner / FieldSize, size / FieldSize), place->At({0, 0}), place->At({1, 1}), place->page};
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/render/AtlasPages.hpp"
+#include "engine/render/SpriteImage.hpp"
 
 #include <memory>
 #include <string>
@@ -42,21 +43,8 @@ public:
     // Pictures have this many pixels for the font size and show distances up to `FieldReach` pixels from the edge.
     static constexpr float FieldSize = 48;
     static constexpr float FieldReach = 8;
-    // A glyph's picture on the atlas pages, drawn when it is first asked for.
-    struct PageGlyph
-    {
-        Rect box; // what it covers; empty for a space
-        TexturePoint topLeft, bottomRight;
-        std::uint8_t page = 0;
-        bool isDrawn = false;
-    };
-    const PageGlyph& GetGlyph(std::uint32_t glyph, AtlasPages& pages)
-    {
-        PageGlyph& found = _glyphs[glyph < _glyphs.size() ? glyph : 0];
-        if (!found.isDrawn)
-            Draw(glyph, found, pages);
-        return found;
-    }
+    // A glyph's distance field on the atlas pages, drawn when it is first asked for. Null for a space.
+    const SpriteImage* FindPicture(std::uint32_t glyph, AtlasPages& pages);
 
 private:
     struct Release
@@ -71,12 +59,12 @@ private:
     using Words = std::unordered_map<std::string, Word, Hash, std::equal_to<>>;
 
     Word ShapeNew(std::string_view text) const;
-    void Draw(std::uint32_t glyph, PageGlyph& drawn, AtlasPages& pages) const;
+    SpriteImage Draw(std::uint32_t glyph, AtlasPages& pages) const;
 
     std::unique_ptr<hb_font_t, Release> _font;
     float _unit = 1; // one font unit as a part of the font size
     float _ascent = 0, _descent = 0, _lineHeight = 0, _capitalHeight = 0, _spaceWidth = 0;
-    std::vector<PageGlyph> _glyphs;
+    std::vector<std::optional<SpriteImage>> _pictures; // by glyph
 
     // The words of late, and those before them: once there are too many, the first take the place of the second.
     Words _words, _olderWords;

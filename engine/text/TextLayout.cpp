@@ -26,6 +26,14 @@ float GetLineRoom(const TextFormat& format, float size, float width)
     return format.wraps ? width / size : std::numeric_limits<float>::infinity();
 }
 
+// An ink may change the colour of the letters; what it makes clear has no outline either.
+Colour ChooseColour(const TextPaint& paint, const RichText::Ink& ink, bool isOutline)
+{
+    const Colour letters = ink.colour ? ink.colour->WithOpacity(ink.colour->a * paint.colour.a) : paint.colour;
+    const Colour& colour = isOutline ? paint.outlineColour : letters;
+    return colour.WithOpacity(ink.opacity * letters.a * (isOutline ? colour.a : 1));
+}
+
 // For each byte, whether the line may or must end after it.
 std::string FindBreaks(std::string_view text)
 {
@@ -210,41 +218,29 @@ void TextLayout::Draw(const TextPaint& paint, AtlasPages& pages, std::vector<Ver
 void TextLayout::DrawLayer(const TextPaint& paint, float outline, AtlasPages& pages, std::vector<Vertex>& quads) const
 {
     const float reach = Font::FieldReach / Font::FieldSize * _fontSize;
+    const float outwards = std::min((outline + Boldness * _fontSize) / reach, 0.9f);
+    const auto edge = static_cast<std::uint8_t>(DistanceField::Edge * (1 - outwards));
+    const std::uint16_t fieldReach = ToHalf(reach * 2);
     const std::size_t end = FindByte(paint.characters);
-    Vertex vertex;
-    vertex.edge =
-        static_cast<std::uint8_t>(DistanceField::Edge * (1 - std::min((outline + Boldness * _fontSize) / reach, 0.9f)));
-    vertex.fieldReach = ToHalf(reach * 2);
 
     for (const Piece& piece : _pieces)
     {
-        const RichText::Ink& ink = _rich.runs[piece.run].ink;
-        const Colour letters = ink.colour ? ink.colour->WithOpacity(ink.colour->a * paint.colour.a) : paint.colour;
-        const Colour& colour = outline > 0 ? paint.outlineColour : letters;
-        const float opacity = ink.opacity * (outline > 0 ? colour.a * letters.a : colour.a);
-        if (opacity <= 0)
+        const ByteColour colour = ChooseColour(paint, _rich.runs[piece.run].ink, outline > 0);
+        if (colour.a == 0)
             continue;
-        vertex.colour = colour.WithOpacity(opacity);
         for (const Font::PlacedGlyph& glyph : std::span(_glyphs).subspan(piece.firstGlyph, piece.glyphCount))
         {
-            if (glyph.byte >= end)
+            const SpriteImage* const letter = glyph.byte < end ? _font->FindPicture(glyph.glyph, pages) : nullptr;
+            if (!letter)
                 continue;
-            const Font::PageGlyph& shown = _font->GetGlyph(glyph.glyph, pages);
-            if (shown.box.IsEmpty())
-                continue;
-            const Vector2 min = piece.at + (glyph.at + shown.box.min) * _fontSize;
-            const Vector2 max = piece.at + (glyph.at + shown.box.max) * _fontSize;
-            const TexturePoint topLeft = shown.topLeft, bottomRight = shown.bottomRight;
-            vertex.page = shown.page;
-            const auto add = [&](float x, float y, std::uint16_t u, std::uint16_t v) {
-                vertex.at = {x, y};
-                vertex.texture = {u, v};
-                quads.push_back(vertex);
-            };
-            add(min.x, min.y, topLeft.u, bottomRight.v);
-            add(min.x, max.y, topLeft.u, topLeft.v);
-            add(max.x, max.y, bottomRight.u, topLeft.v);
-            add(max.x, min.y, bottomRight.u, bottomRight.v);
+            quads.resize(quads.size() + 4);
+            const auto quad = std::span(quads).last(4);
+            PutSprite(quad, *letter, {{_fontSize, 0}, {0, _fontSize}, piece.at + glyph.at * _fontSize}, colour);
+            for (Vertex& corner : quad)
+            {
+                corner.edge = edge;
+                corner.fieldReach = fieldReach;
+            }
         }
     }
 }

@@ -4,6 +4,12 @@
 #include "engine/render/Picture.hpp"
 #include "engine/render/Sprites.hpp"
 
+namespace
+{
+// Rims, tiles and native sizes: one unit of a drawing is one of the screen.
+constexpr float WorldUnit = Sprite::SvgUnits;
+} // namespace
+
 void UiImage::Describe(Fields<UiImage>& fields)
 {
     fields.Add<&UiImage::_sprite>("sprite");

@@ -17,10 +17,6 @@ DEFINE_ENUM(FillWay, Right, Left, Up, Down, Clockwise, CounterClockwise);
 class UiImage : public Graphic
 {
 public:
-    // Sprites are drawn for a camera that shows so many units of the screen for one unit of the world: the natural size
-    // of a sprite, and that of rims and tiles.
-    static constexpr float WorldUnit = 64;
-
     void Construct(Sprites& sprites) { _sprites = &sprites; }
     static void Describe(Fields<UiImage>& fields);
 
