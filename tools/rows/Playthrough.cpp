@@ -5,7 +5,19 @@
 namespace
 {
 constexpr double LookAround = 15, Dialog = 25, Banner = 4, Search = 60, TutorialAnimals = 5;
+
+std::string BelongingsOf(const Hero& hero)
+{
+    std::string all;
+    for (const auto& [slot, worn] : hero.gear)
+        if (slot != ItemSpecificType::Hand)
+            all += Log::Format("{}+{}, ", NameOf(worn.item->itemId), worn.level);
+    for (const auto& [currency, amount] : hero.money)
+        if (currency != Currency::None && amount >= 1)
+            all += Log::Format("{} {}, ", static_cast<std::int64_t>(amount), NameOf(currency));
+    return all.substr(0, all.size() - 2);
 }
+} // namespace
 
 Playthrough::Playthrough(const Config& config) : _config(config), _player(config)
 {
@@ -26,7 +38,10 @@ Playthrough::Playthrough(const Config& config) : _config(config), _player(config
             _player.missionsDone.insert(mission.id);
             _player.Pass(Banner);
             _player.SpendTheRest();
-            _missions.push_back({&mission, _player.time});
+            _missions.push_back(
+                {&mission, _player.time, _player.hero.GetLevel(), {_player.spent.begin(), _player.spent.end()}});
+            std::ranges::sort(_missions.back().spent, std::greater(), &std::pair<std::string_view, double>::second);
+            _player.spent.clear();
             NoteZones();
             NoteHours(mission.id);
         }
@@ -169,6 +184,7 @@ void Playthrough::NoteHours(const std::string& mission)
                   hero.GetStat(TrailhandStatId::AttackDamage),
                   hero.GetStat(TrailhandStatId::HealthMax),
                   hero.GetGearScore(),
+                  BelongingsOf(hero),
                   std::move(_player.news),
                   "",
                   0};

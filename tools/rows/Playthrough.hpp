@@ -12,6 +12,8 @@ public:
     {
         const JourneyMissionRow* row;
         double finished = 0; // seconds of play
+        int level = 0;
+        std::vector<std::pair<std::string_view, double>> spent; // on what, the longest first
     };
     // What a player has after each hour.
     struct Hour
@@ -25,6 +27,7 @@ public:
         double damage = 0;
         double health = 0;
         int gearScore = 0;
+        std::string belongings;
         std::vector<std::string> news;
         std::string foe; // the hardest
         double foeDamage = 0;

@@ -36,6 +36,7 @@ void Rancher::Pass(double seconds)
 {
     seconds *= time < FirstMinutes ? FirstDawdling : Dawdling;
     time += seconds;
+    spent[_purpose] += seconds;
     for (const BuildingRow& building : _config.buildings)
         if (const auto* level = _config.FindLevel(building.buildingId, hero.GetBuilding(building.buildingId)))
         {
@@ -347,6 +348,7 @@ void Rancher::Give(std::span<const CurrencyAmount> money, std::span<const ItemAm
 
 void Rancher::Get(ItemId item, double amount)
 {
+    const Purpose purpose(*this, NameOf(item));
     while (hero.items[item] < amount - 1e-6)
     {
         if (Gather(item) || Buy(item, amount - hero.items[item]))
@@ -473,6 +475,7 @@ void Rancher::Craft(ItemId item, int amount)
 
 void Rancher::Pay(const CurrencyAmount& price)
 {
+    const Purpose purpose(*this, NameOf(price.currency));
     while (hero.money[price.currency] < double(price.amount))
         Earn(price.currency);
     hero.money[price.currency] -= double(price.amount);
@@ -497,6 +500,7 @@ void Rancher::ReachLevel(int level)
 {
     if (level > int(_config.trailhandLevels.size()))
         throw StuckError(Log::Format("there is no hero level {}", level));
+    const Purpose purpose(*this, "a hero level");
     constexpr Currency pay[] = {Currency::Coins, Currency::Special, Currency::Special2, Currency::Special2};
     while (hero.GetLevel() < level)
         Earn(pay[_country]);

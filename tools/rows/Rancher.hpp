@@ -64,10 +64,24 @@ public:
     };
     std::map<NonPlayerEntityId, Fought> foes;
     std::vector<std::string> news;
-    double earnedByHand = 0; // coins
+    std::map<std::string_view, double> spent; // seconds, by what they were spent on: an item, a currency, a level
+    double earnedByHand = 0;                  // coins
     double earnedByRanch = 0;
 
 private:
+    // What is being done it for, until the end of the block.
+    class Purpose
+    {
+    public:
+        Purpose(Rancher& player, std::string_view purpose)
+            : _player(player), _before(std::exchange(player._purpose, purpose))
+        {}
+        ~Purpose() { _player._purpose = _before; }
+
+    private:
+        Rancher& _player;
+        std::string_view _before;
+    };
     struct Trip
     {
         const CreatureRow* creature = nullptr;
@@ -91,5 +105,6 @@ private:
     int _days = 0;
     int _chores = 0;
     int _depth = 0;
+    std::string_view _purpose = "the task";
     std::set<ItemId> _triedInVain;
 };

@@ -1,6 +1,6 @@
 // rows TABLE [ID]     the rows of a balance table, or one of them, with all its fields
 // rows --progress     what a player has after each hour of play, by the rows themselves
-// rows --missions     when each mission is done
+// rows --missions     when each mission is done, how many minutes it takes, and what takes the longest
 // Options: --content DIR
 #include "tools/check-content/Content.hpp"
 #include "tools/rows/Playthrough.hpp"
@@ -54,10 +54,10 @@ int PrintProgress(const Config& config)
         std::printf("%4d  %-26s %5d %9.0f %9.0f %5.1f %5.0f %6.0f %6.0f %5d  %s (%.0f %% of the health)\n", ++number,
                     hour.mission.c_str(), hour.level, hour.coinsByHand, hour.coinsByRanch, hour.drag, hour.rope,
                     hour.damage, hour.health, hour.gearScore, hour.foe.c_str(), hour.foeDamage * 100);
-        std::string line = "     ";
+        std::printf("      has %s\n", hour.belongings.c_str());
         for (const std::string& news : hour.news)
-            line += " " + news + (&news == &hour.news.back() ? "" : ",");
-        std::printf("%s\n", line.c_str());
+            std::printf("%s%s%s", &news == &hour.news.front() ? "      " : ", ", news.c_str(),
+                        &news == &hour.news.back() ? "\n" : "");
     }
     return PrintEnd(play);
 }
@@ -68,8 +68,12 @@ int PrintMissions(const Config& config)
     double before = 0;
     for (const Playthrough::Mission& mission : play.GetMissions())
     {
-        std::printf("%7.1f min  %6.1f  %s\n", mission.finished / 60, (mission.finished - before) / 60,
-                    mission.row->id.c_str());
+        std::printf("%7.1f min  %6.1f  level %-3d %-26s", mission.finished / 60, (mission.finished - before) / 60,
+                    mission.level, mission.row->id.c_str());
+        for (const auto& [what, seconds] :
+             std::span(mission.spent).first(std::min<std::size_t>(3, mission.spent.size())))
+            std::printf("  %s %.1f", what.data(), seconds / 60);
+        std::printf("\n");
         before = mission.finished;
     }
     return PrintEnd(play);
