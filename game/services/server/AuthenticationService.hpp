@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/platform/CrashNotes.hpp"
-#include "game/services/server/IInternetReachabilityService.hpp"
+#include "game/contracts/IInternetReachabilityService.hpp"
 #include "game/services/server/NakamaAuthenticationService.hpp"
 
 class IAuthenticationService

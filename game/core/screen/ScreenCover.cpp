@@ -1,0 +1,57 @@
+#include "game/core/screen/ScreenCover.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/base/Ease.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "game/core/screen/ScreenTransitionService.hpp"
+
+void ScreenCover::Construct(ScreenTransitionService& transitions, Clocks& clocks)
+{
+    _clocks = &clocks;
+    transitions.SetCover(_type, *this);
+}
+
+void ScreenCover::Describe(Fields<ScreenCover>& fields)
+{
+    fields.Add<&ScreenCover::_type>("type");
+}
+
+Promise<> ScreenCover::Cover(float seconds)
+{
+    GetObject().SetActive(true);
+    Show(_covered.Get());
+    return _covered.To(1, seconds);
+}
+
+Promise<> ScreenCover::Uncover(float seconds)
+{
+    return _covered.To(0, seconds).Then(*this, [this] { GetObject().SetActive(false); });
+}
+
+void ScreenCover::Update()
+{
+    _covered.Step(_clocks->GetDelta(Clock::Frame));
+    Show(_covered.Get());
+}
+
+void FadeCover::Show(float covered)
+{
+    GetObject().Get<CanvasGroup>().SetAlpha(covered);
+}
+
+void DoorCover::Describe(Fields<DoorCover>& fields)
+{
+    fields.Add<&DoorCover::_left>("left");
+    fields.Add<&DoorCover::_right>("right");
+    fields.Add<&DoorCover::_sign>("sign");
+}
+
+void DoorCover::Show(float covered)
+{
+    // Seen from the front, a door on its way is a narrower one.
+    const float closed = std::max(Apply(Ease::OutBounce, std::min(covered / 0.85f, 1.0f)), 0.001f);
+    _left->SetLocalScale({closed, 1});
+    _right->SetLocalScale({closed, 1});
+    _sign->SetAlpha(std::clamp((covered - 0.85f) / 0.15f, 0.0f, 1.0f));
+}
