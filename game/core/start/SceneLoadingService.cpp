@@ -1,0 +1,56 @@
+#include "game/core/start/SceneLoadingService.hpp"
+
+#include "engine/scene/Scenes.hpp"
+
+void SceneLoadingService::Construct(Scenes& scenes, World& world)
+{
+    _scenes = &scenes;
+    _world = &world;
+}
+
+Promise<Scene*> SceneLoadingService::LoadScene(std::string name, ScenePlace place)
+{
+    return place == ScenePlace::Beside ? _scenes->Load(std::move(name)) : Replace(std::move(name));
+}
+
+Promise<Scene*> SceneLoadingService::Replace(std::string name)
+{
+    if (!_scenes->Has(name))
+        throw std::runtime_error("There is no scene \"" + name + "\".");
+    const std::string former = _world->GetActiveScene() ? _world->GetActiveScene()->GetName() : "";
+    const Promise<> unloaded = _scenes->Unload(former);
+    co_await unloaded;
+
+    std::exception_ptr failure;
+    try
+    {
+        const Promise<Scene*> loaded = LoadAsActive(name);
+        Scene* const scene = co_await loaded;
+        co_return scene;
+    }
+    catch (...)
+    {
+        failure = std::current_exception();
+    }
+    const Promise<Scene*> isBack = LoadAsActive(former);
+    co_await isBack;
+    std::rethrow_exception(failure);
+}
+
+Promise<Scene*> SceneLoadingService::LoadAsActive(std::string name)
+{
+    const Promise<Scene*> loaded = _scenes->Load(name);
+    Scene* const scene = co_await loaded;
+    _world->SetActiveScene(*scene);
+    co_return scene;
+}
+
+void SceneLoadingService::UnloadScene(const std::string& name)
+{
+    _scenes->Unload(name).IgnoreErrors();
+}
+
+bool SceneLoadingService::IsSceneLoaded(const std::string& name) const
+{
+    return _scenes->IsLoaded(name);
+}

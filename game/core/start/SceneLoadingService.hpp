@@ -1,0 +1,33 @@
+// Brings in the game's scenes. Most stand beside the others for the whole run; a level takes the place of the one before
+// it.
+#pragma once
+
+#include "engine/base/Promise.hpp"
+
+class Scene;
+class Scenes;
+class World;
+
+enum class ScenePlace
+{
+    Beside,
+    OfActive // the active scene goes first; this one is active from then on
+};
+
+class SceneLoadingService : public Owner
+{
+public:
+    void Construct(Scenes& scenes, World& world);
+
+    // If it cannot be loaded, the promise is rejected and the scene that had to go is back.
+    Promise<Scene*> LoadScene(std::string name, ScenePlace place);
+    void UnloadScene(const std::string& name);
+    bool IsSceneLoaded(const std::string& name) const;
+
+private:
+    Promise<Scene*> Replace(std::string name);
+    Promise<Scene*> LoadAsActive(std::string name);
+
+    Scenes* _scenes = nullptr;
+    World* _world = nullptr;
+};

@@ -1,0 +1,20 @@
+// The version of the game as one number that grows: 1.2.3 is 10203. Saved records carry the one they were written by.
+#pragma once
+
+#include <string_view>
+
+class IDevice;
+
+class VersionService
+{
+public:
+    void Construct(IDevice& device);
+
+    int GetVersionCode() const { return _versionCode; }
+
+    // Throws if a part is no whole number.
+    static int FormatToVersionCode(std::string_view version);
+
+private:
+    int _versionCode = 0;
+};
