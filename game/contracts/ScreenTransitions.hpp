@@ -1,11 +1,9 @@
 // The screen is covered while the place changes behind it.
 #pragma once
 
-enum class ScreenTransitionType
-{
-    Fade,
-    Loading
-};
+#include "engine/base/EnumNames.hpp"
+
+DEFINE_ENUM(ScreenTransitionType, Fade, Loading);
 
 // Raised before the cover shows: what is only for the moment goes away.
 struct ScreenTransitionStartedEvent
