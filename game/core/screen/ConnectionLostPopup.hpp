@@ -1,5 +1,5 @@
-// Tells the player that the connection is lost, over whatever is there and whether or not the game's time runs. It is no
-// popup of the game's: it must show before there is anything of the game.
+// Tells the player that the connection is lost, over whatever is there and whether or not the game's time runs. It is
+// no popup of the game's: it must show before there is anything of the game.
 #pragma once
 
 #include "engine/scene/Component.hpp"

@@ -1,5 +1,5 @@
-// Brings in the game's scenes. Most stand beside the others for the whole run; a level takes the place of the one before
-// it.
+// Brings in the game's scenes. Most stand beside the others for the whole run; a level takes the place of the one
+// before it.
 #pragma once
 
 #include "engine/base/Promise.hpp"

@@ -18,7 +18,8 @@ int VersionService::FormatToVersionCode(std::string_view version)
     {
         const auto number = Text::ToInteger(part);
         if (!number)
-            throw std::invalid_argument("\"" + std::string(version) + "\" is no version: numbers with dots are needed.");
+            throw std::invalid_argument("\"" + std::string(version) +
+                                        "\" is no version: numbers with dots are needed.");
         code += static_cast<int>(*number) * weight;
         weight = weight > 1 ? weight / 100 : 1;
     }
