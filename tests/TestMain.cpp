@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 int main(int count, char** arguments)
 {
+    std::filesystem::current_path(REPOSITORY);
     testing::InitGoogleTest(&count, arguments);
     return RUN_ALL_TESTS();
 }
