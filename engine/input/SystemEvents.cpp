@@ -1,0 +1,114 @@
+#include "engine/input/SystemEvents.hpp"
+
+#include "engine/input/Input.hpp"
+#include "engine/render/Display.hpp"
+
+#include <SDL.h>
+
+namespace
+{
+// By their place on the keyboard, so that the four movement keys lie together in every country.
+std::optional<Key> ToKey(SDL_Scancode code)
+{
+    const auto within = [&](SDL_Scancode first, Key key) {
+        return static_cast<Key>(static_cast<int>(key) + code - first);
+    };
+    if (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_Z)
+        return within(SDL_SCANCODE_A, Key::A);
+    if (code >= SDL_SCANCODE_1 && code <= SDL_SCANCODE_9)
+        return within(SDL_SCANCODE_1, Key::Digit1);
+    if (code >= SDL_SCANCODE_F1 && code <= SDL_SCANCODE_F12)
+        return within(SDL_SCANCODE_F1, Key::F1);
+    constexpr std::pair<SDL_Scancode, Key> others[] = {
+        {SDL_SCANCODE_0, Key::Digit0},          {SDL_SCANCODE_UP, Key::Up},
+        {SDL_SCANCODE_DOWN, Key::Down},         {SDL_SCANCODE_LEFT, Key::Left},
+        {SDL_SCANCODE_RIGHT, Key::Right},       {SDL_SCANCODE_HOME, Key::Home},
+        {SDL_SCANCODE_END, Key::End},           {SDL_SCANCODE_PAGEUP, Key::PageUp},
+        {SDL_SCANCODE_PAGEDOWN, Key::PageDown}, {SDL_SCANCODE_SPACE, Key::Space},
+        {SDL_SCANCODE_RETURN, Key::Enter},      {SDL_SCANCODE_KP_ENTER, Key::Enter},
+        {SDL_SCANCODE_TAB, Key::Tab},           {SDL_SCANCODE_BACKSPACE, Key::Backspace},
+        {SDL_SCANCODE_DELETE, Key::Delete},     {SDL_SCANCODE_ESCAPE, Key::Back},
+        {SDL_SCANCODE_AC_BACK, Key::Back},      {SDL_SCANCODE_LSHIFT, Key::Shift},
+        {SDL_SCANCODE_RSHIFT, Key::Shift},      {SDL_SCANCODE_LCTRL, Key::Control},
+        {SDL_SCANCODE_RCTRL, Key::Control},     {SDL_SCANCODE_LALT, Key::Alt},
+        {SDL_SCANCODE_RALT, Key::Alt}};
+    for (const auto& [theirs, ours] : others)
+        if (theirs == code)
+            return ours;
+    return std::nullopt;
+}
+
+std::optional<ApplicationNotice> ToNotice(const SDL_Event& event)
+{
+    if (event.type == SDL_QUIT)
+        return ApplicationNotice::Quit;
+    if (event.type == SDL_APP_WILLENTERBACKGROUND)
+        return ApplicationNotice::Pause;
+    if (event.type == SDL_APP_DIDENTERFOREGROUND)
+        return ApplicationNotice::Resume;
+    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+        return ApplicationNotice::FocusLost;
+    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+        return ApplicationNotice::FocusGained;
+    return std::nullopt;
+}
+
+void TakeKey(Input& input, const SDL_KeyboardEvent& event)
+{
+    if (const auto key = ToKey(event.keysym.scancode))
+        event.state == SDL_PRESSED ? input.PressKey(*key) : input.ReleaseKey(*key);
+}
+
+// On a phone the window system also makes a mouse of the first finger; it is told by its number, and left out.
+void TakeMouse(Input& input, const Display& display, const SDL_Event& event)
+{
+    const auto place = [&](int x, int y) {
+        return Vector2(x, 0) * display.GetPixelDensity() +
+               Vector2(0, display.GetSize().y - static_cast<float>(y) * display.GetPixelDensity());
+    };
+    if (event.type == SDL_MOUSEMOTION && event.motion.which != SDL_TOUCH_MOUSEID)
+        input.MoveTouch(Input::Mouse, place(event.motion.x, event.motion.y));
+    else if (event.type == SDL_MOUSEWHEEL)
+        input.TurnWheel(event.wheel.preciseY);
+    else if (event.type != SDL_MOUSEMOTION && event.button.button == SDL_BUTTON_LEFT &&
+             event.button.which != SDL_TOUCH_MOUSEID)
+        event.type == SDL_MOUSEBUTTONDOWN ? input.BeginTouch(Input::Mouse, place(event.button.x, event.button.y))
+                                          : input.EndTouch(Input::Mouse);
+}
+
+void TakeFinger(Input& input, const Display& display, const SDL_TouchFingerEvent& event)
+{
+    if (event.touchId == SDL_MOUSE_TOUCHID)
+        return;
+    const Vector2 place = Vector2(event.x, 1 - event.y) * display.GetSize();
+    if (event.type == SDL_FINGERDOWN)
+        input.BeginTouch(event.fingerId, place);
+    else if (event.type == SDL_FINGERMOTION)
+        input.MoveTouch(event.fingerId, place);
+    else
+        input.EndTouch(event.fingerId);
+}
+} // namespace
+
+void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(ApplicationNotice)> tell)
+{
+    if (input.IsTyping() != (SDL_IsTextInputActive() == SDL_TRUE))
+        input.IsTyping() ? SDL_StartTextInput() : SDL_StopTextInput();
+    for (SDL_Event event; SDL_PollEvent(&event);)
+    {
+        if (const auto notice = ToNotice(event))
+        {
+            if (*notice == ApplicationNotice::FocusLost || *notice == ApplicationNotice::Pause)
+                input.LetGo();
+            tell(*notice);
+        }
+        else if (event.type == SDL_KEYDOWN || event.type == SDL_KEYUP)
+            TakeKey(input, event.key);
+        else if (event.type == SDL_TEXTINPUT)
+            input.TypeText(event.text.text);
+        else if (event.type >= SDL_MOUSEMOTION && event.type <= SDL_MOUSEWHEEL)
+            TakeMouse(input, display, event);
+        else if (event.type >= SDL_FINGERDOWN && event.type <= SDL_FINGERMOTION)
+            TakeFinger(input, display, event.tfinger);
+    }
+}
