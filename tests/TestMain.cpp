@@ -2,6 +2,18 @@
 
 #include <filesystem>
 
+#ifdef DUSTMERE_DEBUG
+// The graphics driver keeps some memory to the end. The leak check can tell it from ours only while it stays loaded.
+extern "C" int dlclose(void*)
+{
+    return 0;
+}
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:_dri.so\nleak:libEGL\nleak:libGLX\nleak:libLLVM\n";
+}
+#endif
+
 int main(int count, char** arguments)
 {
     std::filesystem::current_path(REPOSITORY);

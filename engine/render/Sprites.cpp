@@ -202,8 +202,9 @@ Sprite::Drawing Sprites::Draw(std::string svg, float fineness)
         {Vector2(pixels.min.x, -pixels.max.y) / fineness, Vector2(pixels.max.x, -pixels.min.y) / fineness},
         fineness};
     Bitmap& bitmap = drawing.bitmap;
-    SDL_Surface* const surface =
-        IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), bitmap.width, bitmap.height);
+    SDL_RWops* const text = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+    SDL_Surface* const surface = IMG_LoadSizedSVG_RW(text, bitmap.width, bitmap.height);
+    SDL_RWclose(text);
     if (!surface)
         throw std::runtime_error(SDL_GetError());
     for (int y = 0; y < std::min(bitmap.height, surface->h); ++y)
@@ -213,6 +214,7 @@ Sprite::Drawing Sprites::Draw(std::string svg, float fineness)
             bitmap.At(x, y) = Multiplied(row + x * 4);
     }
     SDL_FreeSurface(surface);
+    SDL_TLSCleanup(); // SDL keeps memory for each thread, which it cannot free at the end of ours
     return drawing;
 }
 
