@@ -1,6 +1,7 @@
 #include "engine/render/WorldView.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/render/AtlasPages.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/DrawGroup.hpp"
@@ -22,6 +23,12 @@ Rect Within(const Rect& limits, Vector2 centre, Vector2 size)
     return Rect::Around(centre, size);
 }
 } // namespace
+
+void WorldView::Construct(Display& display, AtlasPages& pages)
+{
+    _display = &display;
+    _pages = &pages;
+}
 
 void WorldView::Update()
 {
@@ -47,7 +54,15 @@ void WorldView::Draw(DrawList& list)
         list.SetMaterial(nullptr);
         ++_drawnCount;
     }
-    _flash.a = 0;
+    if (_flash.a > 0)
+    {
+        const Vector2 corners[] = {_shown.min, {_shown.min.x, _shown.max.y}, _shown.max, {_shown.max.x, _shown.min.y}};
+        list.SetOrder(~std::uint64_t{0});
+        const auto quad = list.AddQuads(1);
+        for (std::size_t i = 0; i < 4; ++i)
+            quad[i] = {corners[i], _pages->GetWhite(), _flash};
+        _flash.a = 0;
+    }
 }
 
 // --- cameras

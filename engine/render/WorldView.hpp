@@ -7,6 +7,7 @@
 
 #include <vector>
 
+class AtlasPages;
 class Camera;
 class Display;
 class WorldGraphic;
@@ -14,7 +15,7 @@ class WorldGraphic;
 class WorldView
 {
 public:
-    void Construct(Display& display) { _display = &display; }
+    void Construct(Display& display, AtlasPages& pages);
 
     Camera* GetCamera() const { return _camera; }
 
@@ -40,6 +41,7 @@ private:
     friend class WorldGraphic;
 
     Display* _display = nullptr;
+    AtlasPages* _pages = nullptr;
     Camera* _camera = nullptr;
     std::vector<Camera*> _cameras; // the one switched on last is active
     std::vector<WorldGraphic*> _graphics;

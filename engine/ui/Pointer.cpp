@@ -33,9 +33,16 @@ void Pointer::Step(std::span<const Touch> touches)
             Begin(touch);
         else
             Move(touch);
-        if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
-            End(touch.id, touch.phase == TouchPhase::Ended);
+        if (touch.phase == TouchPhase::Ended)
+            End(touch.id, !touch.isCancelled);
     }
+}
+
+bool Pointer::Holds(TouchId touch) const
+{
+    return std::any_of(_presses.begin(), _presses.end(), [&](const Press& press) {
+        return press.event.touch == touch && (press.event.target || press.pressed || press.dragged);
+    });
 }
 
 void Pointer::SetEnabled(bool isEnabled)
@@ -45,7 +52,7 @@ void Pointer::SetEnabled(bool isEnabled)
         End(_presses.back().event.touch, false);
 }
 
-Pointer::Press* Pointer::Find(int touch)
+Pointer::Press* Pointer::Find(TouchId touch)
 {
     const auto found =
         std::find_if(_presses.begin(), _presses.end(), [&](const Press& press) { return press.event.touch == touch; });
@@ -93,7 +100,7 @@ void Pointer::Move(const Touch& touch)
         TellIfAlive(Ref(press->dragged), &IPointerDrag::OnDrag, event);
 }
 
-void Pointer::End(int touch, bool isClick)
+void Pointer::End(TouchId touch, bool isClick)
 {
     const Press* const found = Find(touch);
     if (!found)

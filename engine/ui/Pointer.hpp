@@ -2,14 +2,14 @@
 // topmost object under it or, if nobody there listens, to the nearest object above that one where somebody does.
 #pragma once
 
+#include "engine/input/Input.hpp"
 #include "engine/scene/GameObject.hpp"
-#include "engine/ui/Touch.hpp"
 
 class UiScreen;
 
 struct PointerEvent
 {
-    int touch = 0;
+    TouchId touch = 0;
     Vector2 position{0};          // in pixels
     Vector2 moved{0};             // since the last event of this touch
     Vector2 pressedAt{0};         // where it began
@@ -49,6 +49,8 @@ public:
 
     // Once a frame, with all touches there are.
     void Step(std::span<const Touch> touches);
+    // Whether a touch is on something of the screen, so that it is not meant for the world.
+    bool Holds(TouchId touch) const;
 
     // Switched off, it lets go of everything: targets hear of the end, but of no click.
     void SetEnabled(bool isEnabled);
@@ -81,8 +83,8 @@ private:
 
     void Begin(const Touch& touch);
     void Move(const Touch& touch);
-    void End(int touch, bool isClick);
-    Press* Find(int touch);
+    void End(TouchId touch, bool isClick);
+    Press* Find(TouchId touch);
     GameObject* FindTop(Vector2 position) const;
 
     UiScreen* _screen = nullptr;

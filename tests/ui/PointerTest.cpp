@@ -48,16 +48,16 @@ protected:
         screen.UpdateLayout();
         screen.FillList();
     }
-    void Touch(int id, TouchPhase phase, Vector2 position)
+    void Touch(TouchId id, TouchPhase phase, Vector2 position, bool isCancelled = false)
     {
-        const ::Touch touch{id, position, phase};
+        const ::Touch touch{.id = id, .phase = phase, .position = position, .isCancelled = isCancelled};
         pointer.Step({&touch, 1});
     }
     void Drag(std::initializer_list<Vector2> way)
     {
         Touch(1, TouchPhase::Began, *way.begin());
         for (const Vector2 place : way)
-            Touch(1, TouchPhase::Moved, place);
+            Touch(1, TouchPhase::InProgress, place);
         Touch(1, TouchPhase::Ended, *(way.end() - 1));
     }
     std::vector<std::string> Take() { return std::exchange(heard, {}); }
@@ -90,7 +90,7 @@ TEST_F(PointerTest, ATouchIsForTheNearestObjectThatListens)
 TEST_F(PointerTest, SwitchedOffOrDestroyedNothingStaysPressed)
 {
     Touch(1, TouchPhase::Began, {50, 50});
-    Touch(1, TouchPhase::Moved, {80, 50});
+    Touch(1, TouchPhase::InProgress, {80, 50});
     Take();
     pointer.SetEnabled(false);
     EXPECT_EQ(Take(), (Heard{"Button up", "List ends"}));
@@ -101,7 +101,7 @@ TEST_F(PointerTest, SwitchedOffOrDestroyedNothingStaysPressed)
     EXPECT_EQ(Take(), Heard());
 
     Touch(3, TouchPhase::Began, {50, 50});
-    Touch(3, TouchPhase::Cancelled, {50, 50});
+    Touch(3, TouchPhase::Ended, {50, 50}, true);
     EXPECT_EQ(Take(), (Heard{"Button down", "Button up"}));
 
     Touch(4, TouchPhase::Began, {50, 50});
@@ -115,7 +115,7 @@ TEST_F(PointerTest, ManyFingersOrOne)
 {
     Touch(1, TouchPhase::Began, {50, 50});
     Touch(2, TouchPhase::Began, {300, 300});
-    Touch(2, TouchPhase::Moved, {330, 300});
+    Touch(2, TouchPhase::InProgress, {330, 300});
     Touch(1, TouchPhase::Ended, {50, 50});
     Touch(2, TouchPhase::Ended, {330, 300});
     EXPECT_EQ(Take(), (Heard{"Button down", "List begins", "List drags 30", "Button up", "Button click", "List ends"}));
@@ -132,9 +132,9 @@ TEST_F(PointerTest, ADragCanBeHandedOver)
 {
     GameObject& other = MakeOnCanvas(R"({ "name": "Other", "components": { "HearsDrag": {} } })");
     Touch(1, TouchPhase::Began, {300, 300});
-    Touch(1, TouchPhase::Moved, {350, 300});
+    Touch(1, TouchPhase::InProgress, {350, 300});
     pointer.HandDragTo({1}, other);
-    Touch(1, TouchPhase::Moved, {360, 300});
+    Touch(1, TouchPhase::InProgress, {360, 300});
     Touch(1, TouchPhase::Ended, {360, 300});
     EXPECT_EQ(Take(),
               (Heard{"List begins", "List drags 50", "List ends", "Other begins", "Other drags 10", "Other ends"}));

@@ -1,0 +1,223 @@
+#include "engine/app/Engine.hpp"
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/base/Worker.hpp"
+#include "engine/input/InputActions.hpp"
+#include "engine/input/SystemEvents.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/physics/PhysicsTypes.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Http.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "engine/render/RenderTypes.hpp"
+#include "engine/render/Renderer.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/render/WorldView.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/ui/Pointer.hpp"
+#include "engine/ui/UiScreen.hpp"
+#include "engine/ui/UiTypes.hpp"
+
+namespace
+{
+// What is seen beyond the painted land.
+constexpr Colour Horizon = Colour::FromHex(0xE6C876);
+} // namespace
+
+// What a frame touches. The scope owns all but the types, which outlive every object.
+struct Engine::Parts
+{
+    SystemTime systemTime;
+    ComponentTypes types;
+    ClassRegistry classes;
+    FieldContext context{classes};
+
+    Clocks* clocks = nullptr;
+    DelayedCalls* calls = nullptr;
+    MainThreadDispatcher* dispatcher = nullptr;
+    World* world = nullptr;
+    Scenes* scenes = nullptr;
+    Physics* physics = nullptr;
+    Input* input = nullptr;
+    InputActions* actions = nullptr;
+    Display* display = nullptr;
+    Sprites* sprites = nullptr;
+    Renderer* renderer = nullptr;
+    WorldView* view = nullptr;
+    UiScreen* screen = nullptr;
+    Pointer* pointer = nullptr;
+    DrawList worldList;
+};
+
+Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>())
+{
+    Parts& p = *_parts;
+    const auto folder = [&](const char* name) {
+        return settings.content / name;
+    };
+    const auto read = [&](const char* name, auto&& take) {
+        const std::filesystem::path path = folder("settings") / name;
+        Problems problems(path.string());
+        const FileRead file = Files::Read(path);
+        if (file.IsFound())
+            take(file.content, problems);
+        else
+            problems.Fail("cannot be read");
+        problems.Log();
+    };
+    const auto add = [&]<class T>(T* made) -> T& {
+        return _scope.Add(std::shared_ptr<T>(made));
+    };
+
+    AddPhysicsTypes(p.types);
+    AddRenderTypes(p.types);
+    AddUiTypes(p.types);
+
+    // What later ones are made from comes first: the scope ends in reverse.
+    const DataFolder& data = add(new DataFolder(settings.data));
+    _scope.Add<DesktopDevice, IDevice>(std::make_shared<DesktopDevice>(settings.product));
+    add(new EventManager());
+    _scope.Add<Random, IRandom>(settings.seed ? std::make_shared<Random>(settings.seed) : std::make_shared<Random>());
+    p.clocks = &add(new Clocks(settings.time ? *settings.time : p.systemTime));
+    p.calls = &add(new DelayedCalls(*p.clocks));
+    p.dispatcher = &add(new MainThreadDispatcher());
+    add(new Worker(*p.dispatcher));
+    add(new Preferences(data / "preferences.json"));
+    add(new Secrets(data / "secrets.json"));
+    _scope.Bind<Http, IHttp>();
+
+    Layers& layers = add(new Layers());
+    read("layers.json", [&](const std::string& text, Problems& problems) { layers = Layers::Read(text, problems); });
+    p.display = &add(new Display(settings.display));
+    AtlasPages& pages = add(new AtlasPages());
+    p.sprites = &add(new Sprites(pages, folder("art").string()));
+    p.renderer = &add(new Renderer(*p.display, pages));
+    p.view = &_scope.Bind<WorldView>();
+    p.screen = &_scope.Bind<UiScreen>();
+    p.pointer = &_scope.Bind<Pointer>();
+    p.input = &_scope.Bind<Input>();
+    p.actions = &_scope.Bind<InputActions>();
+    p.physics = &_scope.Bind<Physics>();
+    _scope.Bind<PathFinder>();
+
+    SettingsAssets& assets = add(new SettingsAssets(folder("settings"), p.context));
+    p.world = &add(new World(p.types));
+    Templates& templates = add(new Templates(folder("templates"), *p.world, p.types, p.context));
+    p.scenes = &add(new Scenes(folder("scenes"), *p.world, templates, *p.calls, _scope));
+    p.context.Set<const Layers>(layers);
+    p.context.Set<const Sprites>(*p.sprites);
+    p.context.Set(assets);
+
+    read("input-actions.json", [&](const std::string& text, Problems& problems) {
+        p.actions->Construct(*p.input);
+        p.actions->Read(text, problems);
+    });
+}
+
+Engine::~Engine()
+{
+    // Objects go before the services they use.
+    _parts->scenes->UnloadAll();
+    _parts->world->Clear();
+    _scope.End();
+}
+
+ComponentTypes& Engine::GetTypes()
+{
+    return _parts->types;
+}
+
+ClassRegistry& Engine::GetClasses()
+{
+    return _parts->classes;
+}
+
+FieldContext& Engine::GetFieldContext()
+{
+    return _parts->context;
+}
+
+void Engine::Start()
+{
+    _scope.Compose();
+    _parts->screen->SetSize(_parts->display->GetSize());
+}
+
+bool Engine::RunFrame()
+{
+    Parts& p = *_parts;
+    // What happened outside since the last frame
+    TakeSystemEvents(*p.input, *p.display, [this](ApplicationNotice notice) { Tell(notice); });
+    if (_isQuitting)
+        return false;
+    p.screen->SetSize(p.display->GetSize());
+    p.input->NextFrame();
+    p.clocks->NextFrame();
+    p.dispatcher->Run();
+    p.calls->Run();
+    p.pointer->Step(p.input->GetTouches());
+    for (const Touch& touch : p.input->GetTouches())
+        if (p.pointer->Holds(touch.id))
+            p.input->Take(touch.id);
+    p.actions->Update();
+
+    // The world moves on
+    p.physics->Step(p.clocks->GetDelta());
+    p.world->StartNew();
+    p.world->Update();
+    _scope.Tick();
+    p.scenes->Tick();
+    p.world->LateUpdate();
+    p.world->DestroyDying();
+
+    // What came new in this frame is ready before it is drawn
+    p.world->StartNew();
+    p.view->Update();
+    p.screen->UpdateLayout();
+    return !_isQuitting;
+}
+
+void Engine::Draw()
+{
+    DrawFrame();
+    _parts->display->Present();
+}
+
+void Engine::DrawFrame()
+{
+    Parts& p = *_parts;
+    p.sprites->SetUsualFineness(p.view->GetPixelsPerUnit());
+    p.sprites->Collect();
+    p.renderer->Begin(Horizon);
+    p.worldList.Clear();
+    p.view->Draw(p.worldList);
+    p.renderer->Draw(p.worldList, p.view->GetShown());
+    p.renderer->Draw(p.screen->FillWorldList(p.view->GetShown()), p.view->GetShown());
+    p.renderer->Draw(p.screen->FillList(), p.screen->GetBox());
+}
+
+Bitmap Engine::TakePicture()
+{
+    // Drawing asks for pictures; the second time they are there.
+    DrawFrame();
+    _parts->sprites->Collect(true);
+    DrawFrame();
+    return _parts->display->ReadPixels();
+}
+
+void Engine::Tell(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::Quit)
+        _isQuitting = true;
+    if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::FocusLost)
+        _parts->input->LetGo();
+    // Objects may still change what services then write.
+    _parts->world->Tell(notice);
+    _parts->scenes->OnApplication(notice);
+    _scope.Tell(notice);
+}
