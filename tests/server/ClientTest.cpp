@@ -1,3 +1,5 @@
+#include "game/services/server/LocalServer.hpp"
+#include "game/services/server/ServerTypes.hpp"
 #include "tests/support/ServerAndClient.hpp"
 
 #include <gtest/gtest.h>
@@ -153,6 +155,28 @@ TEST_F(ClientTest, TheStartWaitsForTheServerAndTheButton)
     EXPECT_NE(authentication.GetUserId(), "");
 }
 
+TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
+{
+    const auto gameserver = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver";
+    ClassRegistry classes;
+    AddServerTypes(classes);
+    SettingsAssets assets(std::filesystem::path(SOURCE_FOLDER) / "content/settings", FieldContext(classes));
+    const auto& shipped = assets.Get<NakamaSettings>("nakama");
+    EXPECT_TRUE(shipped.Validate().empty());
+    EXPECT_EQ(shipped.apiType, ApiType::HTTPS);
+    const std::filesystem::path data = folder / "own server";
+    {
+        const LocalServer local(gameserver, data, balance);
+        ASSERT_TRUE(local.IsRunning());
+        const NakamaSettings settings = local.Complete(shipped);
+        StartClient(settings);
+        Await(Get<NakamaAuthenticationService>().Authenticate());
+        EXPECT_FALSE(LocalServer(gameserver, data, balance).IsRunning()) << "its data have one master";
+    }
+    EXPECT_TRUE(LocalServer(gameserver, data, balance).IsRunning());
+    EXPECT_FALSE(LocalServer(gameserver / "nowhere", data, balance).IsRunning());
+}
+
 TEST(NakamaSettings, TakeAnAddressApart)
 {
     const struct
@@ -178,4 +202,9 @@ TEST(NakamaSettings, TakeAnAddressApart)
         EXPECT_EQ(settings.SetUrl(url), *result != 0) << url;
         EXPECT_EQ(settings.GetUrl(), *result ? result : before) << url;
     }
+    NakamaSettings settings;
+    EXPECT_TRUE(settings.SetUrl("http://the-key@127.0.0.1:7350"));
+    EXPECT_EQ(settings.GetUrl() + settings.serverKey, "http://127.0.0.1:7350the-key");
+    EXPECT_TRUE(settings.SetUrl("http://127.0.0.1"));
+    EXPECT_EQ(settings.serverKey, "the-key");
 }

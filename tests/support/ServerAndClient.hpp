@@ -79,10 +79,13 @@ struct ServerAndClient
     // As after a restart of the game.
     void StartClient(const std::string& key = "key")
     {
-        client.reset();
         NakamaSettings settings;
-        settings.SetUrl("http://127.0.0.1:" + std::to_string(port));
-        settings.serverKey = key;
+        settings.SetUrl("http://" + key + "@127.0.0.1:" + std::to_string(port));
+        StartClient(settings);
+    }
+    void StartClient(const NakamaSettings& settings)
+    {
+        client.reset();
         http.http.Construct(mainThread.worker);
         client = std::make_unique<Scope>();
         client->BindExisting<Worker>(mainThread.worker);

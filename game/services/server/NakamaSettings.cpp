@@ -15,6 +15,9 @@ bool NakamaSettings::SetUrl(std::string_view url)
     const auto type = FromName<ApiType>(url.substr(0, schemeEnd));
     std::string_view host = url.substr(schemeEnd + 3);
     host = host.substr(0, host.find('/'));
+    const auto keyEnd = host.find('@');
+    const std::string key(keyEnd == std::string_view::npos ? serverKey : host.substr(0, keyEnd));
+    host = host.substr(keyEnd + 1); // the whole of it if there is no key
 
     long long portGiven = type == ApiType::HTTPS ? 443 : 80;
     const auto colon = host.rfind(':');
@@ -28,6 +31,7 @@ bool NakamaSettings::SetUrl(std::string_view url)
     apiType = *type;
     ipAddress = host;
     port = static_cast<int>(portGiven);
+    serverKey = key;
     return true;
 }
 

@@ -19,7 +19,8 @@ struct NakamaSettings : SettingsAsset
 
     // "https://127.0.0.1:7350"
     std::string GetUrl() const;
-    // Takes scheme, host and port from such a text. False, and nothing is changed, if it is none.
+    // Takes scheme, host and port from such a text, and the server's key if it stands before the host:
+    // "http://key@127.0.0.1:7350". False, and nothing is changed, if it is no address.
     bool SetUrl(std::string_view url);
 
     std::vector<std::string> Validate() const override;
