@@ -1,0 +1,60 @@
+// Full-screen adverts: interstitials, and videos that the player watches for a reward.
+#pragma once
+
+#include <optional>
+#include <string>
+
+enum class AdKind
+{
+    Interstitial,
+    RewardedVideo
+};
+
+enum class AdNotice
+{
+    Available,
+    Unavailable,
+    Closed,
+    Rewarded, // before or after Closed
+    ShowFailed,
+    Clicked
+};
+
+// What an advert that was shown brought in.
+struct AdImpression
+{
+    std::string adUnit;
+    std::string network;
+    std::string placement;
+    std::string precision;
+    std::optional<double> revenue; // US dollars
+    std::optional<double> lifetimeRevenue;
+};
+
+// Called from any thread.
+class IAdListener
+{
+public:
+    virtual ~IAdListener() = default;
+    // The detail is the placement of a reward, or the error's text.
+    virtual void OnAdNotice(AdKind kind, AdNotice notice, const std::string& detail) = 0;
+    virtual void OnAdImpression(const AdImpression& impression) = 0;
+};
+
+class IAdProvider
+{
+public:
+    virtual ~IAdProvider() = default;
+    // The listener outlives the provider. Before this, nothing is available.
+    virtual void Start(const std::string& applicationKey, IAdListener& listener) = 0;
+    // Whether adverts may be chosen by what is known of the player.
+    virtual void SetPersonalised(bool isAllowed) = 0;
+    virtual void SetPaused(bool isPaused) = 0;
+
+    // Rewarded videos load by themselves.
+    virtual void LoadInterstitial() = 0;
+    virtual bool IsAvailable(AdKind kind) const = 0;
+    // Shown as often as it may be for now.
+    virtual bool IsCapped(AdKind kind, const std::string& placement) const = 0;
+    virtual void Show(AdKind kind, const std::string& placement) = 0;
+};

@@ -1,0 +1,29 @@
+// Takes the game's events to where they are counted. It keeps what it cannot send yet.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <variant>
+
+using AnalyticsValue = std::variant<bool, std::int64_t, double, std::string>;
+using AnalyticsData = std::map<std::string, AnalyticsValue>;
+
+class IAnalyticsProvider
+{
+public:
+    struct Settings
+    {
+        std::string key;
+        std::string userId;                 // empty: the provider makes one
+        std::map<std::string, bool> traces; // what may be recorded beside the events: "city", "carrier"
+    };
+
+    virtual ~IAnalyticsProvider() = default;
+    virtual void Start(Settings settings) = 0;
+    // The user's properties replace all earlier ones.
+    virtual void LogEvent(const std::string& name, const AnalyticsData& data, const AnalyticsData& user) = 0;
+    virtual void LogRevenue(const std::string& productId, int quantity, double priceInDollars) = 0;
+    // Sends what has gathered. Asked for before the game may be ended.
+    virtual void Upload() = 0;
+};
