@@ -2,9 +2,11 @@
 
 #include "game/core/CoreTypes.hpp"
 #include "game/core/localization/LocalizationTypes.hpp"
+#include "game/services/server/ServerTypes.hpp"
 
 void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     AddCoreTypes(types);
     AddLocalizationTypes(types, classes);
+    AddServerTypes(classes);
 }
