@@ -32,6 +32,13 @@ simdjson::dom::object MembersOf(const element& object)
     return object.get_object().value_unsafe();
 }
 
+template <class T>
+T Get(const JsonValue& json, T otherwise)
+{
+    T value;
+    return json && !ToElement(json).get(value) ? value : otherwise;
+}
+
 // From // to the end of the line, but not in texts. No text spans lines, so only lines with a // are looked at.
 void BlankComments(char* text, std::size_t size)
 {
@@ -212,41 +219,66 @@ JsonKind JsonValue::GetKind() const
 
 bool JsonValue::GetBool(bool otherwise) const
 {
-    return Is(JsonKind::Bool) ? ToElement(*this).get_bool().value_unsafe() : otherwise;
+    return Get(*this, otherwise);
 }
 
 double JsonValue::GetNumber(double otherwise) const
 {
-    return Is(JsonKind::Number) ? ToElement(*this).get_double().value_unsafe() : otherwise;
+    return Get(*this, otherwise);
 }
 
 std::string_view JsonValue::GetText(std::string_view otherwise) const
 {
-    return Is(JsonKind::Text) ? ToElement(*this).get_string().value_unsafe() : otherwise;
+    return Get(*this, otherwise);
 }
 
-std::vector<JsonValue> JsonValue::GetItems() const
+JsonRange<JsonValue> JsonValue::GetItems() const
 {
-    std::vector<JsonValue> items;
-    if (!Is(JsonKind::List))
-        return items;
-    const auto list = ItemsOf(ToElement(*this));
-    items.reserve(list.size());
-    for (const element item : list)
-        items.push_back(ToValue(item));
-    return items;
+    JsonRange<JsonValue> range;
+    if (simdjson::dom::array items; _document && !ToElement(*this).get(items))
+    {
+        range._begin = std::bit_cast<JsonRange<JsonValue>::Iterator>(items.begin());
+        range._end = std::bit_cast<JsonRange<JsonValue>::Iterator>(items.end());
+        range._size = items.size();
+    }
+    return range;
 }
 
-std::vector<JsonMember> JsonValue::GetMembers() const
+JsonRange<JsonMember> JsonValue::GetMembers() const
 {
-    std::vector<JsonMember> members;
-    if (!Is(JsonKind::Object))
-        return members;
-    const auto object = MembersOf(ToElement(*this));
-    members.reserve(object.size());
-    for (const auto member : object)
-        members.push_back({member.key, ToValue(member.value)});
-    return members;
+    JsonRange<JsonMember> range;
+    if (simdjson::dom::object members; _document && !ToElement(*this).get(members))
+    {
+        range._begin = std::bit_cast<JsonRange<JsonMember>::Iterator>(members.begin());
+        range._end = std::bit_cast<JsonRange<JsonMember>::Iterator>(members.end());
+        range._size = members.size();
+    }
+    return range;
+}
+
+template <>
+JsonValue JsonRange<JsonValue>::Iterator::operator*() const
+{
+    return ToValue(*std::bit_cast<simdjson::dom::array::iterator>(*this));
+}
+
+template <>
+JsonRange<JsonValue>::Iterator& JsonRange<JsonValue>::Iterator::operator++()
+{
+    return *this = std::bit_cast<Iterator>(++std::bit_cast<simdjson::dom::array::iterator>(*this));
+}
+
+template <>
+JsonMember JsonRange<JsonMember>::Iterator::operator*() const
+{
+    const auto member = std::bit_cast<simdjson::dom::object::iterator>(*this);
+    return {member.key(), ToValue(member.value())};
+}
+
+template <>
+JsonRange<JsonMember>::Iterator& JsonRange<JsonMember>::Iterator::operator++()
+{
+    return *this = std::bit_cast<Iterator>(++std::bit_cast<simdjson::dom::object::iterator>(*this));
 }
 
 JsonValue JsonValue::Find(std::string_view key) const

@@ -17,6 +17,34 @@
 
 struct JsonMember;
 
+// The values of a list, or the members of an object, in the order of the file.
+template <class Entry>
+class JsonRange
+{
+public:
+    class Iterator
+    {
+    public:
+        Entry operator*() const;
+        Iterator& operator++();
+        bool operator==(const Iterator&) const = default;
+
+    private:
+        const void* _document = nullptr;
+        std::size_t _place = 0;
+    };
+
+    Iterator begin() const { return _begin; }
+    Iterator end() const { return _end; }
+    std::size_t size() const { return _size; }
+    bool empty() const { return _size == 0; }
+
+private:
+    friend class JsonValue;
+    Iterator _begin, _end;
+    std::size_t _size = 0;
+};
+
 enum class JsonKind
 {
     Missing, // what Find gives for a key that is not there
@@ -42,9 +70,9 @@ public:
     double GetNumber(double otherwise = 0) const;
     std::string_view GetText(std::string_view otherwise = {}) const;
 
-    // In the order of the file; empty if it is no list, or no object.
-    std::vector<JsonValue> GetItems() const;
-    std::vector<JsonMember> GetMembers() const;
+    // Empty if it is no list, or no object.
+    JsonRange<JsonValue> GetItems() const;
+    JsonRange<JsonMember> GetMembers() const;
     // The exact key.
     JsonValue Find(std::string_view key) const;
 
