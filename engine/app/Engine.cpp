@@ -4,6 +4,7 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/Memory.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/input/InputActions.hpp"
@@ -56,6 +57,7 @@ struct Engine::Parts
 
 Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>())
 {
+    KeepFreedMemory();
     Parts& p = *_parts;
     const auto folder = [&](const char* name) {
         return settings.content / name;

@@ -2,6 +2,8 @@
 //        bench                             runs all and prints a table
 #include "tools/bench/Bench.hpp"
 
+#include "engine/base/Memory.hpp"
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -69,6 +71,7 @@ Samples MeasureFrames(FunctionRef<void(int frame)> step)
 
 int main()
 {
+    KeepFreedMemory(); // as the game does
     if (const char* const name = std::getenv("BENCH"))
         return MeasureOne(name, std::getenv("N"));
     std::printf("%-14s %6s %10s %10s %10s\n", "ms", "N", "median", "mean", "worst");
