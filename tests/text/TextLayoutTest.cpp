@@ -1,4 +1,5 @@
 #include "engine/text/TextLayout.hpp"
+#include "engine/base/Log.hpp"
 #include "engine/text/DistanceField.hpp"
 #include "engine/text/Fonts.hpp"
 
@@ -122,6 +123,27 @@ TEST_F(Layout, TypesItselfCharacterByCharacterInItsPlace)
         EXPECT_EQ(layout.GetPictures(paint).size(), i > 5 ? 1u : 0u) << i;
     }
     EXPECT_EQ(layout.GetPictures({})[0].name, "Coins");
+}
+
+TEST(Fonts, AMissingFontIsSaidOnceAndAnotherStandsIn)
+{
+    int said = 0;
+    const auto former = Log::SetSink([&](LogLevel level, std::string_view) { said += level == LogLevel::Error; });
+    Fonts fonts;
+    Font& stranger = fonts.Get("Nowhere Bold");
+    EXPECT_EQ(&stranger, &fonts.Get(Fonts::Texts));
+    EXPECT_EQ(&stranger, &fonts.Get("Nowhere Bold"));
+    EXPECT_EQ(said, 1);
+    Log::SetSink(former);
+
+    Font none("nowhere.ttf"); // if even that one is missing, texts are invisible and the game goes on
+    TextLayout layout;
+    layout.SetText("a text", none);
+    layout.Arrange({}, {100, 100});
+    AtlasPages pages;
+    std::vector<Vertex> quads;
+    layout.Draw({}, pages, quads);
+    EXPECT_TRUE(quads.empty());
 }
 
 TEST(DistanceField, TellsHowFarTheEdgeIs)
