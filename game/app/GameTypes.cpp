@@ -6,7 +6,7 @@
 
 void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    AddCoreTypes(types);
+    AddCoreTypes(types, classes);
     AddLocalizationTypes(types, classes);
     AddServerTypes(classes);
 }

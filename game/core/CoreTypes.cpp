@@ -8,9 +8,12 @@
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "game/core/screen/ScreenCover.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/core/start/EnvironmentSettings.hpp"
 
-void AddCoreTypes(ComponentTypes& types)
+void AddCoreTypes(ComponentTypes& types, ClassRegistry& classes)
 {
+    classes.Add<EnvironmentSettings, SettingsAsset>("EnvironmentSettings");
+
     types.Add<FadeCover, ScreenCover>("FadeCover");
     types.Add<DoorCover, ScreenCover>("DoorCover");
     types.Add<ConnectionLostPopup>("ConnectionLostPopup");

@@ -1,5 +1,6 @@
 #pragma once
 
+class ClassRegistry;
 class ComponentTypes;
 
-void AddCoreTypes(ComponentTypes& types);
+void AddCoreTypes(ComponentTypes& types, ClassRegistry& classes);

@@ -46,7 +46,7 @@ TEST(InitProcessors, GetThereThoughStepsFailOrNeverAnswer)
         {"game", StepWeight::Needed, 5, say("game ", late)},
     });
     start.Construct(calls, player);
-    start.Initialize();
+    start.Begin();
     EXPECT_EQ(said, "");
     for (int frame = 0; frame < 100; ++frame)
     {

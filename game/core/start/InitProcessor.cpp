@@ -9,7 +9,7 @@ void InitProcessor::Construct(DelayedCalls& calls, IInternetReachabilityService&
     _reachability = &reachability;
 }
 
-void InitProcessor::Initialize()
+void InitProcessor::Begin()
 {
     _finished = RunSteps();
 }

@@ -31,7 +31,7 @@ public:
 
     explicit InitProcessor(std::vector<StartUpStep> steps) : _steps(std::move(steps)) {}
     void Construct(DelayedCalls& calls, IInternetReachabilityService& reachability);
-    void Initialize();
+    void Begin();
 
     // Resolves after the last step.
     const Promise<>& GetFinished() const { return _finished; }

@@ -1,0 +1,129 @@
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/base/SchedulingService.hpp"
+#include "engine/platform/CrashNotes.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "game/app/GameScopes.hpp"
+#include "game/contracts/SceneNames.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/core/screen/ConnectionLostPopup.hpp"
+#include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/core/start/EnvironmentSettings.hpp"
+#include "game/core/start/InitProcessor.hpp"
+#include "game/core/start/SceneLoadingService.hpp"
+#include "game/core/start/VersionService.hpp"
+#include "game/services/server/AuthenticationService.hpp"
+#include "game/services/server/LocalServer.hpp"
+#include "game/services/server/NakamaConfigService.hpp"
+
+namespace
+{
+// Until there is a player's record that knows it: everybody begins with this version.
+class StartVersion : public IStartVersion
+{
+public:
+    void Construct(VersionService& version) { _version = &version; }
+    int GetStartVersionCode() const override { return _version->GetVersionCode(); }
+
+private:
+    const VersionService* _version = nullptr;
+};
+
+NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
+{
+    auto& assets = scope.Get<SettingsAssets>();
+    NakamaSettings settings = assets.Get<NakamaSettings>("nakama");
+    if (!options.server.empty())
+    {
+        settings.environmentName = "Local";
+        if (!settings.SetUrl(options.server))
+            throw std::invalid_argument("\"" + options.server + "\" is no address of a server: http://key@host:port.");
+        return settings;
+    }
+    switch (assets.Get<EnvironmentSettings>("environment").server)
+    {
+    case ServerEnvironment::Production:
+        settings.port = 443;
+        return settings;
+    case ServerEnvironment::Stage:
+        settings.environmentName = "Stage";
+        settings.port = 445;
+        return settings;
+    case ServerEnvironment::Offline:
+        return scope
+            .Add(std::make_shared<LocalServer>(options.programs / "gameserver", scope.Get<DataFolder>() / "server",
+                                               options.content / "config"))
+            .Complete(settings);
+    }
+    throw std::out_of_range("The environment names a server that does not exist.");
+}
+
+void ComposeServer(Scope& scope, const GameOptions& options)
+{
+    scope.Add(std::make_shared<NakamaClient>(ChooseServer(scope, options)));
+    scope.Bind<CrashNotes>();
+    scope.Bind<PersistentDeviceInfo>();
+    scope.Bind<DeviceIdAuthentication>();
+    scope.Bind<NakamaAuthenticationService>();
+    scope.Bind<NakamaUserPropertiesService>();
+    scope.Bind<GameConfigurationTracker>();
+    scope.Add(std::make_shared<NakamaDataLoader>(scope.Get<DataFolder>() / "balance.json", options.content / "config"));
+    scope.Bind<StartVersion, IStartVersion>();
+}
+
+// Seconds that a step may take: with the machine, and with the player who has to answer something.
+constexpr double Soon = 60;
+constexpr double Patient = 3600;
+
+// In this order, each once the one before it is done. Steps of subsystems that are not built yet are done at once.
+std::vector<StartUpStep> MakeSteps(Scope& scope)
+{
+    const auto toCome = [] {
+        return Promise<>::Resolved();
+    };
+    return {
+        {"consent", StepWeight::Optional, Patient, toCome},
+        {"login", StepWeight::Needed, Patient, [&scope] { return scope.Get<IAuthenticationService>().Initialize(); }},
+        {"player's record", StepWeight::Needed, Soon, toCome},
+        {"balance", StepWeight::Needed, Soon, [&scope] { return scope.Get<IConfigService>().Initialize(); }},
+        {"analytics", StepWeight::Optional, Soon, toCome},
+        {"notifications", StepWeight::Optional, Patient, toCome},
+        {"adverts", StepWeight::Optional, Patient, toCome},
+        {"game", StepWeight::Needed, Soon,
+         [&scope] {
+             const auto loaded =
+                 scope.Get<SceneLoadingService>().LoadScene(SceneNames::GameCommon, ScenePlace::Beside);
+             return loaded.Then(scope.Get<SceneLoadingService>(), [](Scene*) {});
+         }},
+    };
+}
+} // namespace
+
+void ComposeApplication(Scope& scope, const GameOptions& options)
+{
+    ComposeServer(scope, options);
+    scope.Bind<NakamaConfigService, IConfigService>();
+    scope.Bind<AuthenticationService, IAuthenticationService>();
+    scope.Bind<TimeProviderService, ITimeProviderService>();
+    scope.Bind<VersionService>();
+    scope.Add(std::make_shared<InitProcessor>(MakeSteps(scope)));
+    scope.Bind<TimeScaleService, ITimeScaleService>();
+    scope.Bind<SceneLoadingService>();
+    scope.Bind<SchedulingService, ISchedulingService>();
+    scope.Add(std::make_shared<Localization>(options.content / "texts/Localization"));
+    scope.Bind<ScreenTransitionService>();
+    scope.Bind<InternetReachabilityService, IInternetReachabilityService>();
+}
+
+void StartGame(Scope& application, const GameOptions& options)
+{
+    auto& scenes = application.Get<Scenes>();
+    scenes.LoadNow(SceneNames::Application);
+    const std::string first = options.scene.empty() ? SceneNames::Init : options.scene;
+    application.Get<World>().SetActiveScene(scenes.LoadNow(first));
+    if (options.scene.empty())
+        application.Get<InitProcessor>().Begin();
+}

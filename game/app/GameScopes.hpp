@@ -1,0 +1,30 @@
+// What the game is made of: the services of each scope, in their order, and the way from the first frame into play.
+//
+//     ComposeApplication(engine.GetScope(), options);
+//     SetCompositions(engine.GetScope().Get<Scenes>());
+//     engine.Start();
+//     StartGame(engine.GetScope(), options);
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+class Scenes;
+class Scope;
+
+struct GameOptions
+{
+    std::filesystem::path content = "content";
+    std::filesystem::path programs; // where the game server's program lies, for a machine that has no other
+    std::string server;             // "http://key@127.0.0.1:7350", in place of what the environment says
+    std::string scene;              // begins there, with nothing but the engine's and the application's services
+};
+
+void ComposeApplication(Scope& scope, const GameOptions& options);
+void SetCompositions(Scenes& scenes);
+void StartGame(Scope& application, const GameOptions& options);
+
+// The scopes below the application's, one below the other.
+void ComposeGameCommon(Scope& scope);
+void ComposeGameplayCommon(Scope& scope);
+void ComposeLevel(Scope& scope);

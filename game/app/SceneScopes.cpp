@@ -1,0 +1,30 @@
+#include "engine/scene/Scenes.hpp"
+#include "game/app/GameScopes.hpp"
+#include "game/contracts/SceneNames.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/core/start/GameLoader.hpp"
+#include "game/core/start/StartLevel.hpp"
+
+// Lower orders initialise first, all others as they are listed:
+//   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
+//   2 stats · 3 crafters · 4 tracked recipe · 5 journey, adverts between levels · 9 the way into the game
+void ComposeGameCommon(Scope& scope)
+{
+    scope.Bind<PopupService>();
+    scope.Bind<StartLevel, IGameplayManagementService>();
+    scope.Bind<GameLoader>(9);
+}
+
+void ComposeGameplayCommon(Scope&) {}
+
+void ComposeLevel(Scope&) {}
+
+void SetCompositions(Scenes& scenes)
+{
+    scenes.SetComposition(SceneNames::GameCommon, "", ComposeGameCommon);
+    scenes.SetComposition(SceneNames::Intro, SceneNames::GameCommon, [](Scope&) {});
+    scenes.SetComposition(SceneNames::GameplayCommon, SceneNames::GameCommon, ComposeGameplayCommon);
+    for (const std::string country : {"Prairies", "Mountains", "Desert", "Jungle"})
+        for (const char* place : {"Level", "BossLevel", "Cave1", "Cave2", "Cave3"})
+            scenes.SetComposition(country + place, SceneNames::GameplayCommon, ComposeLevel);
+}
