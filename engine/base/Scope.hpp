@@ -13,6 +13,7 @@
 #include "engine/base/Owner.hpp"
 
 #include <algorithm>
+#include <concepts>
 #include <functional>
 #include <stdexcept>
 #include <string>
@@ -131,7 +132,8 @@ T& Scope::Add(std::shared_ptr<T> service, int order)
         (Inject<Bases>(*object, *this), ...);
         Inject<T>(*object, *this);
     };
-    if constexpr (requires { object->Initialize(); })
+    // One that gives a promise is called by whoever waits for it.
+    if constexpr (requires { { object->Initialize() } -> std::same_as<void>; })
         entry.initialize = [object] {
             object->Initialize();
         };

@@ -6,6 +6,7 @@
 #include "engine/render/Bitmap.hpp"
 
 #include <optional>
+#include <utility>
 #include <vector>
 
 // Where a picture lies, in pixels. It has a clear rim of one pixel, so that nothing of its neighbours shows.

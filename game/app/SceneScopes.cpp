@@ -1,8 +1,11 @@
+#include "engine/platform/Preferences.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/GameLoader.hpp"
+#include "game/core/start/SceneLoadingService.hpp"
 #include "game/core/start/StartLevel.hpp"
 
 // Lower orders initialise first, all others as they are listed:
