@@ -133,7 +133,11 @@ T& Scope::Add(std::shared_ptr<T> service, int order)
         Inject<T>(*object, *this);
     };
     // One that gives a promise is called by whoever waits for it.
-    if constexpr (requires { { object->Initialize() } -> std::same_as<void>; })
+    if constexpr (requires {
+                      {
+                          object->Initialize()
+                          } -> std::same_as<void>;
+                  })
         entry.initialize = [object] {
             object->Initialize();
         };

@@ -87,16 +87,21 @@ std::vector<StartUpStep> MakeSteps(Scope& scope)
     };
     return {
         {"consent", StepWeight::Optional, Patient, toCome},
-        {"login", StepWeight::Needed, Patient, [&scope] { return scope.Get<IAuthenticationService>().Initialize(); }},
+        {"login", StepWeight::Needed, Patient,
+         [&scope] {
+             return scope.Get<IAuthenticationService>().Initialize();
+         }},
         {"player's record", StepWeight::Needed, Soon, toCome},
-        {"balance", StepWeight::Needed, Soon, [&scope] { return scope.Get<IConfigService>().Initialize(); }},
+        {"balance", StepWeight::Needed, Soon,
+         [&scope] {
+             return scope.Get<IConfigService>().Initialize();
+         }},
         {"analytics", StepWeight::Optional, Soon, toCome},
         {"notifications", StepWeight::Optional, Patient, toCome},
         {"adverts", StepWeight::Optional, Patient, toCome},
         {"game", StepWeight::Needed, Soon,
          [&scope] {
-             const auto loaded =
-                 scope.Get<SceneLoadingService>().LoadScene(SceneNames::GameCommon, ScenePlace::Beside);
+             const auto loaded = scope.Get<SceneLoadingService>().LoadScene(SceneNames::GameCommon, ScenePlace::Beside);
              return loaded.Then(scope.Get<SceneLoadingService>(), [](Scene*) {});
          }},
     };

@@ -1,8 +1,8 @@
 #include "game/core/start/StartLevel.hpp"
 
 #include "engine/base/Log.hpp"
-#include "game/core/start/SceneLoadingService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/core/start/SceneLoadingService.hpp"
 
 void StartLevel::Construct(SceneLoadingService& scenes, ScreenTransitionService& transitions)
 {
@@ -12,8 +12,8 @@ void StartLevel::Construct(SceneLoadingService& scenes, ScreenTransitionService&
 
 Promise<> StartLevel::LoadStartLevel(std::function<void()> midTransition)
 {
-    const Promise<> done = _transitions->DoScreenTransition(
-        ScreenTransitionType::Loading, 1, 2, [this, midTransition] { return Load(midTransition); });
+    const Promise<> done = _transitions->DoScreenTransition(ScreenTransitionType::Loading, 1, 2,
+                                                            [this, midTransition] { return Load(midTransition); });
     return done.Catch(*this, [](const std::exception_ptr& error) {
         Log::Error("The first level did not open: {}", ErrorText(error));
     });
