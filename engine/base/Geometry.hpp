@@ -80,6 +80,8 @@ struct Affine
 
     static Affine From(Vector2 position, float degrees, Vector2 scale)
     {
+        if (degrees == 0) // as most things stand
+            return {{scale.x, 0}, {0, scale.y}, position};
         const float c = std::cos(ToRadians(degrees)), s = std::sin(ToRadians(degrees));
         return {Vector2(c, s) * scale.x, Vector2(-s, c) * scale.y, position};
     }

@@ -35,7 +35,7 @@ std::optional<AtlasPlace> AtlasPages::Add(const Bitmap& picture)
     for (std::size_t page = 0; page < MostPages; ++page)
     {
         if (page == _pages.size())
-            _pages.emplace_back();
+            _pages.push_back({Shelf{0, PageSize, {{0, PageSize}}}});
         if (auto place = PlaceOn(_pages[page], picture.width + 2, picture.height + 2))
         {
             place->page = static_cast<std::uint8_t>(page);
@@ -46,53 +46,72 @@ std::optional<AtlasPlace> AtlasPages::Add(const Bitmap& picture)
     return std::nullopt;
 }
 
-std::optional<AtlasPlace> AtlasPages::PlaceOn(Page& page, int width, int height)
+// Takes room from the first gap that is wide enough.
+std::optional<AtlasPlace> AtlasPages::Shelf::Take(int width, int height)
+{
+    const auto gap = std::find_if(gaps.begin(), gaps.end(), [&](Gap g) { return g.width >= width; });
+    if (gap == gaps.end())
+        return std::nullopt;
+    const AtlasPlace place{0, static_cast<std::uint16_t>(gap->x + 1), static_cast<std::uint16_t>(y + 1),
+                           static_cast<std::uint16_t>(width - 2), static_cast<std::uint16_t>(height - 2)};
+    gap->x += width;
+    gap->width -= width;
+    if (gap->width == 0)
+        gaps.erase(gap);
+    return place;
+}
+
+std::optional<AtlasPlace> AtlasPages::PlaceOn(std::vector<Shelf>& shelves, int width, int height)
 {
     const int wanted = ShelfHeight(height);
-    const auto takeFrom = [&](Shelf& shelf) -> std::optional<AtlasPlace> {
-        const auto gap = std::find_if(shelf.gaps.begin(), shelf.gaps.end(), [&](Gap g) { return g.width >= width; });
-        if (gap == shelf.gaps.end())
-            return std::nullopt;
-        const AtlasPlace place{0, static_cast<std::uint16_t>(gap->x + 1), static_cast<std::uint16_t>(shelf.y + 1),
-                               static_cast<std::uint16_t>(width - 2), static_cast<std::uint16_t>(height - 2)};
-        gap->x += width;
-        gap->width -= width;
-        if (gap->width == 0)
-            shelf.gaps.erase(gap);
-        return place;
-    };
-
-    for (Shelf& shelf : page.shelves)
+    for (Shelf& shelf : shelves)
         if (shelf.height == wanted)
-            if (const auto place = takeFrom(shelf))
+            if (const auto place = shelf.Take(width, height))
                 return place;
-    const int bottom = page.shelves.empty() ? 0 : page.shelves.back().y + page.shelves.back().height;
-    if (bottom + wanted <= PageSize)
-        return takeFrom(page.shelves.emplace_back(Shelf{bottom, wanted, {{0, PageSize}}}));
-    for (Shelf& shelf : page.shelves) // rather a shelf that is too high than another page
+    for (std::size_t i = 0; i < shelves.size(); ++i)
+        if (shelves[i].IsEmpty() && shelves[i].height > wanted)
+        {
+            const Shelf rest{shelves[i].y + wanted, shelves[i].height - wanted, shelves[i].gaps};
+            shelves[i].height = wanted;
+            shelves.insert(shelves.begin() + static_cast<std::ptrdiff_t>(i) + 1, rest);
+            return shelves[i].Take(width, height);
+        }
+    for (Shelf& shelf : shelves) // rather a shelf that is too high than another page
         if (shelf.height >= height)
-            if (const auto place = takeFrom(shelf))
+            if (const auto place = shelf.Take(width, height))
                 return place;
     return std::nullopt;
 }
 
 void AtlasPages::Remove(const AtlasPlace& place)
 {
-    auto& shelves = _pages[place.page].shelves;
-    const auto shelf = std::find_if(shelves.begin(), shelves.end(), [&](const Shelf& s) { return s.y == place.y - 1; });
+    auto& shelves = _pages[place.page];
+    auto shelf = std::find_if(shelves.begin(), shelves.end(), [&](const Shelf& s) { return s.y == place.y - 1; });
     auto& gaps = shelf->gaps;
-    auto next = std::find_if(gaps.begin(), gaps.end(), [&](Gap g) { return g.x > place.x; });
-    next = gaps.insert(next, {place.x - 1, place.width + 2});
-    if (next + 1 != gaps.end() && next->x + next->width == (next + 1)->x)
+    auto gap = std::find_if(gaps.begin(), gaps.end(), [&](Gap g) { return g.x > place.x; });
+    gap = gaps.insert(gap, {place.x - 1, place.width + 2});
+    if (gap + 1 != gaps.end() && gap->x + gap->width == (gap + 1)->x)
     {
-        next->width += (next + 1)->width;
-        gaps.erase(next + 1);
+        gap->width += (gap + 1)->width;
+        gaps.erase(gap + 1);
     }
-    if (next != gaps.begin() && (next - 1)->x + (next - 1)->width == next->x)
+    if (gap != gaps.begin() && (gap - 1)->x + (gap - 1)->width == gap->x)
     {
-        (next - 1)->width += next->width;
-        gaps.erase(next);
+        (gap - 1)->width += gap->width;
+        gaps.erase(gap);
     }
-    while (!shelves.empty() && shelves.back().gaps.size() == 1 && shelves.back().gaps[0].width == PageSize)
-        shelves.pop_back();
+
+    // Empty shelves that touch become one, which may be divided anew.
+    if (!shelf->IsEmpty())
+        return;
+    if (shelf + 1 != shelves.end() && (shelf + 1)->IsEmpty())
+    {
+        shelf->height += (shelf + 1)->height;
+        shelves.erase(shelf + 1);
+    }
+    if (shelf != shelves.begin() && (shelf - 1)->IsEmpty())
+    {
+        (shelf - 1)->height += shelf->height;
+        shelves.erase(shelf);
+    }
 }

@@ -24,8 +24,8 @@ struct AtlasPlace
 class AtlasPages
 {
 public:
-    static constexpr int PageSize = 2048;
-    static constexpr int MostPages = 255;
+    static constexpr int PageSize = 1024;
+    static constexpr int MostPages = 64;
     static constexpr int LargestPicture = PageSize - 2;
 
     AtlasPages();
@@ -57,15 +57,13 @@ private:
     {
         int y, height;
         std::vector<Gap> gaps; // from left to right
-    };
-    struct Page
-    {
-        std::vector<Shelf> shelves; // from top to bottom
-    };
 
-    static std::optional<AtlasPlace> PlaceOn(Page& page, int width, int height);
+        bool IsEmpty() const { return gaps.size() == 1 && gaps[0].width == PageSize; }
+        std::optional<AtlasPlace> Take(int width, int height);
+    };
+    static std::optional<AtlasPlace> PlaceOn(std::vector<Shelf>& shelves, int width, int height);
 
-    std::vector<Page> _pages;
+    std::vector<std::vector<Shelf>> _pages; // each from top to bottom
     std::vector<Arrival> _arrivals;
     TexturePoint _white;
 };

@@ -28,11 +28,27 @@ public:
     void SetClip(const std::optional<Rect>& clip);
     const std::optional<Rect>& GetClip() const { return _looks[_look].clip; }
     // Nothing for what lies on the atlas pages. The material outlives the list's use.
-    void SetMaterial(const Material* material);
+    void SetMaterial(const Material* material)
+    {
+        if (material != GetMaterial())
+            SetLook({material, GetClip()});
+    }
     const Material* GetMaterial() const { return _looks[_look].material; }
 
     // Room for quads: bottom left, top left, top right, bottom right of each. Valid until more is added.
-    std::span<Vertex> AddQuads(std::size_t count);
+    std::span<Vertex> AddQuads(std::size_t count)
+    {
+        if (count == 0)
+            return {};
+        if (!_pieces.empty() && _pieces.back().quads > 0 && _pieces.back().order == _order &&
+            _pieces.back().look == _look)
+            _pieces.back().quads += static_cast<std::uint32_t>(count);
+        else
+            _pieces.push_back(
+                {_order, static_cast<std::uint32_t>(_vertexCount), _look, static_cast<std::uint32_t>(count)});
+        _indexCount += count * 6;
+        return AddVertices(count * 4);
+    }
     // Three indices for each triangle, counted from the first of these vertices.
     std::span<Vertex> AddMesh(std::size_t vertexCount, std::span<const std::uint32_t> indices);
     std::span<Vertex> AddMesh(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
@@ -42,7 +58,7 @@ public:
     std::span<const Vertex> GetVertices() const { return {_vertices.data(), _vertexCount}; }
     bool IsEmpty() const { return _pieces.empty(); }
 
-    // For the renderer: the triangles in drawing order, and the few calls that draw them.
+    // For the renderer: the few calls that draw the list.
     struct Look
     {
         const Material* material = nullptr;
@@ -51,23 +67,21 @@ public:
     };
     struct Batch
     {
-        Look look;
-        std::uint32_t firstIndex, indexCount;
+        const Look* look;
+        std::size_t firstIndex, indexCount;
     };
-    struct Arrangement
-    {
-        std::span<const std::uint32_t> indices;
-        std::span<const Batch> batches;
-    };
-    Arrangement Arrange();
+    std::size_t CountIndices() const { return _indexCount; }
+    // Writes the triangles in drawing order; the list's vertices begin at number `firstVertex`. Valid until it changes.
+    std::span<const Batch> WriteIndices(std::uint32_t* to, std::uint32_t firstVertex);
 
 private:
+    // What was added together. Small, since it is sorted.
     struct Piece
     {
         std::uint64_t order;
-        std::uint32_t first; // vertex of quads, or number of the mesh
-        std::uint16_t look;
-        std::uint16_t quads; // 0 for a mesh
+        std::uint32_t first; // vertex of its quads, or number of its mesh
+        std::uint32_t look : 12;
+        std::uint32_t quads : 20; // 0 for a mesh
     };
     struct Mesh
     {
@@ -75,17 +89,25 @@ private:
     };
 
     void SetLook(const Look& look);
-    std::span<Vertex> AddVertices(std::size_t count);
+    void Sort();
+    std::span<Vertex> AddVertices(std::size_t count)
+    {
+        const std::size_t first = _vertexCount;
+        _vertexCount += count;
+        if (_vertexCount > _vertices.size())
+            _vertices.resize(std::max(_vertexCount, _vertices.size() * 2));
+        return {_vertices.data() + first, count};
+    }
 
     std::vector<Vertex> _vertices; // as many as were ever needed at once
     std::size_t _vertexCount = 0;
+    std::size_t _indexCount = 0;
     std::vector<Piece> _pieces;
+    std::vector<Piece> _sorting;
     std::vector<Mesh> _meshes;
     std::vector<std::uint32_t> _meshIndices;
     std::vector<Look> _looks{Look()};
-    std::uint64_t _order = 0;
-    std::uint16_t _look = 0;
-
-    std::vector<std::uint32_t> _indices;
     std::vector<Batch> _batches;
+    std::uint64_t _order = 0;
+    std::uint32_t _look = 0;
 };

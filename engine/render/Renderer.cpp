@@ -6,6 +6,7 @@
 
 #include <epoxy/gl.h>
 
+#include <cstring>
 #include <stdexcept>
 
 namespace
@@ -87,6 +88,12 @@ GLuint Compile(GLenum kind, std::initializer_list<const char*> parts)
     return shader;
 }
 
+void SetAttribute(GLuint index, GLint size, GLenum type, GLboolean isPart, std::size_t offset)
+{
+    glEnableVertexAttribArray(index);
+    glVertexAttribPointer(index, size, type, isPart, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+}
+
 void SetFilter(GLenum target, GLint wrap)
 {
     glTexParameteri(target, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
@@ -124,22 +131,21 @@ Renderer::Renderer(Display& display, AtlasPages& pages) : _display(display), _pa
 {
     _pageProgram = std::make_unique<Program>(ReadPages);
 
-    glGenVertexArrays(1, &_vertexArray);
-    glBindVertexArray(_vertexArray);
-    glGenBuffers(1, &_vertexBuffer);
-    glGenBuffers(1, &_indexBuffer);
-    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
-    const auto attribute = [](GLuint index, GLint size, GLenum type, GLboolean isPart, std::size_t offset) {
-        glEnableVertexAttribArray(index);
-        glVertexAttribPointer(index, size, type, isPart, sizeof(Vertex), reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, at));
-    attribute(1, 2, GL_UNSIGNED_SHORT, GL_FALSE, offsetof(Vertex, texture));
-    attribute(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, colour));
-    attribute(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, effect));
-    attribute(4, 2, GL_UNSIGNED_BYTE, GL_FALSE, offsetof(Vertex, page));
-    attribute(5, 1, GL_HALF_FLOAT, GL_FALSE, offsetof(Vertex, fieldReach));
+    for (Buffers& buffers : _buffers)
+    {
+        glGenVertexArrays(1, &buffers.array);
+        glGenBuffers(1, &buffers.vertices);
+        glGenBuffers(1, &buffers.indices);
+        glBindVertexArray(buffers.array);
+        glBindBuffer(GL_ARRAY_BUFFER, buffers.vertices);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.indices);
+        SetAttribute(0, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, at));
+        SetAttribute(1, 2, GL_UNSIGNED_SHORT, GL_FALSE, offsetof(Vertex, texture));
+        SetAttribute(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, colour));
+        SetAttribute(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, effect));
+        SetAttribute(4, 2, GL_UNSIGNED_BYTE, GL_FALSE, offsetof(Vertex, page));
+        SetAttribute(5, 1, GL_HALF_FLOAT, GL_FALSE, offsetof(Vertex, fieldReach));
+    }
 
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -150,14 +156,19 @@ Renderer::~Renderer()
 {
     End();
     glDeleteTextures(1, &_pageTexture);
-    glDeleteVertexArrays(1, &_vertexArray);
-    glDeleteBuffers(1, &_vertexBuffer);
-    glDeleteBuffers(1, &_indexBuffer);
+    for (const Buffers& buffers : _buffers)
+    {
+        glDeleteVertexArrays(1, &buffers.array);
+        glDeleteBuffers(1, &buffers.vertices);
+        glDeleteBuffers(1, &buffers.indices);
+    }
 }
 
 void Renderer::Begin(const Colour& background)
 {
     _isPicture = false;
+    _frame = (_frame + 1) % static_cast<int>(std::size(_buffers));
+    _buffers[_frame].vertexCount = _buffers[_frame].indexCount = 0;
     StartTarget(0, _display.GetSize(), background);
 }
 
@@ -265,28 +276,61 @@ const Renderer::Program& Renderer::Use(const Material* material)
     return program;
 }
 
+// Both buffers are bound. What is already being drawn from them keeps its old memory.
+void Renderer::MakeRoom(Buffers& buffers, std::size_t vertices, std::size_t indices)
+{
+    if (buffers.vertexCount + vertices > buffers.vertexRoom)
+    {
+        buffers.vertexRoom = std::max(vertices, buffers.vertexRoom * 2);
+        buffers.vertexCount = 0;
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(buffers.vertexRoom * sizeof(Vertex)), nullptr,
+                     GL_STREAM_DRAW);
+    }
+    if (buffers.indexCount + indices > buffers.indexRoom)
+    {
+        buffers.indexRoom = std::max(indices, buffers.indexRoom * 2);
+        buffers.indexCount = 0;
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(buffers.indexRoom * sizeof(std::uint32_t)),
+                     nullptr, GL_STREAM_DRAW);
+    }
+}
+
 void Renderer::Draw(DrawList& list, const Rect& shown)
 {
     if (list.IsEmpty() || shown.IsEmpty())
         return;
     CarryArrivals();
-    const auto [indices, batches] = list.Arrange();
-    const auto vertices = list.GetVertices();
-    glBindVertexArray(_vertexArray);
-    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffer);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
-                 GL_STREAM_DRAW);
+    const std::span<const Vertex> vertices = list.GetVertices();
+    Buffers& buffers = _buffers[_frame];
+    glBindVertexArray(buffers.array);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers.vertices);
+    MakeRoom(buffers, vertices.size(), list.CountIndices());
+
+    constexpr GLbitfield Access = GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_RANGE_BIT | GL_MAP_UNSYNCHRONIZED_BIT;
+    void* const vertexPlace =
+        glMapBufferRange(GL_ARRAY_BUFFER, static_cast<GLintptr>(buffers.vertexCount * sizeof(Vertex)),
+                         static_cast<GLsizeiptr>(vertices.size_bytes()), Access);
+    std::memcpy(vertexPlace, vertices.data(), vertices.size_bytes());
+    glUnmapBuffer(GL_ARRAY_BUFFER);
+    void* const indexPlace =
+        glMapBufferRange(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLintptr>(buffers.indexCount * sizeof(std::uint32_t)),
+                         static_cast<GLsizeiptr>(list.CountIndices() * sizeof(std::uint32_t)), Access);
+    const auto batches =
+        list.WriteIndices(static_cast<std::uint32_t*>(indexPlace), static_cast<std::uint32_t>(buffers.vertexCount));
+    glUnmapBuffer(GL_ELEMENT_ARRAY_BUFFER);
+    const std::size_t firstIndex = buffers.indexCount;
+    buffers.vertexCount += vertices.size();
+    buffers.indexCount += list.CountIndices();
 
     // What is drawn onto a picture stands on its head there, since the texture's first row is its top.
     const Vector2 scale = Vector2(2, _isPicture ? -2 : 2) / shown.GetSize();
     const Vector2 offset = -shown.GetCentre() * scale;
     const Vector2 toPixels = _targetSize / shown.GetSize();
-    for (const auto& [look, firstIndex, indexCount] : batches)
+    for (const DrawList::Batch& batch : batches)
     {
-        if (look.clip)
+        if (batch.look->clip)
         {
-            Rect box{(look.clip->min - shown.min) * toPixels, (look.clip->max - shown.min) * toPixels};
+            Rect box{(batch.look->clip->min - shown.min) * toPixels, (batch.look->clip->max - shown.min) * toPixels};
             if (_isPicture)
                 box = {{box.min.x, _targetSize.y - box.max.y}, {box.max.x, _targetSize.y - box.min.y}};
             const Vector2 corner = glm::round(box.min), size = glm::max(glm::round(box.max) - corner, Vector2(0));
@@ -296,11 +340,11 @@ void Renderer::Draw(DrawList& list, const Rect& shown)
         }
         else
             glDisable(GL_SCISSOR_TEST);
-        const Program& program = Use(look.material);
+        const Program& program = Use(batch.look->material);
         glUniform4f(program.shown, scale.x, scale.y, offset.x, offset.y);
         glUniform1f(program.pixels, toPixels.y);
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(indexCount), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(firstIndex * sizeof(std::uint32_t)));
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>((firstIndex + batch.firstIndex) * sizeof(std::uint32_t)));
         ++_drawCalls;
     }
     glDisable(GL_SCISSOR_TEST);

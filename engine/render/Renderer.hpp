@@ -32,18 +32,29 @@ public:
 
 private:
     struct Program;
+    // Vertices and indices go to the graphics card through three pairs of buffers, in turn, so that none is written
+    // while the card may still read it.
+    struct Buffers
+    {
+        std::uint32_t array = 0, vertices = 0, indices = 0;
+        std::size_t vertexRoom = 0, indexRoom = 0; // how many they hold
+        std::size_t vertexCount = 0, indexCount = 0;
+    };
 
     void StartTarget(std::uint32_t frame, Vector2 size, const Colour& background);
     void CarryArrivals();
     void GrowPages(int count);
     void CarryPixels(Picture& picture);
     const Program& Use(const Material* material);
+    static void MakeRoom(Buffers& buffers, std::size_t vertices, std::size_t indices);
 
     Display& _display;
     AtlasPages& _pages;
     std::unique_ptr<Program> _pageProgram, _pictureProgram;
     Vector2 _targetSize{1};
-    std::uint32_t _pageTexture = 0, _vertexArray = 0, _vertexBuffer = 0, _indexBuffer = 0;
+    std::uint32_t _pageTexture = 0;
+    Buffers _buffers[3];
+    int _frame = 0;
     int _pageRoom = 0;
     int _drawCalls = 0;
     bool _isPicture = false;

@@ -10,7 +10,7 @@ void SpriteRenderer::Describe(Fields<SpriteRenderer>& fields)
     fields.Add<&SpriteRenderer::addColour>("addColour");
     fields.Add<&SpriteRenderer::slice>("slice", AtLeast(0), AtMost(1));
     fields.Add<&SpriteRenderer::isMirrored>("mirrored");
-    fields.Add<&SpriteRenderer::size>("size");
+    fields.Add<&SpriteRenderer::_size>("size");
 }
 
 void SpriteRenderer::Awake()
@@ -24,28 +24,35 @@ void SpriteRenderer::SetSprite(std::string_view address)
         return;
     _name.name = address;
     _sprite = address.empty() || !_sprites ? nullptr : &_sprites->Find(address);
+    UpdateReach();
+}
+
+void SpriteRenderer::SetSize(Vector2 size)
+{
+    _size = size;
+    UpdateReach();
+}
+
+void SpriteRenderer::UpdateReach()
+{
+    const Rect box = GetSpriteBox();
+    SetReach(glm::length(glm::max(glm::abs(box.min), glm::abs(box.max))));
 }
 
 Rect SpriteRenderer::GetSpriteBox() const
 {
-    if (size != Vector2(0))
-        return Rect::Around(Vector2(0), size);
+    if (_size != Vector2(0))
+        return Rect::Around(Vector2(0), _size);
     return _sprite ? _sprite->GetBox() : Rect();
-}
-
-Affine SpriteRenderer::GetPlace() const
-{
-    Affine place = GetObject().GetAffine();
-    if (isMirrored)
-        place.x = -place.x;
-    return place;
 }
 
 Rect SpriteRenderer::GetBounds() const
 {
+    const Affine& place = GetObject().GetAffine();
     const Rect box = GetSpriteBox();
-    const Affine place = GetPlace();
-    const Vector2 centre = place * box.GetCentre(), half = box.GetSize() * 0.5f;
+    const Vector2 half = box.GetSize() * 0.5f;
+    const Vector2 middle = box.GetCentre();
+    const Vector2 centre = place.at + place.x * (isMirrored ? -middle.x : middle.x) + place.y * middle.y;
     const Vector2 reach = glm::abs(place.x) * half.x + glm::abs(place.y) * half.y;
     return {centre - reach, centre + reach};
 }
@@ -54,9 +61,20 @@ void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)
 {
     if (!_sprite || colour.a <= 0 || slice <= 0)
         return;
+    if (isMirrored)
+    {
+        Affine place = GetObject().GetAffine();
+        place.x = -place.x;
+        DrawAt(place, list, pixelsPerUnit);
+    }
+    else
+        DrawAt(GetObject().GetAffine(), list, pixelsPerUnit);
+}
+
+void SpriteRenderer::DrawAt(const Affine& place, DrawList& list, float pixelsPerUnit) const
+{
     const ByteColour effect(Colour{addColour.r, addColour.g, addColour.b, 0});
-    const Affine place = GetPlace();
-    if (size != Vector2(0))
+    if (_size != Vector2(0))
     {
         const std::size_t first = list.CountVertices();
         AddFrame(list, *_sprite, GetSpriteBox(), 1, pixelsPerUnit, colour, effect);
@@ -64,10 +82,7 @@ void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)
             vertex.at = place * vertex.at;
         return;
     }
-    const float stretch = std::max(glm::length(place.x), glm::length(place.y));
+    const float stretch = std::sqrt(std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y)));
     const SpriteImage& image = _sprite->Show(pixelsPerUnit * stretch);
-    if (slice < 1)
-        PutSprite(list.AddQuads(1), image.Cut({{0, 0}, {1, slice}}), place, colour, effect);
-    else
-        PutSprite(list.AddQuads(1), image, place, colour, effect);
+    PutSprite(list.AddQuads(1), slice < 1 ? image.Cut({{0, 0}, {1, slice}}) : image, place, colour, effect);
 }

@@ -14,14 +14,16 @@ public:
     Colour addColour{0, 0, 0, 1}; // added to it: a hit flash. Its opacity does not count
     float slice = 1;              // how much of it shows, from the bottom up
     bool isMirrored = false;      // art faces right
-    Vector2 size{0};              // stretches it as a frame with rims; 0 for its own size
 
     void Construct(Sprites& sprites) { _sprites = &sprites; }
     static void Describe(Fields<SpriteRenderer>& fields);
 
     const std::string& GetSprite() const { return _name.name; }
     void SetSprite(std::string_view address); // empty shows nothing
-    Rect GetSpriteBox() const;                // around its object's place, unturned
+    // Stretches it as a frame with rims; 0 for its own size.
+    Vector2 GetSize() const { return _size; }
+    void SetSize(Vector2 size);
+    Rect GetSpriteBox() const; // around its object's place, unturned
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;
@@ -30,9 +32,12 @@ protected:
     void Awake() override;
 
 private:
-    Affine GetPlace() const;
+    void DrawAt(const Affine& place, DrawList& list, float pixelsPerUnit) const;
+
+    void UpdateReach();
 
     SpriteName _name;
+    Vector2 _size{0};
     Sprites* _sprites = nullptr;
     Sprite* _sprite = nullptr;
 };

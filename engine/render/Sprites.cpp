@@ -12,8 +12,8 @@ namespace
 {
 // A picture may be this much too coarse, or too fine, for where it is shown.
 constexpr float TooCoarse = 1.02f, TooFine = 1.5f;
-// The longer side of the largest picture, in pixels. What is larger on the screen is drawn less finely.
-constexpr float LargestSide = 1022;
+// What is larger on the screen is drawn less finely.
+constexpr float LargestSide = AtlasPages::LargestPicture;
 constexpr int WorkerCount = 3;
 
 constexpr char MissingSvg[] = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">

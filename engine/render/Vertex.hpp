@@ -21,7 +21,7 @@ struct ByteColour
     // From 0..1 to 0..255; halves go to the even neighbour.
     static std::uint8_t ToByte(float part)
     {
-        return static_cast<std::uint8_t>(std::lrint(std::clamp(part, 0.0f, 1.0f) * 255));
+        return static_cast<std::uint8_t>(std::lrint(std::max(0.0f, std::min(1.0f, part)) * 255));
     }
     constexpr bool operator==(const ByteColour&) const = default;
 };

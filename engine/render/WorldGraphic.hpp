@@ -24,7 +24,7 @@ public:
     void Construct(WorldView& view) { _view = &view; }
     static void Describe(Fields<WorldGraphic>& fields);
 
-    // What it may cover, in the world. Drawn only if the camera sees some of it.
+    // What it may cover, in the world. It is drawn only if the camera sees some of that.
     virtual Rect GetBounds() const = 0;
     // In world units. `pixelsPerUnit` tells how finely it is seen.
     virtual void Draw(DrawList& list, float pixelsPerUnit) = 0;
@@ -35,14 +35,19 @@ protected:
     void OnParentChanged() override;
 
     WorldView& GetView() const { return *_view; }
+    // For thousands of moving things: all it draws lies within this distance of its object's place, in the object's own
+    // units. The view then need not ask for its bounds.
+    void SetReach(float reach) { _reach = reach; }
 
 private:
     friend class WorldView;
 
+    bool IsSeenIn(const Rect& shown) const;
     std::uint64_t ComputeOrder() const;
     void FindGroups();
 
     WorldView* _view = nullptr;
+    float _reach = -1;                     // unknown
     std::size_t _place = 0;                // in the view's list
     const DrawGroup* _outermost = nullptr; // an ancestor, so it lives as long as this
     std::uint32_t _placeInGroup = 0;

@@ -41,13 +41,35 @@ void WorldView::Update()
     _push = Vector2(0);
 }
 
+inline bool WorldGraphic::IsSeenIn(const Rect& shown) const
+{
+    if (_reach < 0)
+        return GetBounds().Overlaps(shown);
+    const Affine& place = GetObject().GetAffine();
+    const float stretch = std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y));
+    const float beyondX = std::max({shown.min.x - place.at.x, place.at.x - shown.max.x, 0.0f});
+    const float beyondY = std::max({shown.min.y - place.at.y, place.at.y - shown.max.y, 0.0f});
+    return beyondX * beyondX + beyondY * beyondY <= _reach * _reach * stretch;
+}
+
+// From the highest bits down: the layer, how far down the screen it stands, its place in its group.
+inline std::uint64_t WorldGraphic::ComputeOrder() const
+{
+    const float height =
+        _outermost ? _outermost->GetObject().GetPosition().y + _outermost->feet : GetObject().GetPosition().y + feet;
+    constexpr float Range = 1 << 24, StepsPerUnit = 1024;
+    const float depth = std::clamp(Range / 2 - height * StepsPerUnit, 0.0f, Range - 1);
+    const std::uint64_t sorted = layer == DrawLayer::Things ? static_cast<std::uint64_t>(depth) : 0;
+    return static_cast<std::uint64_t>(layer) << 56 | sorted << 32 | _placeInGroup;
+}
+
 void WorldView::Draw(DrawList& list)
 {
     list.SetClip(std::nullopt);
     _drawnCount = 0;
     for (WorldGraphic* graphic : _graphics)
     {
-        if (!graphic->GetBounds().Overlaps(_shown))
+        if (!graphic->IsSeenIn(_shown))
             continue;
         list.SetOrder(graphic->ComputeOrder());
         graphic->Draw(list, _pixelsPerUnit);
@@ -123,17 +145,6 @@ void WorldGraphic::FindGroups()
             _outermost = group;
         }
     _placeInGroup = place;
-}
-
-// From the highest bits down: the layer, how far down the screen it stands, its place in its group.
-std::uint64_t WorldGraphic::ComputeOrder() const
-{
-    const float height =
-        _outermost ? _outermost->GetObject().GetPosition().y + _outermost->feet : GetObject().GetPosition().y + feet;
-    constexpr float Range = 1 << 24, StepsPerUnit = 1024;
-    const float depth = std::clamp(Range / 2 - height * StepsPerUnit, 0.0f, Range - 1);
-    const std::uint64_t sorted = layer == DrawLayer::Things ? static_cast<std::uint64_t>(depth) : 0;
-    return static_cast<std::uint64_t>(layer) << 56 | sorted << 32 | _placeInGroup;
 }
 
 void WorldGraphic::Describe(Fields<WorldGraphic>& fields)

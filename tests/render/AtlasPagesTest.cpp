@@ -10,12 +10,14 @@ TEST(AtlasPages, NothingOverlapsHoweverPicturesComeAndGo)
     AtlasPages pages;
     std::vector<AtlasPlace> places;
     std::mt19937 random(1);
+    int area = 0, largestArea = 0;
     for (int step = 0; step < 4000; ++step)
     {
         if (places.size() > 150 && random() % 2)
         {
             std::swap(places[random() % places.size()], places.back());
             pages.Remove(places.back());
+            area -= places.back().width * places.back().height;
             places.pop_back();
             continue;
         }
@@ -28,8 +30,10 @@ TEST(AtlasPages, NothingOverlapsHoweverPicturesComeAndGo)
                         added->x + added->width < other.x || other.y + other.height < added->y ||
                         added->y + added->height < other.y);
         places.push_back(*added);
+        area += picture.width * picture.height;
+        largestArea = std::max(largestArea, area);
         pages.TakeArrivals();
     }
-    EXPECT_LE(pages.CountPages(), 3);
+    EXPECT_LE(pages.CountPages() * AtlasPages::PageSize * AtlasPages::PageSize, largestArea * 2);
     EXPECT_FALSE(pages.Add(Bitmap(AtlasPages::LargestPicture + 1, 1)));
 }

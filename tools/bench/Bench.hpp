@@ -17,3 +17,5 @@ Samples MeasureAnyPaths(int count);
 Samples MeasurePopup(int count);
 Samples MeasureJsonValues(int);
 Samples MeasureTables(int);
+Samples MeasureSprites(int count);
+Samples MeasureStart(int count);
