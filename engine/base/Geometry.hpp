@@ -88,6 +88,13 @@ struct Affine
     constexpr Vector2 Turn(Vector2 v) const { return x * v.x + y * v.y; }
     constexpr Vector2 operator*(Vector2 p) const { return Turn(p) + at; }
     constexpr Affine operator*(const Affine& inner) const { return {Turn(inner.x), Turn(inner.y), *this * inner.at}; }
+    // The smallest upright box around a box that it moves, turns and stretches.
+    Rect Around(const Rect& box) const
+    {
+        const Vector2 centre = *this * box.GetCentre(), half = box.GetSize() * 0.5f;
+        const Vector2 reach = glm::abs(x) * half.x + glm::abs(y) * half.y;
+        return {centre - reach, centre + reach};
+    }
     // What is squeezed flat has no way back: then everything lands on the origin.
     constexpr Affine Inverse() const
     {

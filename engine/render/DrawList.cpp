@@ -82,14 +82,14 @@ std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::
     Sort();
     _batches.clear();
     const std::uint32_t* const start = to;
-    const Look* look = nullptr;
+    int look = -1;
     for (const Piece& piece : _pieces)
     {
         const auto written = static_cast<std::size_t>(to - start);
-        if (&_looks[piece.look] != look)
+        if (piece.look != look)
         {
-            look = &_looks[piece.look];
-            _batches.push_back({look, written, 0});
+            look = piece.look;
+            _batches.push_back({_looks[piece.look], written, 0});
         }
         if (piece.quads > 0)
             for (std::uint32_t quad = 0, corner = firstVertex + piece.first; quad < piece.quads; ++quad, corner += 4)

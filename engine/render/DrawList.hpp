@@ -67,7 +67,7 @@ public:
     };
     struct Batch
     {
-        const Look* look;
+        Look look;
         std::size_t firstIndex, indexCount;
     };
     std::size_t CountIndices() const { return _indexCount; }

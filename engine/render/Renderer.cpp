@@ -328,9 +328,9 @@ void Renderer::Draw(DrawList& list, const Rect& shown)
     const Vector2 toPixels = _targetSize / shown.GetSize();
     for (const DrawList::Batch& batch : batches)
     {
-        if (batch.look->clip)
+        if (batch.look.clip)
         {
-            Rect box{(batch.look->clip->min - shown.min) * toPixels, (batch.look->clip->max - shown.min) * toPixels};
+            Rect box{(batch.look.clip->min - shown.min) * toPixels, (batch.look.clip->max - shown.min) * toPixels};
             if (_isPicture)
                 box = {{box.min.x, _targetSize.y - box.max.y}, {box.max.x, _targetSize.y - box.min.y}};
             const Vector2 corner = glm::round(box.min), size = glm::max(glm::round(box.max) - corner, Vector2(0));
@@ -340,7 +340,7 @@ void Renderer::Draw(DrawList& list, const Rect& shown)
         }
         else
             glDisable(GL_SCISSOR_TEST);
-        const Program& program = Use(batch.look->material);
+        const Program& program = Use(batch.look.material);
         glUniform4f(program.shown, scale.x, scale.y, offset.x, offset.y);
         glUniform1f(program.pixels, toPixels.y);
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,

@@ -48,13 +48,10 @@ Rect SpriteRenderer::GetSpriteBox() const
 
 Rect SpriteRenderer::GetBounds() const
 {
-    const Affine& place = GetObject().GetAffine();
-    const Rect box = GetSpriteBox();
-    const Vector2 half = box.GetSize() * 0.5f;
-    const Vector2 middle = box.GetCentre();
-    const Vector2 centre = place.at + place.x * (isMirrored ? -middle.x : middle.x) + place.y * middle.y;
-    const Vector2 reach = glm::abs(place.x) * half.x + glm::abs(place.y) * half.y;
-    return {centre - reach, centre + reach};
+    Rect box = GetSpriteBox();
+    if (isMirrored)
+        box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
+    return GetObject().GetAffine().Around(box);
 }
 
 void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)

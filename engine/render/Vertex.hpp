@@ -42,10 +42,10 @@ struct TexturePoint
 struct Vertex
 {
     Vector2 at{0}; // in the units of its list, y up
-    TexturePoint texture;
+    TexturePoint texture{};
 
     // Multiplies the picture; glyphs and polygons, being white, take it as their own.
-    ByteColour colour;
+    ByteColour colour{};
     // Red, green and blue are added wherever the picture covers (a hit flash). `a` takes the picture's own colours
     // away, up to 255 for grey; `colour` then tints the grey.
     ByteColour effect{0, 0, 0, 0};

@@ -63,19 +63,25 @@ inline std::uint64_t WorldGraphic::ComputeOrder() const
     return static_cast<std::uint64_t>(layer) << 56 | sorted << 32 | _placeInGroup;
 }
 
+std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit) const
+{
+    std::size_t count = 0;
+    for (WorldGraphic* graphic : _graphics)
+    {
+        if (!graphic->IsSeenIn(shown))
+            continue;
+        list.SetOrder(graphic->ComputeOrder());
+        graphic->Draw(list, pixelsPerUnit);
+        list.SetMaterial(nullptr);
+        ++count;
+    }
+    return count;
+}
+
 void WorldView::Draw(DrawList& list)
 {
     list.SetClip(std::nullopt);
-    _drawnCount = 0;
-    for (WorldGraphic* graphic : _graphics)
-    {
-        if (!graphic->IsSeenIn(_shown))
-            continue;
-        list.SetOrder(graphic->ComputeOrder());
-        graphic->Draw(list, _pixelsPerUnit);
-        list.SetMaterial(nullptr);
-        ++_drawnCount;
-    }
+    _drawnCount = AddSeen(list, _shown, _pixelsPerUnit);
     if (_flash.a > 0)
     {
         const Vector2 corners[] = {_shown.min, {_shown.min.x, _shown.max.y}, _shown.max, {_shown.max.x, _shown.min.y}};

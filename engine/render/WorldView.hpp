@@ -34,6 +34,8 @@ public:
     // Takes the camera's place for this frame.
     void Update();
     void Draw(DrawList& list);
+    // What another camera would see. Gives the number of graphics.
+    std::size_t AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit) const;
     std::size_t CountDrawn() const { return _drawnCount; }
 
 private:

@@ -1,5 +1,6 @@
 #include "engine/ui/UiTypes.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/text/Fonts.hpp"
 #include "engine/ui/Canvas.hpp"
@@ -11,6 +12,7 @@
 #include "engine/ui/RectMask.hpp"
 #include "engine/ui/Stack.hpp"
 #include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiParticles.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 
@@ -26,5 +28,6 @@ void AddUiTypes(ComponentTypes& types)
     types.Add<CellList, UiPart>("CellList");
     types.Add<UiImage, Graphic, UiPart>("Image");
     types.Add<UiText, Graphic, UiPart>("Text");
+    types.Add<UiParticles, Graphic, UiPart>("Particles");
     types.Add<HitArea, Graphic, UiPart>("HitArea");
 }

@@ -21,9 +21,10 @@ protected:
     {
         screen.UpdateLayout();
         DrawList& list = screen.FillList();
-        const auto [indices, batches] = list.Arrange();
+        std::vector<std::uint32_t> indices(list.CountIndices());
+        const auto batches = list.WriteIndices(indices.data(), 0);
         return {{list.GetVertices().begin(), list.GetVertices().end()},
-                {indices.begin(), indices.end()},
+                std::move(indices),
                 {batches.begin(), batches.end()}};
     }
     // The same, with everything worked out anew.

@@ -103,6 +103,7 @@ Samples MeasurePopup(int count)
 
     using Clock = std::chrono::steady_clock;
     Samples samples;
+    std::vector<std::uint32_t> indices;
     for (int run = 0; run < 60; ++run)
     {
         const auto start = Clock::now();
@@ -111,7 +112,9 @@ Samples MeasurePopup(int count)
         world.StartNew();
         world.LateUpdate();
         screen.UpdateLayout();
-        screen.FillList().Arrange();
+        DrawList& list = screen.FillList();
+        indices.resize(list.CountIndices());
+        list.WriteIndices(indices.data(), 0);
         if (run >= 10) // by then fonts and pictures are at hand, as in the running game
             samples.push_back(std::chrono::duration<double, std::milli>(Clock::now() - start).count());
         popup.GetObject().DestroyNow();
