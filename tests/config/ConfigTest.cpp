@@ -1,5 +1,6 @@
 #include "game/config/Config.hpp"
 #include "engine/base/Json.hpp"
+#include "game/config/RowName.hpp"
 
 #include <gtest/gtest.h>
 
@@ -133,5 +134,28 @@ TEST(Config, RowsLiveOnInSavedRecords)
     Problems problems;
     EXPECT_TRUE(FromJson(saved, back, problems)) << problems.ToText();
     EXPECT_EQ(ToJson(back, Dialect::Record), saved);
+}
+
+struct Den
+{
+    RowName<"chests"> chest;
+    static void Describe(Fields<Den>& fields) { fields.Add<&Den::chest>("chest"); }
+};
+
+TEST(Config, FieldsMayNameRowsAndOnlyThoseThereAre)
+{
+    const auto config = Read({{"chests", R"({"Locked": {}})"}});
+    NamedRows named;
+    FieldContext context;
+    context.Set(*config);
+    context.Set(named);
+    Den den;
+    Problems problems("den.json");
+    EXPECT_TRUE(FromJson(R"({"chest": "Locked"})", den, problems, context));
+    EXPECT_EQ(den.chest.id, "Locked");
+    EXPECT_TRUE(named.rows.contains({"chests", "Locked"}));
+    EXPECT_FALSE(FromJson(R"({"chest": "Open"})", den, problems, context));
+    EXPECT_EQ(problems.ToText(), "den.json:1: chest: there is no \"Open\" in chests\n");
+    EXPECT_TRUE(FromJson(R"({"chest": "Open"})", den, problems)) << "the running game has no time for this";
 }
 } // namespace

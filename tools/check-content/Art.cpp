@@ -4,7 +4,7 @@
 void CheckArt(Content& content)
 {
     const auto need = [&](std::string address) {
-        if (!content.HasSprite(address))
+        if (!content.GetSprites().Has(address))
             content.Miss("sprites", address);
     };
     const auto icons = [&](const auto& members) {

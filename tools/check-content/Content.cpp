@@ -4,7 +4,8 @@
 #include "engine/platform/Files.hpp"
 #include "game/core/localization/QuotedValues.hpp"
 
-Content::Content(std::filesystem::path folder) : _folder(std::move(folder))
+Content::Content(std::filesystem::path folder)
+    : _folder(std::move(folder)), _sprites(_pages, (_folder / "art").string())
 {
     for (std::string& key : ReadQuotedValues(Files::Read(_folder / "texts/Localization/IDENTIFIERS.txt").content))
         _texts.keys.insert(std::move(key));
@@ -12,7 +13,6 @@ Content::Content(std::filesystem::path folder) : _folder(std::move(folder))
     for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
         if (file.path().extension() == ".json")
             _files.emplace(file.path().lexically_relative(_folder).begin()->string(), file.path().stem().string());
-    ReadSprites();
     ReadTables();
 }
 
@@ -42,21 +42,6 @@ void Content::ReadTables()
         _problems.Take(std::move(problems));
     }
     _config = std::make_unique<const Config>(std::move(tables));
-}
-
-void Content::ReadSprites()
-{
-    const auto art = _folder / "art";
-    std::error_code error;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(art, error))
-        if (file.path().extension() == ".svg")
-            _sprites.insert(file.path().stem().string());
-
-    Problems problems("art/addresses.json");
-    if (const auto document = JsonDocument::Parse(Files::Read(art / "addresses.json").content, problems))
-        for (const auto& [address, drawing] : document->GetRoot().GetMembers())
-            _sprites.emplace(address);
-    _problems.Take(std::move(problems));
 }
 
 void Content::Fail(std::string_view table, const std::string& row, std::string_view field, std::string text)

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/JsonValue.hpp"
+#include "engine/render/Sprites.hpp"
 #include "game/config/Config.hpp"
 #include "game/core/localization/TextKey.hpp"
 
@@ -18,7 +19,7 @@ public:
     // As far as it can be read.
     const Config& GetConfig() const { return *_config; }
     const KnownTextKeys& GetTexts() const { return _texts; }
-    bool HasSprite(std::string_view address) const { return _sprites.contains(address); }
+    const Sprites& GetSprites() const { return _sprites; }
     // NAME.json, somewhere below that folder.
     bool HasFile(const std::string& folder, const std::string& name) const;
 
@@ -33,7 +34,6 @@ public:
 
 private:
     void ReadTables();
-    void ReadSprites();
 
     std::filesystem::path _folder;
     Problems _problems;
@@ -41,6 +41,7 @@ private:
     std::map<std::string, std::unique_ptr<JsonDocument>, std::less<>> _tables;
     std::unique_ptr<const Config> _config;
     KnownTextKeys _texts;
-    std::set<std::string, std::less<>> _sprites;
+    AtlasPages _pages;
+    Sprites _sprites;
     std::set<std::pair<std::string, std::string>> _files;
 };

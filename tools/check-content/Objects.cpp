@@ -3,6 +3,7 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/Clocks.hpp"
+#include "engine/input/InputActions.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/RenderTypes.hpp"
@@ -10,9 +11,46 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/UiTypes.hpp"
 #include "game/app/GameTypes.hpp"
+#include "game/config/RowName.hpp"
+
+namespace
+{
+// A settings file that is no asset.
+template <class Read>
+auto ReadFile(Content& content, const std::string& name, Read read)
+{
+    const FileRead file = Files::Read(content.GetFolder() / name);
+    Problems problems(name);
+    if (!file.IsFound())
+        problems.Fail("cannot be read");
+    auto value = read(std::string_view(file.content), problems);
+    content.Take(std::move(problems));
+    return value;
+}
+
+// What the levels have to put somewhere.
+void MissPlaces(Content& content, const NamedRows& named)
+{
+    for (const std::string_view table : {"entitySpawnersSettings", "chests", "itemSources", "shortcutGateSettings",
+                                         "predatorCaveSettings", "mountainsBonfireSettings", "snakeOilSellerSettings"})
+        FindTableType(table)->visit(content.GetConfig(), [&](const std::string& id, const void*) {
+            if (!named.rows.contains({table, id}))
+                content.Miss("places in levels", id);
+        });
+}
+} // namespace
 
 void CheckObjects(Content& content)
 {
+    const Layers layers = ReadFile(content, "settings/layers.json", Layers::Read);
+    ReadFile(content, "settings/input-actions.json", [](std::string_view text, Problems& problems) {
+        Input input;
+        InputActions actions;
+        actions.Construct(input);
+        actions.Read(text, problems);
+        return problems.HasErrors();
+    });
+
     ComponentTypes types;
     ClassRegistry classes;
     AddPhysicsTypes(types);
@@ -21,11 +59,12 @@ void CheckObjects(Content& content)
     AddGameTypes(types, classes);
 
     FieldContext context(classes);
-    Problems problems("settings/layers.json");
-    const Layers layers = Layers::Read(Files::Read(content.GetFolder() / "settings/layers.json").content, problems);
-    content.Take(std::move(problems));
     context.Set(layers);
     context.Set(content.GetTexts());
+    context.Set(content.GetSprites());
+    context.Set(content.GetConfig());
+    NamedRows named;
+    context.Set(named);
     SettingsAssets settings(content.GetFolder() / "settings", context);
     context.Set(settings);
     content.Take(settings.Check());
@@ -39,4 +78,5 @@ void CheckObjects(Content& content)
     DelayedCalls calls(clocks);
     Scope scope;
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
+    MissPlaces(content, named);
 }

@@ -37,7 +37,7 @@ bool Text(Content& content, const std::string& key)
 }
 bool Sprite(Content& content, const std::string& address)
 {
-    if (!content.HasSprite(address))
+    if (!content.GetSprites().Has(address))
         content.Miss("sprites", address);
     return true;
 }
