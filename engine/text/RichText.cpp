@@ -1,6 +1,7 @@
 #include "engine/text/RichText.hpp"
 
 #include <charconv>
+#include <utility>
 
 namespace
 {
