@@ -20,6 +20,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/text/Fonts.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiTypes.hpp"
@@ -99,6 +100,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     AtlasPages& pages = add(new AtlasPages());
     p.sprites = &add(new Sprites(pages, folder("art").string()));
     p.renderer = &add(new Renderer(*p.display, pages));
+    _scope.Bind<Fonts>();
     p.view = &_scope.Bind<WorldView>();
     p.screen = &_scope.Bind<UiScreen>();
     p.pointer = &_scope.Bind<Pointer>();

@@ -113,6 +113,12 @@ void JsonWriter::Key(std::string_view key)
     _isAfterKey = true;
 }
 
+void JsonWriter::Json(std::string_view value)
+{
+    Separate();
+    _out += value;
+}
+
 void JsonWriter::Null()
 {
     Separate();

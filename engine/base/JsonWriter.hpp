@@ -45,6 +45,7 @@ public:
     void Number(double value);
     void Number(float value);
     void Text(std::string_view value);
+    void Json(std::string_view value); // text that is JSON already
 
     const FieldContext& GetContext() const { return _context; }
 

@@ -1,0 +1,45 @@
+// The game as players start it.
+#include "engine/base/Log.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "game/app/GameTypes.hpp"
+#include "game/app/ProgramOptions.hpp"
+
+#include <cstdio>
+
+namespace
+{
+int Play(const ProgramOptions& options)
+{
+    Engine engine(options.engine);
+    AddGameTypes(engine.GetTypes(), engine.GetClasses());
+    ComposeApplication(engine.GetScope(), options.game);
+    SetCompositions(engine.GetScope().Get<Scenes>());
+    engine.Start();
+    StartGame(engine.GetScope(), options.game);
+    while (engine.RunFrame())
+        engine.Draw();
+    return 0;
+}
+} // namespace
+
+int main(int count, char** arguments)
+{
+    try
+    {
+        std::vector<std::string> others;
+        const ProgramOptions options = ProgramOptions::Read(count, arguments, others);
+        if (!others.empty())
+            throw std::invalid_argument("Dustmere does not know \"" + others.front() + "\". See --help.");
+        if (options.wantsHelp)
+        {
+            std::printf("dustmere [OPTIONS]\n%s", ProgramOptions::Text);
+            return 0;
+        }
+        return Play(options);
+    }
+    catch (const std::exception& error)
+    {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

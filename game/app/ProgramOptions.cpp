@@ -1,0 +1,70 @@
+#include "game/app/ProgramOptions.hpp"
+
+#include "engine/base/Text.hpp"
+#include "engine/platform/DataFolder.hpp"
+
+namespace
+{
+constexpr const char* Version = "0.1.0";
+
+// Beside the program, or in a folder above it: a build lies below the repository.
+std::filesystem::path FindContent(const std::filesystem::path& programs)
+{
+    for (std::filesystem::path folder = programs; folder != folder.parent_path(); folder = folder.parent_path())
+        if (std::filesystem::exists(folder / "content" / "settings" / "layers.json"))
+            return folder / "content";
+    return "content";
+}
+} // namespace
+
+ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std::string>& others)
+{
+    ProgramOptions options;
+    std::error_code error;
+    options.game.programs = std::filesystem::canonical("/proc/self/exe", error).parent_path();
+    options.game.content = FindContent(options.game.programs);
+    options.engine.product = {"Dustmere", Version};
+    options.engine.data = DataFolder::DefaultPath(options.engine.product.name);
+
+    for (int i = 1; i < count; ++i)
+    {
+        const std::string name = arguments[i];
+        const auto value = [&]() -> std::string {
+            if (++i >= count)
+                throw std::invalid_argument(name + " needs a value. See --help.");
+            return arguments[i];
+        };
+        const auto wrong = [&](const std::string& given) {
+            return std::invalid_argument("\"" + given + "\" is no value for " + name + ". See --help.");
+        };
+        if (name == "--help")
+            options.wantsHelp = true;
+        else if (name == "--data")
+            options.engine.data = value();
+        else if (name == "--content")
+            options.game.content = value();
+        else if (name == "--server")
+            options.game.server = value();
+        else if (name == "--scene")
+            options.game.scene = value();
+        else if (name == "--seed")
+        {
+            const std::string seed = value();
+            const auto number = Text::ToInteger(seed);
+            if (!number || *number < 0)
+                throw wrong(seed);
+            options.engine.seed = static_cast<std::uint64_t>(*number);
+        }
+        else if (name == "--utc")
+        {
+            const std::string utc = value();
+            options.utc = DateTime::Parse(utc);
+            if (!options.utc)
+                throw wrong(utc);
+        }
+        else
+            others.push_back(name);
+    }
+    options.engine.content = options.game.content;
+    return options;
+}

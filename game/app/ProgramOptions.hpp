@@ -1,0 +1,29 @@
+// What the game's programs are told on their command lines.
+#pragma once
+
+#include "engine/app/Engine.hpp"
+#include "engine/base/DateTime.hpp"
+#include "game/app/GameScopes.hpp"
+
+#include <optional>
+
+struct ProgramOptions
+{
+    EngineSettings engine;
+    GameOptions game;
+    std::optional<DateTime> utc;
+    bool wantsHelp = false;
+
+    // For --help.
+    static constexpr const char* Text =
+        "  --data DIR      keeps saves and preferences there\n"
+        "  --server URL    http://KEY@HOST:PORT of a game server; without, one is started\n"
+        "  --scene NAME    begins in that scene\n"
+        "  --seed N        the same chance each time\n"
+        "  --content DIR   the game's content\n"
+        "  --help          says this\n";
+
+    // Throws std::invalid_argument, with words for the player, if something is not understood. What it does not know it
+    // leaves in `others`.
+    static ProgramOptions Read(int count, char** arguments, std::vector<std::string>& others);
+};

@@ -1,0 +1,357 @@
+#include "tools/drive/Driver.hpp"
+
+#include "engine/base/JsonWriter.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/base/Worker.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/render/Bitmap.hpp"
+#include "engine/render/WorldView.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/UiScreen.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/app/GameTypes.hpp"
+#include "game/contracts/IPlayerRecord.hpp"
+
+const char* const Driver::Help = R"(wait SECONDS                  lets game time pass
+until TEXT SECONDS            until an object of that name is active or that text is on screen, at most so long
+hold KEY SECONDS              keeps a key down: W, Up, Space, Back, ...
+press KEY                     a short press
+stick X Y SECONDS             the on-screen joystick; up is positive
+tap NAME                      a finger on that object; fails if something covers it
+tap X Y                       a finger on that pixel, from the bottom left
+drag X1 Y1 X2 Y2 SECONDS      a finger that moves
+find NAME                     the objects of that name or component class
+record                        the player's record as it would be saved
+shot FILE.png                 the picture a player would see
+background, resume, quit      what a phone does to an application
+)";
+
+namespace
+{
+constexpr double FrameLength = 1.0 / 60;
+constexpr double PressLength = 0.1;
+// How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
+constexpr float StickReach = 110;
+} // namespace
+
+class Driver::Failed : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// The words of a command, taken one after another. Names may have blanks in them: they are what is left.
+struct Driver::Words
+{
+    explicit Words(std::string_view line) : words(Text::Split(Text::Trim(line), ' ')) {}
+
+    std::string Next(const char* what)
+    {
+        if (next >= words.size())
+            throw Failed(std::string("say ") + what + ", too");
+        return std::string(words[next++]);
+    }
+    double Number(const char* what) { return ToNumber(Next(what), what); }
+    // All up to the last `kept` words.
+    std::string Rest(const char* what, std::size_t kept = 0)
+    {
+        std::string rest;
+        while (next + kept < words.size())
+            rest += (rest.empty() ? "" : " ") + std::string(words[next++]);
+        if (rest.empty())
+            throw Failed(std::string("say ") + what + ", too");
+        return rest;
+    }
+    bool IsNumber(std::size_t ahead = 0) const
+    {
+        return next + ahead < words.size() && Text::ToNumber(words[next + ahead]).has_value();
+    }
+    static double ToNumber(const std::string& word, const char* what)
+    {
+        const auto number = Text::ToNumber(word);
+        if (!number)
+            throw Failed("\"" + word + "\" is no number for " + what);
+        return *number;
+    }
+
+    std::vector<std::string_view> words;
+    std::size_t next = 0;
+};
+
+Driver::Driver(const ProgramOptions& options)
+    : _time(std::make_unique<ManualTime>(options.utc.value_or(SystemTime().GetUtc())))
+{
+    EngineSettings settings = options.engine;
+    settings.time = _time.get();
+    settings.isSilent = true;
+    settings.display.isHidden = true;
+    settings.display.waitsForScreen = false;
+    _engine = std::make_unique<Engine>(settings);
+    AddGameTypes(_engine->GetTypes(), _engine->GetClasses());
+    ComposeApplication(_engine->GetScope(), options.game);
+    SetCompositions(_engine->GetScope().Get<Scenes>());
+    _engine->Start();
+    StartGame(_engine->GetScope(), options.game);
+    Frame();
+}
+
+Driver::~Driver() = default;
+
+std::string Driver::Do(const std::string& line)
+{
+    std::string answer;
+    const FieldContext context;
+    JsonWriter writer(answer, Dialect::Record, Layout::Compact, context);
+    writer.BeginObject();
+    const std::size_t start = answer.size();
+    try
+    {
+        if (!_engine)
+            throw Failed("the game has ended");
+        Words words(line);
+        writer.Key("ok");
+        writer.Bool(true);
+        Dispatch(words, writer);
+        if (words.next < words.words.size())
+            throw Failed("there is more on the line than this command takes");
+    }
+    catch (const std::exception& error)
+    {
+        answer.resize(start);
+        std::string failed = "{\"ok\":false,\"error\":";
+        JsonWriter text(failed, Dialect::Record, Layout::Compact, context);
+        text.Text(error.what());
+        return failed + "}";
+    }
+    writer.EndObject();
+    return answer;
+}
+
+void Driver::Dispatch(Words& words, JsonWriter& answer)
+{
+    const std::string command = words.Next("a command");
+    if (command == "wait")
+        Pass(words.Number("the seconds"));
+    else if (command == "until")
+    {
+        const std::string text = words.Rest("what to wait for", 1);
+        Until(text, words.Number("the seconds"));
+    }
+    else if (command == "hold")
+    {
+        const std::string key = words.Next("a key");
+        Hold(key, words.Number("the seconds"));
+    }
+    else if (command == "press")
+        Hold(words.Next("a key"), PressLength);
+    else if (command == "stick")
+    {
+        const float x = static_cast<float>(words.Number("x")), y = static_cast<float>(words.Number("y"));
+        Stick({x, y}, words.Number("the seconds"));
+    }
+    else if (command == "tap" && words.IsNumber() && words.IsNumber(1))
+    {
+        const float x = static_cast<float>(words.Number("x")), y = static_cast<float>(words.Number("y"));
+        Drag({x, y}, {x, y}, 0, PressLength);
+    }
+    else if (command == "tap")
+        Tap(words.Rest("a name"));
+    else if (command == "drag")
+    {
+        float places[4];
+        for (float& place : places)
+            place = static_cast<float>(words.Number("four places"));
+        Drag({places[0], places[1]}, {places[2], places[3]}, words.Number("the seconds"), 0);
+    }
+    else if (command == "find")
+        Find(words.Rest("a name"), answer);
+    else if (command == "record")
+    {
+        answer.Key("record");
+        if (const auto* const record = _engine->GetScope().Find<IPlayerRecord>())
+            answer.Json(record->ToJson());
+        else
+            throw Failed("there is no record yet");
+    }
+    else if (command == "shot")
+        Shoot(words.Rest("a file"));
+    else if (command == "background")
+        _engine->Tell(ApplicationNotice::Pause);
+    else if (command == "resume")
+        _engine->Tell(ApplicationNotice::Resume);
+    else if (command == "quit")
+    {
+        _engine->Tell(ApplicationNotice::Quit);
+        _engine.reset();
+    }
+    else
+        throw Failed("there is no command \"" + command + "\"");
+}
+
+// --- time
+
+void Driver::Frame()
+{
+    _engine->GetScope().Get<Worker>().WaitForAll();
+    _time->Pass(FrameLength);
+    _engine->RunFrame();
+}
+
+void Driver::Pass(double seconds)
+{
+    for (double passed = 0; passed < seconds; passed += FrameLength)
+        Frame();
+}
+
+void Driver::Until(const std::string& text, double seconds)
+{
+    const auto& world = _engine->GetScope().Get<World>();
+    const auto isThere = [&] {
+        bool isFound = FindOnScreen(text) != nullptr;
+        world.ForEach<UiText>(
+            [&](UiText& each) { isFound = isFound || each.GetText().find(text) != std::string::npos; });
+        return isFound;
+    };
+    for (double passed = 0; !isThere(); passed += FrameLength)
+    {
+        if (passed >= seconds)
+            throw Failed("\"" + text + "\" did not come");
+        Frame();
+    }
+}
+
+// --- hands
+
+void Driver::Hold(const std::string& name, double seconds)
+{
+    const auto key = FromName<Key>(name);
+    if (!key)
+        throw Failed("there is no key \"" + name + "\"");
+    auto& input = _engine->GetScope().Get<Input>();
+    input.PressKey(*key);
+    Pass(seconds);
+    input.ReleaseKey(*key);
+    Frame();
+}
+
+void Driver::Drag(Vector2 from, Vector2 to, double seconds, double rest)
+{
+    auto& input = _engine->GetScope().Get<Input>();
+    const std::int64_t finger = ++_finger;
+    input.BeginTouch(finger, from);
+    Frame();
+    for (double passed = FrameLength; passed < seconds; passed += FrameLength)
+    {
+        input.MoveTouch(finger, Mix(from, to, static_cast<float>(passed / seconds)));
+        Frame();
+    }
+    input.MoveTouch(finger, to);
+    Pass(std::max(rest, FrameLength));
+    input.EndTouch(finger);
+    Frame();
+}
+
+void Driver::Tap(const std::string& name)
+{
+    GameObject* const object = FindOnScreen(name);
+    if (!object)
+        throw Failed("there is no active object \"" + name + "\"");
+    const Vector2 pixel = GetPixel(*object);
+    auto& screen = _engine->GetScope().Get<UiScreen>();
+    if (!screen.GetBox().Contains(pixel))
+        throw Failed("\"" + name + "\" is not on the screen");
+    screen.FillList(); // what a touch meets is what was drawn last
+    const auto hits = screen.FindAt(pixel);
+    const bool isOnScreen = object->Find<RectTransform>() != nullptr;
+    if (isOnScreen && hits.empty())
+        throw Failed("\"" + name + "\" cannot be touched");
+    if (!hits.empty() && !hits.front()->IsWithin(*object) && !object->IsWithin(*hits.front()))
+        throw Failed("\"" + name + "\" is covered by " + hits.front()->GetPath());
+    Drag(pixel, pixel, 0, PressLength);
+}
+
+void Driver::Stick(Vector2 direction, double seconds)
+{
+    const GameObject* const joystick = FindOnScreen("Joystick");
+    if (!joystick)
+        throw Failed("there is no joystick on the screen");
+    const Vector2 centre = GetPixel(*joystick);
+    const float scale = _engine->GetScope().Get<UiScreen>().GetSize().y / 720;
+    Drag(centre, centre + direction * StickReach * scale, 0, seconds);
+}
+
+// --- eyes
+
+GameObject* Driver::FindOnScreen(const std::string& name) const
+{
+    const auto& world = _engine->GetScope().Get<World>();
+    for (const Scene* scene : world.GetScenes())
+    {
+        std::vector<GameObject*> objects(scene->GetRoots().begin(), scene->GetRoots().end());
+        for (std::size_t i = 0; i < objects.size(); ++i)
+        {
+            if (!objects[i]->IsActive() || objects[i]->IsDying())
+                continue;
+            if (objects[i]->GetName() == name)
+                return objects[i];
+            objects.insert(objects.end(), objects[i]->GetChildren().begin(), objects[i]->GetChildren().end());
+        }
+    }
+    return nullptr;
+}
+
+Vector2 Driver::GetPixel(const GameObject& object) const
+{
+    const auto* const canvas = object.FindInParents<Canvas>();
+    const auto* const rect = object.Find<RectTransform>();
+    const Vector2 place = rect ? rect->GetWorldBox().GetCentre() : object.GetPosition();
+    return canvas && !canvas->GetRoot().IsInWorld() ? place : _engine->GetScope().Get<WorldView>().ToScreen(place);
+}
+
+void Driver::Find(const std::string& name, JsonWriter& answer)
+{
+    const auto& world = _engine->GetScope().Get<World>();
+    answer.Key("objects");
+    answer.BeginList();
+    for (const Scene* scene : world.GetScenes())
+    {
+        std::vector<const GameObject*> objects(scene->GetRoots().rbegin(), scene->GetRoots().rend());
+        while (!objects.empty())
+        {
+            const GameObject& object = *objects.back();
+            objects.pop_back();
+            objects.insert(objects.end(), object.GetChildren().rbegin(), object.GetChildren().rend());
+            const auto components = object.GetComponents();
+            const bool isNamed =
+                object.GetName() == name ||
+                std::any_of(components.begin(), components.end(), [&](auto* c) { return c->GetClass().name == name; });
+            if (!isNamed || object.IsDying())
+                continue;
+            const auto* const rect = object.Find<RectTransform>();
+            const Vector2 place = rect ? rect->GetWorldBox().GetCentre() : object.GetPosition();
+            answer.BeginObject();
+            answer.Key("path");
+            answer.Text(object.GetPath());
+            answer.Key("x");
+            answer.Number(place.x);
+            answer.Key("y");
+            answer.Number(place.y);
+            answer.Key("active");
+            answer.Bool(object.IsActive());
+            if (const auto* const text = object.FindInChildren<UiText>(Search::All))
+            {
+                answer.Key("text");
+                answer.Text(text->GetText());
+            }
+            answer.EndObject();
+        }
+    }
+    answer.EndList();
+}
+
+void Driver::Shoot(const std::string& file)
+{
+    if (!SavePng(_engine->TakePicture(), file))
+        throw Failed("cannot write " + file);
+}

@@ -1,0 +1,48 @@
+// Plays the game without a window, by commands: one line in, one JSON object out. Time is the script's own: it passes
+// as fast as the machine can, in frames of 1/60 s, and before each of them all work on other threads is finished, so
+// that a run repeats.
+#pragma once
+
+#include "engine/app/Engine.hpp"
+#include "game/app/ProgramOptions.hpp"
+
+class GameObject;
+
+class Driver
+{
+public:
+    explicit Driver(const ProgramOptions& options);
+    ~Driver();
+
+    // What the commands are, for people.
+    static const char* const Help;
+
+    // The answer to a line. It has "ok", and "error" where that is false.
+    std::string Do(const std::string& line);
+    bool HasQuit() const { return !_engine; }
+
+private:
+    struct Command;
+    struct Words;
+    class Failed;
+
+    void Dispatch(Words& words, class JsonWriter& answer);
+
+    void Frame();
+    void Pass(double seconds);
+    void Until(const std::string& text, double seconds);
+    void Hold(const std::string& key, double seconds);
+    void Drag(Vector2 from, Vector2 to, double seconds, double rest);
+    void Tap(const std::string& name);
+    void Stick(Vector2 direction, double seconds);
+    void Find(const std::string& name, class JsonWriter& answer);
+    void Shoot(const std::string& file);
+
+    GameObject* FindOnScreen(const std::string& name) const;
+    // Its middle in pixels, whether it belongs to the screen or stands in the world.
+    Vector2 GetPixel(const GameObject& object) const;
+
+    std::unique_ptr<ManualTime> _time;
+    std::unique_ptr<Engine> _engine;
+    std::int64_t _finger = 0;
+};

@@ -1,0 +1,121 @@
+#include "tools/drive/Scenario.hpp"
+
+#include "engine/base/Json.hpp"
+#include "engine/base/Text.hpp"
+#include "tools/drive/Driver.hpp"
+
+#include <cstdio>
+#include <fstream>
+#include <unistd.h>
+
+namespace
+{
+// The value at "objects.0.x".
+JsonValue At(JsonValue value, std::string_view path)
+{
+    for (const std::string_view part : Text::Split(path, '.'))
+    {
+        if (!value.Is(JsonKind::List))
+        {
+            value = value.Find(part);
+            continue;
+        }
+        long long left = Text::ToInteger(part).value_or(-1);
+        const JsonValue list = std::exchange(value, JsonValue());
+        for (const JsonValue& item : list.GetItems())
+            if (left-- == 0)
+                value = item;
+    }
+    return value;
+}
+
+std::string Say(const JsonValue& value)
+{
+    switch (value.GetKind())
+    {
+    case JsonKind::Missing:
+        return "nothing";
+    case JsonKind::Bool:
+        return value.GetBool() ? "true" : "false";
+    case JsonKind::Number:
+    {
+        std::string text = std::to_string(value.GetNumber());
+        text.erase(text.find_last_not_of('0') + 1);
+        return text.ends_with('.') ? text.substr(0, text.size() - 1) : text;
+    }
+    case JsonKind::Text:
+        return std::string(value.GetText());
+    default:
+        return "something else";
+    }
+}
+
+// What is wrong with the last answer, or nothing.
+std::string Check(const std::string& answer, std::string_view expectation)
+{
+    Problems problems;
+    const auto document = JsonDocument::Parse(answer, problems);
+    const std::string_view rest = Text::Trim(expectation.substr(1));
+    const std::string_view path = rest.substr(0, rest.find(' '));
+    const std::string_view wanted = Text::Trim(rest.substr(path.size()));
+    const JsonValue value = document ? At(document->GetRoot(), path) : JsonValue();
+    const double number = Text::ToNumber(wanted).value_or(0);
+
+    const bool isRight = expectation[0] == '='   ? Say(value) == wanted
+                         : expectation[0] == '>' ? value.Is(JsonKind::Number) && value.GetNumber() > number
+                                                 : value.Is(JsonKind::Number) && value.GetNumber() < number;
+    return isRight ? "" : std::string(path) + " is " + Say(value);
+}
+} // namespace
+
+bool PlayScenario(const std::filesystem::path& file, ProgramOptions options)
+{
+    std::ifstream in(file);
+    if (!in)
+    {
+        std::fprintf(stderr, "%s cannot be read.\n", file.c_str());
+        return false;
+    }
+    const std::filesystem::path data =
+        std::filesystem::temp_directory_path() / ("dustmere-scenario-" + std::to_string(getpid()));
+    std::filesystem::remove_all(data);
+    options.engine.data = data;
+    if (!options.engine.seed)
+        options.engine.seed = 1;
+
+    bool isRight = true;
+    auto driver = std::make_unique<Driver>(options);
+    std::string answer;
+    int number = 0;
+    for (std::string text; std::getline(in, text);)
+    {
+        ++number;
+        const std::string line(Text::Trim(text));
+        if (line.empty() || line.starts_with("//"))
+            continue;
+        std::string fault;
+        if (line == "restart")
+        {
+            driver->Do("quit");
+            driver.reset();
+            driver = std::make_unique<Driver>(options);
+        }
+        else if (line[0] == '=' || line[0] == '>' || line[0] == '<')
+            fault = Check(answer, line);
+        else
+        {
+            const bool mustFail = line[0] == '!';
+            answer = driver->Do(line.substr(mustFail ? 1 : 0));
+            if (answer.starts_with("{\"ok\":true") == mustFail)
+                fault = answer;
+        }
+        if (!fault.empty())
+        {
+            std::fprintf(stderr, "%s:%d: %s: %s\n", file.c_str(), number, line.c_str(), fault.c_str());
+            isRight = false;
+        }
+    }
+    driver.reset();
+    std::filesystem::remove_all(data);
+    return isRight;
+}
