@@ -8,10 +8,6 @@ extern "C" int dlclose(void*)
 {
     return 0;
 }
-extern "C" const char* __lsan_default_suppressions()
-{
-    return "leak:_dri.so\nleak:libEGL\nleak:libGLX\nleak:libLLVM\n";
-}
 #endif
 
 int main(int count, char** arguments)

@@ -6,11 +6,11 @@
 #include <stdexcept>
 
 #ifdef __SANITIZE_ADDRESS__
-// Blocks that the window library keeps to the end are no leaks of ours.
+// Blocks that the window library and the graphics driver keep to the end are no leaks of ours.
 extern "C" const char* __lsan_default_suppressions();
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:libSDL2\n";
+    return "leak:libSDL2\nleak:_dri.so\nleak:libEGL\nleak:libGLX\nleak:libLLVM\n";
 }
 #endif
 
