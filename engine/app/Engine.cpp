@@ -9,6 +9,11 @@
 #include "engine/base/Worker.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/input/SystemEvents.hpp"
+#include "engine/motion/AnimationSets.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/motion/FigureShapes.hpp"
+#include "engine/motion/MotionTypes.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
@@ -41,6 +46,7 @@ struct Engine::Parts
 
     Clocks* clocks = nullptr;
     DelayedCalls* calls = nullptr;
+    Tweens* tweens = nullptr;
     MainThreadDispatcher* dispatcher = nullptr;
     World* world = nullptr;
     Scenes* scenes = nullptr;
@@ -80,6 +86,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     AddPhysicsTypes(p.types);
     AddRenderTypes(p.types);
     AddUiTypes(p.types);
+    AddMotionTypes(p.types);
 
     // What later ones are made from comes first: the scope ends in reverse.
     const DataFolder& data = add(new DataFolder(settings.data));
@@ -88,6 +95,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     _scope.Add<Random, IRandom>(settings.seed ? std::make_shared<Random>(settings.seed) : std::make_shared<Random>());
     p.clocks = &add(new Clocks(settings.time ? *settings.time : p.systemTime));
     p.calls = &add(new DelayedCalls(*p.clocks));
+    p.tweens = &add(new Tweens(*p.clocks));
     p.dispatcher = &add(new MainThreadDispatcher());
     add(new Worker(*p.dispatcher));
     add(new Preferences(data / "preferences.json"));
@@ -101,6 +109,8 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.sprites = &add(new Sprites(pages, folder("art").string()));
     p.renderer = &add(new Renderer(*p.display, pages));
     _scope.Bind<Fonts>();
+    add(new FigureShapes(folder("art") / "figures.json"));
+    add(new AnimationSets(folder("animations"), p.context));
     p.view = &_scope.Bind<WorldView>();
     p.screen = &_scope.Bind<UiScreen>();
     p.pointer = &_scope.Bind<Pointer>();
@@ -176,6 +186,8 @@ bool Engine::RunFrame()
     p.world->Update();
     _scope.Tick();
     p.scenes->Tick();
+    Animator::UpdateAll(*p.world, *p.clocks);
+    p.tweens->Update();
     p.world->LateUpdate();
     p.world->DestroyDying();
 

@@ -39,6 +39,9 @@ protected:
     // units. The view then need not ask for its bounds.
     void SetReach(float reach) { _reach = reach; }
 
+    // For what draws in two layers: a figure and the shadow beneath it.
+    static std::uint64_t OrderOf(DrawLayer layer) { return static_cast<std::uint64_t>(layer) << 56; }
+
 private:
     friend class WorldView;
 

@@ -60,7 +60,7 @@ inline std::uint64_t WorldGraphic::ComputeOrder() const
     constexpr float Range = 1 << 24, StepsPerUnit = 1024;
     const float depth = std::clamp(Range / 2 - height * StepsPerUnit, 0.0f, Range - 1);
     const std::uint64_t sorted = layer == DrawLayer::Things ? static_cast<std::uint64_t>(depth) : 0;
-    return static_cast<std::uint64_t>(layer) << 56 | sorted << 32 | _placeInGroup;
+    return OrderOf(layer) | sorted << 32 | _placeInGroup;
 }
 
 std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit) const

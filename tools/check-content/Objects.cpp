@@ -4,6 +4,8 @@
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/Clocks.hpp"
 #include "engine/input/InputActions.hpp"
+#include "engine/motion/AnimationSets.hpp"
+#include "engine/motion/MotionTypes.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/RenderTypes.hpp"
@@ -56,6 +58,7 @@ void CheckObjects(Content& content)
     AddPhysicsTypes(types);
     AddRenderTypes(types);
     AddUiTypes(types);
+    AddMotionTypes(types);
     AddGameTypes(types, classes);
 
     FieldContext context(classes);
@@ -68,6 +71,8 @@ void CheckObjects(Content& content)
     SettingsAssets settings(content.GetFolder() / "settings", context);
     context.Set(settings);
     content.Take(settings.Check());
+
+    content.Take(AnimationSets(content.GetFolder() / "animations", context).Check());
 
     World world(types);
     Templates templates(content.GetFolder() / "templates", world, types, context);

@@ -1,0 +1,133 @@
+#include "engine/motion/AnimationSets.hpp"
+
+#include "engine/base/Json.hpp"
+#include "engine/base/Text.hpp"
+#include "engine/platform/Files.hpp"
+
+namespace
+{
+// "people/Walk" is "people" and "Walk".
+std::pair<std::string, std::string> SplitAddress(const std::string& address)
+{
+    const std::size_t slash = address.rfind('/');
+    if (slash == std::string::npos)
+        return {"", address};
+    return {address.substr(0, slash), address.substr(slash + 1)};
+}
+
+void Connect(std::vector<AnimationChange>& changes, const AnimationLayer& layer, Problems& problems)
+{
+    for (AnimationChange& change : changes)
+    {
+        change.target = layer.Find(HashOf(change.to));
+        if (change.target == layer.states.size())
+            problems.Fail("there is no state \"" + change.to + "\" to go to");
+        for (const auto& [parameter, condition] : change.when)
+            change.conditions.emplace_back(HashOf(parameter), condition);
+    }
+    std::erase_if(changes, [&](const AnimationChange& change) { return change.target == layer.states.size(); });
+}
+
+bool AsksSpeed(const AnimationLayer& layer)
+{
+    const auto asks = [](const AnimationChange& change) {
+        return change.when.Contains("Speed");
+    };
+    return std::any_of(layer.any.begin(), layer.any.end(), asks) ||
+           std::any_of(layer.states.begin(), layer.states.end(), [&](const auto& state) {
+               return state.second.stride > 0 || std::any_of(state.second.next.begin(), state.second.next.end(), asks);
+           });
+}
+} // namespace
+
+AnimationSets::AnimationSets(std::filesystem::path folder, const FieldContext& context)
+    : _folder(std::move(folder)), _context(&context)
+{}
+
+const AnimationSet& AnimationSets::Get(const std::string& name)
+{
+    if (const auto found = _sets.find(name); found != _sets.end())
+        return *found->second;
+    Problems problems((_folder / (name + ".json")).string());
+    const AnimationSet& set = Read(name, problems);
+    problems.Log();
+    return set;
+}
+
+const AnimationClip* AnimationSets::FindClip(const std::string& address)
+{
+    const auto [set, name] = SplitAddress(address);
+    const auto& clips = Get(set).clips;
+    const auto clip = clips.find(name);
+    return clip == clips.end() ? nullptr : &clip->second;
+}
+
+const AnimationClip* AnimationSets::FindClip(const std::string& address, Problems& problems)
+{
+    const AnimationClip* const clip = FindClip(address);
+    if (!clip)
+        problems.Fail("there is no clip \"" + address + "\"");
+    return clip;
+}
+
+// The set is in its place before it is connected, so that files may use each other's clips.
+const AnimationSet& AnimationSets::Read(const std::string& name, Problems& problems)
+{
+    AnimationSet& set = *(_sets[name] = std::make_unique<AnimationSet>());
+    const FileRead file = Files::Read(problems.GetFile());
+    if (!file.IsFound())
+    {
+        problems.Fail("cannot be read");
+        return set;
+    }
+    FromJson(file.content, set, problems, *_context);
+    for (auto& [clipName, clip] : set.clips)
+        clip.Prepare();
+    for (AnimationLayer& layer : set.layers)
+    {
+        Connect(layer, name, problems);
+        set.asksSpeed |= AsksSpeed(layer);
+    }
+    return set;
+}
+
+void AnimationSets::Connect(AnimationLayer& layer, const std::string& set, Problems& problems)
+{
+    if (!layer.from.empty())
+        return TakeOver(layer, problems);
+    for (auto& [name, state] : layer.states)
+    {
+        state.name = HashOf(name);
+        state.speedParameter = HashOf(state.speedBy);
+        const std::string clip = state.clip.empty() ? name : state.clip;
+        state.played = FindClip(clip.find('/') == std::string::npos ? set + "/" + clip : clip, problems);
+    }
+    for (auto& [name, state] : layer.states)
+        ::Connect(state.next, layer, problems);
+    ::Connect(layer.any, layer, problems);
+}
+
+// The states of another file's layer, for parts of another name.
+void AnimationSets::TakeOver(AnimationLayer& layer, Problems& problems)
+{
+    const auto [set, number] = SplitAddress(layer.from);
+    const auto& layers = Get(set).layers;
+    const auto place = static_cast<std::size_t>(Text::ToInteger(number).value_or(-1));
+    if (place >= layers.size())
+        return problems.Fail("there is no layer \"" + layer.from + "\"");
+    layer.states = layers[place].states;
+    layer.any = layers[place].any;
+}
+
+Problems AnimationSets::Check()
+{
+    Problems all;
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(_folder, error))
+    {
+        Problems problems(file.path().string());
+        Read(file.path().stem().string(), problems);
+        all.Take(std::move(problems));
+    }
+    return all;
+}

@@ -1,0 +1,301 @@
+#include "engine/motion/Figure.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/motion/Animator.hpp"
+#include "engine/motion/FigureShapes.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/scene/GameObject.hpp"
+
+namespace
+{
+constexpr Colour FarTint{0.74f, 0.68f, 0.76f, 1};
+constexpr PartPose Rest{};
+
+// Moves towards the target, at most so far.
+float Approach(float value, float target, float step)
+{
+    return value + std::clamp(target - value, -step, step);
+}
+} // namespace
+
+void Figure::Construct(const FigureShapes& shapes, Sprites& sprites, const Clocks& clocks)
+{
+    _shapes = &shapes;
+    _sprites = &sprites;
+    _clocks = &clocks;
+}
+
+void Figure::Describe(Fields<Figure>& fields)
+{
+    fields.Add<&Figure::_kind>("figure");
+    fields.Add<&Figure::_worn>("wears");
+    fields.Add<&Figure::_carried>("carries");
+    fields.Add<&Figure::_hasShadow>("shadow");
+    fields.Add<&Figure::_looksLeft>("looksLeft");
+    fields.Add<&Figure::colour>("colour");
+}
+
+void Figure::Awake()
+{
+    _facing = _looksLeft ? -1 : 1;
+    SetKind(std::exchange(_kind, ""));
+}
+
+void Figure::Start()
+{
+    _animator = GetObject().FindInParents<Animator>(Search::All);
+}
+
+void Figure::OnParentChanged()
+{
+    WorldGraphic::OnParentChanged();
+    _animator = GetObject().FindInParents<Animator>(Search::All);
+}
+
+// --- what it consists of
+
+void Figure::SetKind(std::string_view kind)
+{
+    if (kind == _kind)
+        return;
+    _kind = kind;
+    const FigureShape* shape = _shapes->Find(kind);
+    if (!shape)
+    {
+        Log::Warning("There is no figure \"{}\". Add it to figures.json.", kind);
+        static const FigureShape Nothing;
+        shape = &Nothing;
+    }
+    _side = shape;
+    ShowShape(*shape);
+}
+
+void Figure::ShowShape(const FigureShape& shape)
+{
+    if (_shape == &shape)
+        return;
+    _shape = &shape;
+    _parts.assign(shape.parts.size(), {});
+    Dress();
+    if (_animator)
+        _animator->ForgetParts();
+
+    _root = Affine::From({0, 0}, 0, Vector2(shape.scale));
+    _box = Rect();
+    for (const int i : shape.parentsFirst)
+    {
+        Part& part = _parts[static_cast<std::size_t>(i)];
+        part.place = PlacePart(static_cast<std::size_t>(i), Rest);
+        if (part.own)
+            _box = _box.Joined({part.place * part.own->GetBox().min, part.place * part.own->GetBox().max});
+    }
+    const float reach = std::max(_box.GetWidth(), _box.GetHeight());
+    _box = Rect{{-reach, _box.min.y}, {reach, _box.max.y}}.Grown(reach * 0.3f); // it turns, falls and jumps
+    SetReach(glm::length(glm::max(glm::abs(_box.min), glm::abs(_box.max))));
+}
+
+void Figure::Dress()
+{
+    for (std::size_t i = 0; i < _parts.size(); ++i)
+    {
+        const std::string& name = _shape->parts[i].name;
+        const std::string* address = &_shape->parts[i].sprite.name;
+        for (const auto& [start, worn] : _worn)
+            if (name.starts_with(start) && (name.size() == start.size() || name[start.size()] == '-'))
+                address = &worn.name;
+        _parts[i].own = _parts[i].shown = address->empty() ? nullptr : &_sprites->Find(*address);
+        _parts[i].swapped = nullptr;
+    }
+}
+
+void Figure::Wear(const std::string& part, std::string_view address)
+{
+    _worn[part].name = address;
+    Dress();
+}
+
+void Figure::TakeOff(const std::string& part)
+{
+    if (_worn.erase(part))
+        Dress();
+}
+
+int Figure::FindPart(std::string_view name)
+{
+    const int place = _shape->Find(name);
+    return name == "root" ? 0 : place < 0 ? -1 : place + 1;
+}
+
+void Figure::SwapSprite(int part, const std::string* address)
+{
+    if (part < 1)
+        return;
+    Part& swapped = _parts[static_cast<std::size_t>(part - 1)];
+    if (swapped.swapped == address)
+        return;
+    swapped.swapped = address;
+    std::string_view shown = address ? std::string_view(*address) : std::string_view();
+    if (shown.starts_with('@')) // something it carries
+    {
+        const auto carried = _carried.find(shown.substr(1));
+        shown = carried == _carried.end() ? std::string_view() : carried->second.name;
+    }
+    swapped.shown = shown.empty() ? (address ? nullptr : swapped.own) : &_sprites->Find(shown);
+}
+
+// --- where it looks
+
+void Figure::SetLooksLeft(bool looksLeft)
+{
+    _looksLeft = looksLeft;
+}
+
+void Figure::SetHeading(Vector2 direction)
+{
+    const float length = glm::length(direction);
+    if (length < 1e-4f)
+        return;
+    if (std::abs(direction.x) > length * 0.05f)
+        _looksLeft = direction.x < 0;
+    _depth = direction.y / length;
+    // It keeps a view a little longer than it takes to get it, so that it does not flicker on the diagonal.
+    const float enough = _shape == _side ? 0.85f : 0.7f;
+    const FigureShape* const view = _depth > enough ? _side->back : _depth < -enough ? _side->front : _side;
+    ShowShape(view ? *view : *_side);
+}
+
+// Turning round takes a moment, as a paper figure does; a start leaves the head behind and a stop throws it forward.
+void Figure::FollowMovement()
+{
+    const double now = _clocks->Get(Clock::Game);
+    const Vector2 position = GetObject().GetPosition();
+    const float delta = static_cast<float>(now - _movedAt);
+    if (delta <= 0)
+        return;
+    const float target = _looksLeft ? -1.0f : 1.0f;
+    const bool isAnew = _movedAt < 0 || delta > 0.25f;
+    const float speed = isAnew ? 0 : (position.x - _lastPosition.x) / delta;
+    if (isAnew || std::abs(speed) > 40) // it was not seen for a while, or was put elsewhere
+    {
+        _facing = target;
+        _shownDepth = _depth;
+        _speed = _lean = _leanSpeed = 0;
+    }
+    else
+    {
+        _facing = Approach(_facing, target, delta * 14);
+        _shownDepth = Approach(_shownDepth, _depth, delta * 6);
+        constexpr float Stiffness = 130, Damping = 11, Weight = 0.16f;
+        _leanSpeed -= (speed - _speed) * Weight;
+        _leanSpeed -= (_lean * Stiffness + _leanSpeed * Damping) * std::min(delta, 0.03f);
+        _lean = std::clamp(_lean + _leanSpeed * std::min(delta, 0.03f), -0.25f, 0.25f);
+        _speed = speed;
+    }
+    _movedAt = now;
+    _lastPosition = position;
+}
+
+// --- its parts
+
+Affine Figure::PlaceRoot(const PartPose& pose) const
+{
+    // Seen from the side only, a figure that goes away from us or comes nearer is foreshortened.
+    const float narrow = _shape == _side ? 1 - 0.2f * _shownDepth * _shownDepth : 1;
+    const float turned =
+        _shape == _side ? std::copysign(std::max(std::abs(_facing), 0.2f), _facing) : static_cast<float>(1);
+    const Affine leaning{{1, 0}, {_lean, 1}, {0, 0}};
+    const Affine facing{{turned * narrow * _shape->scale, 0}, {0, _shape->scale}, {0, 0}};
+    return GetObject().GetAffine() * leaning * facing *
+           Affine::From({pose[PoseX], pose[PoseY]}, pose[PoseTurn], {1 + pose[PoseWidth], 1 + pose[PoseHeight]});
+}
+
+Affine Figure::PlacePart(std::size_t place, const PartPose& pose) const
+{
+    const FigureShape::Part& part = _shape->parts[place];
+    Vector2 at = part.joint + Vector2(pose[PoseX], pose[PoseY]);
+    Vector2 scale{1 + pose[PoseWidth], 1 + pose[PoseHeight]};
+    float turn = pose[PoseTurn];
+    if (_shape != _side)
+    {
+        // The parts swing towards us and away: a limb that comes nearer seems longer, the others just nod.
+        const float towards = _shape == _side->front ? 1.0f : -1.0f;
+        if (part.isLimb)
+            scale.y *= std::cos(ToRadians(turn)) + 0.4f * towards * std::sin(ToRadians(turn));
+        turn *= part.isLimb ? 0.1f : 0.3f;
+        at.x = part.joint.x + pose[PoseX] * 0.2f;
+    }
+    else if (part.name == "head")
+        turn += _shownDepth * 9; // it looks where it goes
+    const Affine& parent = part.parentPlace < 0 ? _root : _parts[static_cast<std::size_t>(part.parentPlace)].place;
+    return parent * Affine::From(at, part.turn + turn, scale);
+}
+
+void Figure::PlaceParts()
+{
+    FollowMovement();
+    const std::span<const PartPose> pose = _animator ? _animator->ComputePose(*this) : std::span<const PartPose>();
+    const auto poseOf = [&](std::size_t place) -> const PartPose& {
+        return place < pose.size() ? pose[place] : Rest;
+    };
+    _root = PlaceRoot(poseOf(0));
+    _height = poseOf(0)[PoseY];
+    for (const int i : _shape->parentsFirst)
+    {
+        const auto place = static_cast<std::size_t>(i);
+        _parts[place].place = PlacePart(place, poseOf(place + 1));
+        _parts[place].opacity = (1 - poseOf(0)[PoseFade]) * (1 - poseOf(place + 1)[PoseFade]);
+    }
+}
+
+Vector2 Figure::GetPoint(std::string_view part, Vector2 offset)
+{
+    PlaceParts();
+    const int place = _shape->Find(part);
+    return place < 0 ? GetObject().ToWorld(_box.GetCentre()) : _parts[static_cast<std::size_t>(place)].place * offset;
+}
+
+// --- drawing
+
+Rect Figure::GetBounds() const
+{
+    const Affine& place = GetObject().GetAffine();
+    const Vector2 centre = place * _box.GetCentre(), half = _box.GetSize() * 0.5f;
+    const Vector2 reach = glm::abs(place.x) * half.x + glm::abs(place.y) * half.y;
+    return {centre - reach, centre + reach};
+}
+
+void Figure::Draw(DrawList& list, float pixelsPerUnit)
+{
+    PlaceParts();
+    const float fineness = pixelsPerUnit * glm::length(GetObject().GetAffine().y) * _shape->scale;
+    const ByteColour effect(Colour{addColour.r, addColour.g, addColour.b, 0});
+    for (std::size_t i = 0; i < _parts.size(); ++i)
+    {
+        const Part& part = _parts[i];
+        if (!part.shown || colour.a * part.opacity <= 0)
+            continue;
+        Colour tint = _shape->parts[i].isFar ? colour * FarTint : colour;
+        tint.a *= part.opacity;
+        PutSprite(list.AddQuads(1), part.shown->Show(fineness), part.place, tint, effect);
+    }
+    if (_hasShadow)
+        DrawShadow(list, fineness);
+}
+
+// As wide as its body, and smaller the higher it is above the ground.
+void Figure::DrawShadow(DrawList& list, float fineness) const
+{
+    const int body = _shape->Find("body");
+    const Sprite* const drawn = body < 0 ? nullptr : _parts[static_cast<std::size_t>(body)].own;
+    if (!drawn)
+        return;
+    Sprite& shadow = _sprites->Find("shadow");
+    const float width = drawn->GetBox().GetWidth() * 1.15f / shadow.GetBox().GetWidth();
+    const float size = width * _shape->scale / (1 + std::max(_height, 0.0f));
+    Affine ground = GetObject().GetAffine();
+    ground.at.x = _parts[static_cast<std::size_t>(body)].place.at.x;
+    list.SetOrder(OrderOf(DrawLayer::Flat));
+    PutSprite(list.AddQuads(1), shadow.Show(fineness * size), ground * Affine::From({0, 0}, 0, {size, size * 0.3f}),
+              colour.WithOpacity(colour.a * _parts[static_cast<std::size_t>(body)].opacity));
+}

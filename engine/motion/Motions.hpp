@@ -1,0 +1,59 @@
+// Ready movements for Tweens.hpp. Each goes from how the thing is when its turn comes to what is stated, and does
+// nothing once the thing is gone.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/ui/RectTransform.hpp"
+
+class UiImage;
+class UiText;
+
+// Any value that can be mixed, through a function that takes it: a count that runs up, a volume. Whole numbers are
+// rounded.
+template <class T, class Set>
+Motion Between(T from, T to, Set set)
+{
+    return [from, to, set = std::move(set)](float part) mutable {
+        if constexpr (std::is_integral_v<T>)
+            set(from + static_cast<T>(std::llround(static_cast<double>(to - from) * static_cast<double>(part))));
+        else
+            set(Mix(from, to, part));
+    };
+}
+
+// --- where an object is, in its parent's space (in its rectangle, on screens)
+Motion MoveTo(GameObject& object, Vector2 position);
+Motion MoveBy(GameObject& object, Vector2 way);
+Motion MoveToWorld(GameObject& object, Vector2 position);
+Motion TurnTo(GameObject& object, float degrees);
+Motion TurnBy(GameObject& object, float degrees);
+Motion ScaleTo(GameObject& object, Vector2 scale);
+inline Motion ScaleTo(GameObject& object, float scale)
+{
+    return ScaleTo(object, Vector2(scale));
+}
+
+// --- how it looks (AnimatedLook.hpp)
+Motion FadeTo(GameObject& object, float alpha);
+Motion ColourTo(GameObject& object, const Colour& colour);
+
+// --- rectangles, bars and texts of screens
+Motion AnchoredMoveTo(RectTransform& rect, Vector2 position);
+Motion AnchorsTo(RectTransform& rect, const Anchors& anchors);
+Motion SizeTo(RectTransform& rect, Vector2 size);
+Motion FillTo(UiImage& image, float amount);
+Motion TypeOut(UiText& text); // letter by letter
+
+// --- pushes and shakes that end where they began. Meant for Ease::Linear. See Punch in Ease.hpp for the last two
+// numbers.
+Motion PunchScale(GameObject& object, Vector2 by, int vibrato = 10, float elasticity = 1);
+Motion PunchPlace(GameObject& object, Vector2 by, int vibrato = 10, float elasticity = 1);
+Motion PunchTurn(GameObject& object, float degrees, int vibrato = 10, float elasticity = 1);
+// As far as `reach` in both directions, so many times, dying away.
+Motion ShakePlace(GameObject& object, Vector2 reach, int times = 10);
+Motion ShakeTurn(GameObject& object, float degrees, int times = 10);
+
+// Where a shake of size 1 has gone to after that part of it: two numbers that seem to have nothing to do with each
+// other.
+Vector2 ShakeAt(float part, int times);
