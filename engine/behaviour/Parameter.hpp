@@ -1,0 +1,89 @@
+// A setting of a behaviour: written in the tree's file as a value, or as "$Name" for a variable of the blackboard.
+//
+//     Parameter<float> speed = 2;             // "speed": 3.5   or   "speed": "$RunSpeed"
+//     Parameter<Ref<Entity>> target;          // "target": "$Target"
+#pragma once
+
+#include "engine/base/JsonReader.hpp"
+#include "engine/base/JsonWriter.hpp"
+#include "engine/behaviour/Blackboard.hpp"
+
+template <class T>
+class Ref;
+
+template <class T>
+class Parameter
+{
+public:
+    Parameter() = default;
+    Parameter(T value) : _value(std::move(value)) {}
+
+    T Get() const { return _place ? static_cast<T>(*_place) : _value; }
+    void Set(T value) { _place ? void(*_place = static_cast<Blackboard::Kept<T>>(value)) : void(_value = value); }
+
+private:
+    friend struct CustomValue<Parameter<T>>;
+
+    T _value{}; // what the variable begins as, if there is one
+    std::string _name;
+    Blackboard::Kept<T>* _place = nullptr;
+};
+
+// The variables that a tree's file lists, with the values they begin with.
+struct BehaviourVariables
+{
+    JsonValue list;
+};
+
+template <class T>
+constexpr bool IsReference = false;
+template <class T>
+constexpr bool IsReference<Ref<T>> = true;
+
+template <class T>
+struct CustomValue<Parameter<T>>
+{
+    static void Read(Parameter<T>& parameter, const JsonValue& json, JsonReader& reader)
+    {
+        const std::string_view text = json.GetText();
+        if (!text.starts_with('$'))
+            return ReadValue(parameter._value, json, reader);
+        parameter._name = text.substr(1);
+        const auto* const variables = reader.GetContext().Find<const BehaviourVariables>();
+        const JsonValue initial = variables ? variables->list.Find(parameter._name) : JsonValue();
+        if (!initial)
+            reader.Fail(json, "is not among this tree's \"variables\"");
+        else if (!initial.Is(JsonKind::Null))
+            ReadValue(parameter._value, initial, reader);
+    }
+    static void Write(const Parameter<T>& parameter, JsonWriter& writer)
+    {
+        if constexpr (!IsReference<T>)
+            if (parameter._name.empty())
+                return writer.Write(parameter._value);
+        writer.Text("$" + parameter._name);
+    }
+    // A creature's own copy of a tree is bound to its blackboard.
+    static void Copy(Parameter<T>& to, const Parameter<T>& from, const FieldContext& context)
+    {
+        to._value = from._value;
+        to._name = from._name;
+        Blackboard* const blackboard = context.Find<Blackboard>();
+        to._place = blackboard && !to._name.empty() ? &blackboard->At<T>(to._name, to._value) : nullptr;
+    }
+
+private:
+    static void ReadValue(T& value, const JsonValue& json, JsonReader& reader)
+    {
+        if constexpr (IsReference<T>)
+            reader.Fail(json, "must be a variable, like \"$Target\", which begins as null");
+        else
+            reader.Read(value, json);
+    }
+};
+
+template <class T>
+bool operator==(const Parameter<T>& a, const Parameter<T>& b)
+{
+    return &a == &b;
+}
