@@ -7,6 +7,8 @@
 #include "engine/base/Memory.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Worker.hpp"
+#include "engine/behaviour/BehaviourTypes.hpp"
+#include "engine/behaviour/Behaviours.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/input/SystemEvents.hpp"
 #include "engine/motion/AnimationSets.hpp"
@@ -87,6 +89,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     AddRenderTypes(p.types);
     AddUiTypes(p.types);
     AddMotionTypes(p.types);
+    AddBehaviourTypes(p.types, p.classes);
 
     // What later ones are made from comes first: the scope ends in reverse.
     const DataFolder& data = add(new DataFolder(settings.data));
@@ -123,6 +126,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.world = &add(new World(p.types));
     Templates& templates = add(new Templates(folder("templates"), *p.world, p.types, p.context));
     p.scenes = &add(new Scenes(folder("scenes"), *p.world, templates, *p.calls, _scope));
+    add(new Behaviours(folder("behaviours"), p.context));
     p.context.Set<const Layers>(layers);
     p.context.Set<const Sprites>(*p.sprites);
     p.context.Set(assets);

@@ -9,6 +9,7 @@
 #include <string_view>
 
 class BehaviourTree;
+class Resolver;
 template <class Record>
 class Fields;
 
@@ -52,6 +53,8 @@ protected:
 
 private:
     friend class BehaviourTree;
+
+    virtual void TakeNeeds(const Resolver&) {} // see AddBehaviour
 
     BehaviourTree* _tree = nullptr;
     bool _isRunning = false;

@@ -27,7 +27,7 @@ void BehaviourTree::Start()
 void BehaviourTree::Adopt(BehaviourNode& node)
 {
     node._tree = this;
-    _behaviours->GetTypes().Construct(node, Resolver(GetObject().GetScene().GetScope(), &GetObject()));
+    node.TakeNeeds(Resolver(GetObject().GetScene().GetScope(), &GetObject()));
     node.VisitChildren([this](BehaviourNode& child) { Adopt(child); });
 }
 

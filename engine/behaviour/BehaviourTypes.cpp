@@ -6,21 +6,17 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 
-BehaviourTypes::BehaviourTypes(ClassRegistry& classes) : _classes(&classes)
-{
-    Add<Sequence>("Sequence");
-    Add<Selector>("Selector");
-    Add<Priority>("Priority");
-    Add<Parallel>("Parallel");
-    Add<Not>("Not");
-    Add<Repeat>("Repeat");
-    Add<Until>("Until");
-    Add<Cooldown>("Cooldown");
-    Add<Probability>("Probability");
-    Add<While>("While");
-}
-
-void AddBehaviourTypes(ComponentTypes& types)
+void AddBehaviourTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     types.Add<BehaviourTree>("BehaviourTree");
+    AddBehaviour<Sequence>(classes, "Sequence");
+    AddBehaviour<Selector>(classes, "Selector");
+    AddBehaviour<Priority>(classes, "Priority");
+    AddBehaviour<Parallel>(classes, "Parallel");
+    AddBehaviour<Not>(classes, "Not");
+    AddBehaviour<Repeat>(classes, "Repeat");
+    AddBehaviour<Until>(classes, "Until");
+    AddBehaviour<Cooldown>(classes, "Cooldown");
+    AddBehaviour<Probability>(classes, "Probability");
+    AddBehaviour<While>(classes, "While");
 }

@@ -1,8 +1,8 @@
 // The nodes that trees are made of, by the names their files use. Each folder lists its own in one function:
 //
-//     void AddCreatureTasks(BehaviourTypes& types)
+//     void AddCreatureTasks(ClassRegistry& classes)
 //     {
-//         types.Add<FleeTask>("Flee");
+//         AddBehaviour<FleeTask>(classes, "Flee");
 //     }
 #pragma once
 
@@ -11,32 +11,22 @@
 #include "engine/behaviour/BehaviourNode.hpp"
 #include "engine/scene/GameObject.hpp"
 
-class ComponentTypes;
+// The component, and sequences, selectors and the like.
+void AddBehaviourTypes(ComponentTypes& types, ClassRegistry& classes);
 
-class BehaviourTypes
+// A node that knows what its `Construct` asks for.
+template <class Node>
+class ConstructedBehaviour final : public Node
 {
 public:
-    // With sequences, selectors and the like.
-    explicit BehaviourTypes(ClassRegistry& classes);
-
-    template <class Node>
-    void Add(const std::string& name)
-    {
-        _classes->Add<Node, BehaviourNode>(name);
-        _constructs[typeid(Node)] = [](BehaviourNode& node, const Resolver& resolver) {
-            Inject(static_cast<Node&>(node), resolver);
-        };
-    }
-
-    // Hands a node what its `Construct` asks for.
-    void Construct(BehaviourNode& node, const Resolver& resolver) const
-    {
-        _constructs.at(typeid(node))(node, resolver);
-    }
+    static void Describe(Fields<ConstructedBehaviour>& fields) { fields.template Include<Node>(); }
 
 private:
-    ClassRegistry* _classes;
-    std::unordered_map<std::type_index, void (*)(BehaviourNode&, const Resolver&)> _constructs;
+    void TakeNeeds(const Resolver& resolver) override { Inject<Node>(*this, resolver); }
 };
 
-void AddBehaviourTypes(ComponentTypes& types);
+template <class Node>
+void AddBehaviour(ClassRegistry& classes, const std::string& name)
+{
+    classes.Add<ConstructedBehaviour<Node>, BehaviourNode>(name);
+}

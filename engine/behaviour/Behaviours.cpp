@@ -23,8 +23,8 @@ void FindMissing(const ValueType& type, void* value, const std::string& path, co
 }
 } // namespace
 
-Behaviours::Behaviours(std::filesystem::path folder, const BehaviourTypes& types, const FieldContext& context)
-    : _folder(std::move(folder)), _types(&types), _context(&context)
+Behaviours::Behaviours(std::filesystem::path folder, const FieldContext& context)
+    : _folder(std::move(folder)), _context(&context)
 {}
 
 std::unique_ptr<BehaviourNode> Behaviours::Create(const std::string& name, Blackboard& blackboard)

@@ -11,18 +11,20 @@
 #pragma once
 
 #include "engine/base/Problems.hpp"
-#include "engine/behaviour/BehaviourTypes.hpp"
+#include "engine/behaviour/BehaviourNode.hpp"
 
 #include <filesystem>
+#include <memory>
+#include <unordered_map>
 
 class Blackboard;
+class FieldContext;
 
 class Behaviours
 {
 public:
-    Behaviours(std::filesystem::path folder, const BehaviourTypes& types, const FieldContext& context);
-
-    const BehaviourTypes& GetTypes() const { return *_types; }
+    // The context knows the classes of nodes, and what their fields ask for.
+    Behaviours(std::filesystem::path folder, const FieldContext& context);
 
     // One creature's own copy, bound to its blackboard. Null if the file is missing or broken, which is logged once.
     std::unique_ptr<BehaviourNode> Create(const std::string& name, Blackboard& blackboard);
@@ -34,7 +36,6 @@ private:
     std::unique_ptr<BehaviourNode> Read(const std::filesystem::path& file, Problems& problems) const;
 
     std::filesystem::path _folder;
-    const BehaviourTypes* _types;
     const FieldContext* _context;
     std::unordered_map<std::string, std::unique_ptr<BehaviourNode>> _trees;
 };

@@ -5,6 +5,7 @@
 #include "engine/base/Random.hpp"
 #include "engine/base/Signal.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
+#include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/scene/World.hpp"
 
@@ -94,7 +95,6 @@ struct BehaviourTest : testing::Test
     ManualTime time;
     ClassRegistry classes;
     FieldContext context{classes};
-    BehaviourTypes nodes{classes};
     ComponentTypes types;
     Scope scope;
     World world{types};
@@ -105,13 +105,13 @@ struct BehaviourTest : testing::Test
         said.clear();
         std::filesystem::remove_all(folder);
         std::filesystem::create_directory(folder);
-        nodes.Add<Walk>("Walk");
-        nodes.Add<Sees>("Sees");
-        nodes.Add<Listen>("Listen");
+        AddBehaviour<Walk>(classes, "Walk");
+        AddBehaviour<Sees>(classes, "Sees");
+        AddBehaviour<Listen>(classes, "Listen");
         types.Add<Legs>("Legs");
-        AddBehaviourTypes(types);
+        AddBehaviourTypes(types, classes);
         clocks = &scope.Add(std::make_shared<Clocks>(time, 10));
-        scope.Add(std::make_shared<Behaviours>(folder, nodes, context));
+        scope.Add(std::make_shared<Behaviours>(folder, context));
         scope.Add<Always, IRandom>(std::make_shared<Always>());
         world.AddScene("Test", scope);
     }

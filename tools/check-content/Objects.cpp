@@ -3,6 +3,8 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/Clocks.hpp"
+#include "engine/behaviour/BehaviourTypes.hpp"
+#include "engine/behaviour/Behaviours.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/MotionTypes.hpp"
@@ -59,6 +61,7 @@ void CheckObjects(Content& content)
     AddRenderTypes(types);
     AddUiTypes(types);
     AddMotionTypes(types);
+    AddBehaviourTypes(types, classes);
     AddGameTypes(types, classes);
 
     FieldContext context(classes);
@@ -73,6 +76,7 @@ void CheckObjects(Content& content)
     content.Take(settings.Check());
 
     content.Take(AnimationSets(content.GetFolder() / "animations", context).Check());
+    content.Take(Behaviours(content.GetFolder() / "behaviours", context).Check());
 
     World world(types);
     Templates templates(content.GetFolder() / "templates", world, types, context);
