@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/render/AtlasPages.hpp"
+#include "engine/render/Ribbon.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
@@ -76,28 +77,9 @@ void GroundShape::Build()
     if (_line.size() < 2)
         return;
 
-    if (width > 0)
-    {
-        const float half = width / 2;
-        AddRibbon(_line, -half - rim, half + rim, rimColour);
-        AddRibbon(_line, -half, half, colour);
-        for (const float side : {-1.0f, 1.0f})
-            AddRibbon(_line, side * half * 0.42f - 0.05f, side * half * 0.42f + 0.05f, trackColour);
-    }
-    else
-    {
-        std::vector<Vector2> outer = _line;
-        const Vector2 centre = [&] {
-            Vector2 sum(0);
-            for (const Vector2 point : _line)
-                sum += point;
-            return sum / static_cast<float>(_line.size());
-        }();
-        for (Vector2& point : outer)
-            point += Normalised(point - centre) * rim;
-        AddArea(outer, rimColour);
-        AddArea(_line, colour);
-    }
+    if (width <= 0)
+        AddArea(_line);
+    _bandsFineness = 0;
 
     _bounds = {_line.front(), _line.front()};
     for (const Vector2 point : _line)
@@ -105,32 +87,40 @@ void GroundShape::Build()
     _bounds = _bounds.Grown(width / 2 + rim);
 }
 
-// Between two distances to the left (negative) and right of a line.
-void GroundShape::AddRibbon(const std::vector<Vector2>& line, float from, float to, const Colour& paint)
+// What runs along the line. Its edges are smoothed by pixels, so it is built for one zoom.
+void GroundShape::BuildBands(float pixelsPerUnit)
 {
-    const auto first = static_cast<std::uint32_t>(_vertices.size());
-    for (std::size_t i = 0; i < line.size(); ++i)
+    _bandsFineness = pixelsPerUnit;
+    DrawList list;
+    const bool isRoad = width > 0;
+    const auto add = [&](float distance, float bandWidth, const Colour& paint) {
+        std::vector<RibbonPoint> ribbon;
+        for (const Vector2 point : _line)
+            ribbon.push_back({point, bandWidth, paint});
+        FindSides(ribbon, !isRoad);
+        for (RibbonPoint& point : ribbon)
+            point.at += point.side * distance;
+        AddRibbon(list, ribbon, !isRoad, _pages->GetWhite(), 1 / pixelsPerUnit);
+    };
+    if (isRoad)
     {
-        const Vector2 along = Normalised(line[std::min(i + 1, line.size() - 1)] - line[i == 0 ? 0 : i - 1]);
-        const Vector2 right{along.y, -along.x};
-        _vertices.push_back({line[i] + right * from, _pages->GetWhite(), paint});
-        _vertices.push_back({line[i] + right * to, _pages->GetWhite(), paint});
-        if (i + 1 < line.size())
-        {
-            const auto at = first + static_cast<std::uint32_t>(i) * 2;
-            _indices.insert(_indices.end(), {at, at + 1, at + 2, at + 1, at + 3, at + 2});
-        }
+        add(0, width + 2 * rim, rimColour);
+        add(0, width, colour);
+        for (const float side : {-0.21f, 0.21f})
+            add(side * width, 0.1f, trackColour);
     }
+    else
+        add(0, rim, rimColour);
+    _bands.assign(list.GetVertices().begin(), list.GetVertices().end());
 }
 
 // Cuts off ears until nothing is left.
-void GroundShape::AddArea(const std::vector<Vector2>& outline, const Colour& paint)
+void GroundShape::AddArea(const std::vector<Vector2>& outline)
 {
-    const auto first = static_cast<std::uint32_t>(_vertices.size());
     float area = 0;
     for (std::size_t i = 0; i < outline.size(); ++i)
     {
-        _vertices.push_back({outline[i], _pages->GetWhite(), paint});
+        _vertices.push_back({outline[i], _pages->GetWhite(), colour});
         area += Cross(outline[i], outline[(i + 1) % outline.size()]);
     }
     std::vector<std::uint32_t> left;
@@ -147,7 +137,7 @@ void GroundShape::AddArea(const std::vector<Vector2>& outline, const Colour& pai
                            });
         if (isEar)
         {
-            _indices.insert(_indices.end(), {first + a, first + b, first + c});
+            _indices.insert(_indices.end(), {a, b, c});
             left.erase(left.begin() + static_cast<std::ptrdiff_t>(i % count));
             tries = 0;
         }
@@ -181,8 +171,12 @@ Rect GroundShape::GetBounds() const
     return _bounds;
 }
 
-void GroundShape::Draw(DrawList& list, float)
+void GroundShape::Draw(DrawList& list, float pixelsPerUnit)
 {
-    if (!_vertices.empty())
-        list.AddMesh(_vertices, _indices);
+    if (_line.size() < 2)
+        return;
+    if (_bandsFineness != pixelsPerUnit)
+        BuildBands(pixelsPerUnit);
+    list.AddMesh(_vertices, _indices);
+    std::copy(_bands.begin(), _bands.end(), list.AddQuads(_bands.size() / 4).begin());
 }

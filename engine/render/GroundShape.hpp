@@ -32,12 +32,14 @@ protected:
 
 private:
     void Build();
-    void AddRibbon(const std::vector<Vector2>& line, float from, float to, const Colour& paint);
-    void AddArea(const std::vector<Vector2>& outline, const Colour& paint);
+    void BuildBands(float pixelsPerUnit);
+    void AddArea(const std::vector<Vector2>& outline);
 
     AtlasPages* _pages = nullptr;
-    std::vector<Vector2> _line; // smooth, in the world
-    std::vector<Vertex> _vertices;
+    std::vector<Vector2> _line;    // smooth, in the world
+    std::vector<Vertex> _vertices; // of an area
     std::vector<std::uint32_t> _indices;
+    std::vector<Vertex> _bands; // quads
+    float _bandsFineness = 0;
     Rect _bounds;
 };

@@ -39,7 +39,7 @@ private:
         float fineness = 0;
         bool isUsed = false; // since the last Sprites::ForgetUnused
     };
-    // What a worker hands back.
+    // What a painter hands back.
     struct Drawing
     {
         Bitmap bitmap;
@@ -54,6 +54,7 @@ private:
     Rect _box, _rims;
     std::vector<std::unique_ptr<Image>> _images;
     std::future<Drawing> _coming;
+    std::uint64_t _comingNumber = 0; // among the painters' work
 
     const Image* _shown = nullptr;
     float _from = 1, _upTo = 0; // the finenesses it serves

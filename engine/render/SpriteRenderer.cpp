@@ -24,6 +24,8 @@ void SpriteRenderer::SetSprite(std::string_view address)
         return;
     _name.name = address;
     _sprite = address.empty() || !_sprites ? nullptr : &_sprites->Find(address);
+    if (_sprite)
+        _sprites->Prepare(*_sprite, glm::length(GetObject().GetAffine().y));
     UpdateReach();
 }
 

@@ -1,11 +1,12 @@
 #include "engine/render/Sprites.hpp"
 
+#include "engine/base/JsonValue.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/platform/Files.hpp"
 
 #include <SDL_image.h>
-#include <simdjson.h>
 
-#include <fstream>
+#include <filesystem>
 #include <sstream>
 
 namespace
@@ -14,37 +15,13 @@ namespace
 constexpr float TooCoarse = 1.02f, TooFine = 1.5f;
 // What is larger on the screen is drawn less finely.
 constexpr float LargestSide = AtlasPages::LargestPicture;
-constexpr int WorkerCount = 3;
+constexpr int PainterCount = 3;
 
 constexpr char MissingSvg[] = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">
   <rect x="-56" y="-56" width="112" height="112" fill="#FFF5DC"/>
   <rect x="-56" y="-56" width="56" height="56" fill="#9A62B5"/><rect width="56" height="56" fill="#9A62B5"/>
   <rect x="-56" y="-56" width="112" height="112" fill="none" stroke="#3D2333" stroke-width="7"/>
 </svg>)";
-
-std::optional<std::string> ReadText(const std::string& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    if (!file)
-        return std::nullopt;
-    std::ostringstream text;
-    text << file.rdbuf();
-    return std::move(text).str();
-}
-
-// Comments reach from "//" to the end of the line, but for those within quotes.
-void BlankComments(std::string& json)
-{
-    bool isQuoted = false;
-    for (std::size_t i = 0; i + 1 < json.size(); ++i)
-        if (json[i] == '\\' && isQuoted)
-            ++i;
-        else if (json[i] == '"')
-            isQuoted = !isQuoted;
-        else if (!isQuoted && json[i] == '/' && json[i + 1] == '/')
-            for (; i < json.size() && json[i] != '\n'; ++i)
-                json[i] = ' ';
-}
 
 // Where the four numbers of the view box stand in the text.
 std::optional<std::pair<std::size_t, std::size_t>> FindViewBox(std::string_view svg)
@@ -92,7 +69,7 @@ void ExchangeColours(std::string& svg, const std::vector<std::pair<std::string, 
 } // namespace
 
 Sprites::Sprites(AtlasPages& pages, std::string folder)
-    : _pages(pages), _folder(std::move(folder)), _workers(WorkerCount)
+    : _pages(pages), _folder(std::move(folder)), _painters(PainterCount)
 {
     ReadAddresses();
 }
@@ -102,38 +79,32 @@ Sprites::~Sprites() = default;
 void Sprites::ReadAddresses()
 {
     const std::string path = _folder + "/addresses.json";
-    auto text = ReadText(path);
-    if (!text)
+    const FileRead file = Files::Read(path);
+    if (!file.IsFound())
         return;
-    BlankComments(*text);
-    simdjson::dom::parser parser;
-    simdjson::dom::object entries;
-    if (const auto error = parser.parse(*text).get(entries))
-        return Log::Error("{} cannot be read: {}", path, simdjson::error_message(error));
-    for (const auto& [name, value] : entries)
+    Problems problems(path);
+    const auto document = JsonDocument::Parse(file.content, problems);
+    problems.Log();
+    if (!document)
+        return;
+    for (const auto& [name, value] : document->GetRoot().GetMembers())
     {
         Address address;
-        const simdjson::dom::element file = value.is_object() ? value.at_key("file").value() : value;
-        address.file = std::string_view(file);
-        simdjson::dom::object colours;
-        if (value["colours"].get(colours) == simdjson::SUCCESS)
-            for (const auto& [from, to] : colours)
-                address.colours.emplace_back(from, std::string_view(to));
-        simdjson::dom::array rims;
-        if (value["rims"].get(rims) == simdjson::SUCCESS)
-        {
-            const auto rim = [&](std::size_t i) {
-                return static_cast<float>(double(rims.at(i))) / Sprite::SvgUnits;
-            };
-            address.rims = {{rim(0), rim(1)}, {rim(2), rim(3)}};
-        }
+        address.file = value.Is(JsonKind::Text) ? value.GetText() : value.Find("file").GetText();
+        for (const auto& [from, to] : value.Find("colours").GetMembers())
+            address.colours.emplace_back(from, to.GetText());
+        std::vector<float> rims;
+        for (const JsonValue rim : value.Find("rims").GetItems())
+            rims.push_back(static_cast<float>(rim.GetNumber()) / Sprite::SvgUnits);
+        if (rims.size() == 4)
+            address.rims = {{rims[0], rims[1]}, {rims[2], rims[3]}};
         _addresses.emplace(name, std::move(address));
     }
 }
 
 bool Sprites::Has(std::string_view address) const
 {
-    return _addresses.contains(address) || std::ifstream(_folder + "/" + std::string(address) + ".svg").good();
+    return _addresses.contains(address) || std::filesystem::exists(_folder + "/" + std::string(address) + ".svg");
 }
 
 Sprite& Sprites::Find(std::string_view address)
@@ -154,33 +125,37 @@ std::unique_ptr<Sprite> Sprites::Read(std::string_view name)
     sprite->_sprites = this;
     sprite->_name = name;
     sprite->_rims = address.rims;
-    auto svg = ReadText(path);
-    auto viewBox = svg ? ReadViewBox(*svg) : std::nullopt;
+    const FileRead file = Files::Read(path);
+    std::string svg = file.content;
+    auto viewBox = ReadViewBox(svg);
     if (!viewBox)
     {
-        Log::Warning(svg ? "The sprite \"{}\" cannot be shown: {} states no view box."
-                         : "The sprite \"{}\" is missing: there is no {}.",
+        Log::Warning(file.IsFound() ? "The sprite \"{}\" cannot be shown: {} states no view box."
+                                    : "The sprite \"{}\" is missing: there is no {}.",
                      name, path);
         svg = MissingSvg;
-        viewBox = ReadViewBox(*svg);
+        viewBox = ReadViewBox(svg);
     }
-    ExchangeColours(*svg, address.colours);
-    sprite->_svg = std::move(*svg);
+    ExchangeColours(svg, address.colours);
+    sprite->_svg = std::move(svg);
     sprite->_box = Rect{{viewBox->min.x, -viewBox->max.y}, {viewBox->max.x, -viewBox->min.y}};
     sprite->_box.min /= Sprite::SvgUnits;
     sprite->_box.max /= Sprite::SvgUnits;
     return sprite;
 }
 
-void Sprites::Prepare(Sprite& sprite)
+void Sprites::Prepare(Sprite& sprite, float scale)
 {
     if (sprite._images.empty() && !sprite._coming.valid())
-        Order(sprite, _usualFineness);
+        Order(sprite, FindFineness(sprite, _usualFineness * scale));
 }
 
 void Sprites::Order(Sprite& sprite, float fineness)
 {
-    sprite._coming = _workers.Run([svg = sprite._svg, fineness] { return Draw(svg, fineness); });
+    auto task = std::make_shared<std::packaged_task<Sprite::Drawing()>>(
+        [svg = sprite._svg, fineness] { return Draw(svg, fineness); });
+    sprite._coming = task->get_future();
+    sprite._comingNumber = _painters.Add([task] { (*task)(); });
     _ordered.push_back(&sprite);
 }
 
@@ -220,14 +195,16 @@ Sprite::Drawing Sprites::Draw(std::string svg, float fineness)
 
 void Sprites::Collect(bool waits)
 {
-    for (Sprite* const sprite : _ordered)
-    {
+    const auto isReady = [](const Sprite& sprite) {
+        return sprite._coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    };
+    std::erase_if(_ordered, [&](Sprite* sprite) {
         if (waits && sprite->_coming.valid())
-            _workers.WaitFor(sprite->_coming);
-        if (sprite->_coming.valid() && Workers::IsReady(sprite->_coming))
+            _painters.Hurry(sprite->_comingNumber);
+        if (sprite->_coming.valid() && (waits || isReady(*sprite)))
             TakeIn(*sprite);
-    }
-    std::erase_if(_ordered, [](const Sprite* sprite) { return !sprite->_coming.valid(); });
+        return !sprite->_coming.valid();
+    });
 }
 
 void Sprites::TakeIn(Sprite& sprite)
@@ -271,15 +248,21 @@ const SpriteImage& Sprite::Choose(float fineness)
     return *_shown;
 }
 
-void Sprites::Choose(Sprite& sprite, float fineness)
+// What is asked for, within what a picture can be.
+float Sprites::FindFineness(const Sprite& sprite, float wanted)
 {
     const Vector2 size = sprite._box.GetSize();
-    const float wanted = std::clamp(fineness, 1 / std::min(size.x, size.y), LargestSide / std::max(size.x, size.y));
+    return std::min(std::max(wanted, 1 / std::min(size.x, size.y)), LargestSide / std::max(size.x, size.y));
+}
+
+void Sprites::Choose(Sprite& sprite, float fineness)
+{
+    const float wanted = FindFineness(sprite, fineness);
     if (sprite._images.empty())
     {
         if (!sprite._coming.valid())
             Order(sprite, wanted);
-        _workers.WaitFor(sprite._coming);
+        _painters.Hurry(sprite._comingNumber);
         TakeIn(sprite);
     }
 
@@ -298,8 +281,7 @@ void Sprites::Choose(Sprite& sprite, float fineness)
         sprite._upTo = std::max(fineness, best.fineness * TooCoarse);
     }
     else if (!sprite._coming.valid()) // in steps, since a camera on its way passes through many finenesses
-        Order(sprite,
-              std::min(std::exp2(std::ceil(std::log2(wanted) * 4) / 4), LargestSide / std::max(size.x, size.y)));
+        Order(sprite, FindFineness(sprite, std::exp2(std::ceil(std::log2(wanted) * 4) / 4)));
 }
 
 void Sprites::ForgetUnused()

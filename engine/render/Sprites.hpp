@@ -8,8 +8,8 @@
 // What is missing or broken is shown as a chequered box, and said in the log.
 #pragma once
 
+#include "engine/render/Painters.hpp"
 #include "engine/render/Sprite.hpp"
-#include "engine/render/Workers.hpp"
 
 #include <string_view>
 #include <unordered_map>
@@ -24,12 +24,13 @@ public:
     Sprite& Find(std::string_view address);
     bool Has(std::string_view address) const;
 
-    // Lets the workers begin with a sprite that will be shown soon, so that its first frame need not wait for it.
-    void Prepare(Sprite& sprite);
+    // Lets the painters begin with a sprite that will be shown soon at this scale, so that its first frame need not
+    // wait for it.
+    void Prepare(Sprite& sprite, float scale = 1);
     // The fineness that Prepare assumes: the camera's.
     void SetUsualFineness(float fineness) { _usualFineness = fineness; }
 
-    // Once a frame: takes in what the workers have finished. With `waits`, all of it.
+    // Once a frame: takes in what the painters have finished. With `waits`, all of it.
     void Collect(bool waits = false);
 
     // Frees the pictures that were not shown since this was last called: when a level has ended.
@@ -56,6 +57,7 @@ private:
     void ReadAddresses();
     std::unique_ptr<Sprite> Read(std::string_view name);
     static Sprite::Drawing Draw(std::string svg, float fineness);
+    static float FindFineness(const Sprite& sprite, float wanted);
     void Order(Sprite& sprite, float fineness);
     void TakeIn(Sprite& sprite);
     void Choose(Sprite& sprite, float fineness);
@@ -67,5 +69,5 @@ private:
     std::vector<Sprite*> _ordered;
     float _usualFineness = 64;
     int _revision = 0;
-    Workers _workers; // the last member: it stops before what it works on ends
+    Painters _painters; // the last member: it ends before what it works on
 };
