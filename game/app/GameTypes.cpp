@@ -2,6 +2,7 @@
 
 #include "game/core/CoreTypes.hpp"
 #include "game/core/localization/LocalizationTypes.hpp"
+#include "game/levels/LevelTypes.hpp"
 #include "game/services/server/ServerTypes.hpp"
 
 void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
@@ -9,4 +10,5 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddCoreTypes(types, classes);
     AddLocalizationTypes(types, classes);
     AddServerTypes(classes);
+    AddLevelTypes(types, classes);
 }

@@ -6,7 +6,8 @@
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
-#include "game/core/start/StartLevel.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
 
 // Lower orders initialise first, all others as they are listed:
 //   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
@@ -14,7 +15,8 @@
 void ComposeGameCommon(Scope& scope)
 {
     scope.Bind<PopupService>();
-    scope.Bind<StartLevel, IGameplayManagementService>();
+    scope.Bind<GameplayManagementService, IGameplayManagementService>();
+    scope.Bind<LevelLoadingService>();
     scope.Bind<GameLoader>(9);
 }
 

@@ -1,0 +1,34 @@
+// What is said about the actors of a level.
+#pragma once
+
+#include "engine/scene/Ref.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
+
+class Component;
+class Entity;
+
+struct NonPlayerEntitySpawnedEvent
+{
+    Ref<Entity> entity;
+};
+struct NonPlayerEntityDestroyedEvent
+{
+    Ref<Entity> entity;
+    EntityType entityType; // it may be gone by now
+};
+
+// The hero died, by that.
+struct TrailhandKilledEvent
+{
+    Ref<Component> source;
+};
+struct TrailhandCriticalHealthEvent
+{
+};
+
+struct CaughtCattleEvent
+{
+    NonPlayerEntityId nonPlayerEntityId;
+    BiomeId biomeId;
+};

@@ -1,0 +1,28 @@
+// The root of every level: where it lies, how far it reaches, and the grid that its creatures find their ways on.
+#pragma once
+
+#include "engine/physics/ColliderShapes.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
+
+class PathFinder;
+
+class GameLevel : public Component
+{
+public:
+    static void Describe(Fields<GameLevel>& fields);
+    void Construct(PathFinder& paths) { _paths = &paths; }
+
+    BiomeId GetBiomeId() const { return _biomeId; }
+    const std::string& GetLevelName() const;
+    // The part of the world that can be played in.
+    const Rect& GetLevelBounds() const { return _levelBounds; }
+
+    // Once all of the scenery stands.
+    void BuildPaths();
+
+private:
+    PathFinder* _paths = nullptr;
+    BiomeId _biomeId = BiomeId::None;
+    Rect _levelBounds;
+    float _cellSize = 0.5f; // of the grid
+};

@@ -1,0 +1,78 @@
+// Knows who and what is alive in the running level: the hero, the herds, their hunters, the yards and the places to
+// arrive at. They announce themselves, and nothing else searches the scene. It also brings the player into the first
+// level and does there what must be done first.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Promise.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/IGameplayManagementService.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/ids/SpawnLocationIds.hpp"
+
+#include <map>
+#include <vector>
+
+class DeliverArea;
+class LevelLoadingService;
+class TrailhandEntity;
+
+// A place with a name where the hero can arrive.
+class ITrailhandSpawnLocation
+{
+public:
+    virtual ~ITrailhandSpawnLocation() = default;
+    virtual TrailhandSpawnLocationId GetTrailhandSpawnLocationId() const = 0;
+    virtual Vector2 GetSpawnPosition() const = 0;
+};
+
+class GameplayManagementService : public IGameplayManagementService, public Owner
+{
+public:
+    void Construct(EventManager& events, LevelLoadingService& levels);
+    void Initialize();
+
+    // --- the hero. The signals come when one appears and when it goes.
+    void RegisterTrailhandEntity(TrailhandEntity& trailhand);
+    void UnregisterTrailhandEntity(TrailhandEntity& trailhand);
+    TrailhandEntity* GetTrailhandEntity() const { return _trailhand; }
+    Signal<TrailhandEntity&> trailhandEntityRegistered;
+    Signal<TrailhandEntity&> trailhandEntityUnregistered;
+
+    // --- the level
+    GameLevel* GetCurrentGameLevel() const { return _currentLevel.Get(); }
+    // Of two with one id, the first is found.
+    void RegisterTrailhandSpawnLocation(const ITrailhandSpawnLocation& location);
+    void UnregisterTrailhandSpawnLocation(const ITrailhandSpawnLocation& location);
+    const ITrailhandSpawnLocation* FindTrailhandSpawnLocation(TrailhandSpawnLocationId id) const;
+
+    void RegisterDeliverArea(DeliverArea& area);
+    void UnregisterDeliverArea(DeliverArea& area) { std::erase(_deliverAreas, &area); }
+    const std::vector<DeliverArea*>& GetDeliverAreas() const { return _deliverAreas; }
+
+    // As they came. An entry whose creature has just gone reads as null.
+    const std::vector<Ref<Entity>>& GetCattleEntities() const { return _cattle; }
+    const std::vector<Ref<Entity>>& GetPredatorAndEnemyEntities() const { return _hunters; }
+
+    // --- the start of play
+    Promise<> LoadStartLevel(std::function<void()> midTransition) override;
+    // What is done once, one after another, when the first level is seen: a gift, the income of the time away,
+    // unfinished purchases. One that fails does not keep the next from its turn.
+    void AddStartStep(std::function<Promise<>()> step) { _startSteps.push_back(std::move(step)); }
+
+private:
+    void OnGameLevelLoaded(const GameLevelLoadedEvent& event);
+    void OnNonPlayerEntitySpawned(const NonPlayerEntitySpawnedEvent& event);
+    void OnNonPlayerEntityDestroyed(const NonPlayerEntityDestroyedEvent& event);
+    std::vector<Ref<Entity>>* FindList(EntityType type);
+
+    EventManager* _events = nullptr;
+    LevelLoadingService* _levels = nullptr;
+    TrailhandEntity* _trailhand = nullptr; // it announces its end
+    Ref<GameLevel> _currentLevel;
+    std::map<TrailhandSpawnLocationId, const ITrailhandSpawnLocation*> _spawnLocations;
+    std::vector<DeliverArea*> _deliverAreas;
+    std::vector<Ref<Entity>> _cattle;
+    std::vector<Ref<Entity>> _hunters;
+    std::vector<std::function<Promise<>()>> _startSteps;
+};

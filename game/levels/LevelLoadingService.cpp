@@ -1,0 +1,173 @@
+#include "game/levels/LevelLoadingService.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/scene/Scene.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/contracts/SceneNames.hpp"
+#include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/core/start/SceneLoadingService.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/GameLevel.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+
+namespace
+{
+constexpr float SecondsToCover = 1, SecondsToUncover = 2;
+}
+
+void LevelSceneSettings::Describe(Fields<LevelSceneSettings>& fields)
+{
+    fields.Add<&LevelSceneSettings::levels>("levels");
+}
+
+std::vector<std::string> LevelSceneSettings::Validate() const
+{
+    std::vector<std::string> faults;
+    for (const auto& [biome, name] : MembersOf<BiomeId>())
+        if (const auto* const kinds = levels.Find(biome);
+            biome != BiomeId::None && (!kinds || !kinds->Find(GameLevelType::BiomeArea)))
+            faults.push_back(std::string(name) + " has no scene for its open country");
+    return faults;
+}
+
+void LevelLoadingService::Construct(EventManager& events, SettingsAssets& settings, SceneLoadingService& scenes,
+                                    ScreenTransitionService& transitions, GameplayManagementService& gameplay,
+                                    DelayedCalls& calls)
+{
+    _events = &events;
+    _settings = &settings.Get<LevelSceneSettings>("levels");
+    _scenes = &scenes;
+    _transitions = &transitions;
+    _gameplay = &gameplay;
+    _calls = &calls;
+}
+
+std::string LevelLoadingService::FindLevelName(BiomeId biome, GameLevelType type) const
+{
+    const auto* const kinds = _settings->levels.Find(biome);
+    const std::string* const name = kinds ? kinds->Find(type) : nullptr;
+    return name ? *name : std::string();
+}
+
+Promise<> LevelLoadingService::LoadLevel(LevelRequest request)
+{
+    if (_isInTransition)
+        return Promise<>::Rejected("Another level is being loaded.");
+    if (request.level.empty())
+        return Promise<>::Rejected("There is no such level.");
+    return Load(std::move(request));
+}
+
+Promise<> LevelLoadingService::Load(LevelRequest request)
+{
+    _isInTransition = true;
+    std::exception_ptr failure;
+    {
+        const Hold block = BlockInput(*_events, InputType::All, "a level is being loaded");
+        if (request.delay > 0)
+        {
+            const Promise<> delay = _calls->Wait(Clock::Game, request.delay);
+            co_await delay;
+        }
+        try
+        {
+            const Promise<> done = _transitions->DoScreenTransition(
+                request.transition, SecondsToCover, SecondsToUncover, [this, request] { return OpenLevel(request); });
+            co_await done;
+        }
+        catch (const OwnerIsGone&)
+        {
+            throw;
+        }
+        catch (...)
+        {
+            failure = std::current_exception();
+        }
+    }
+    _isInTransition = false;
+    if (failure)
+        std::rethrow_exception(failure);
+    _events->Raise(GameLevelLoadedTransitionFinishedEvent());
+}
+
+// Behind the cover.
+Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
+{
+    if (request.midTransitionFinished)
+        request.midTransitionFinished();
+    const double startedAt = SystemTime().GetSeconds();
+    const std::string startLevel = FindLevelName(BiomeId::Prairies, GameLevelType::BiomeArea);
+
+    const Promise<Scene*> common = _scenes->LoadScene(SceneNames::GameplayCommon, ScenePlace::Beside);
+    co_await common;
+
+    _isLoading = true;
+    _isReady = Promise<>();
+    _dependencies = 0;
+    Scene* level = nullptr;
+    std::string failure;
+    try
+    {
+        if (_scenes->IsSceneLoaded(request.level))
+        {
+            const Promise<> replaced = ReplaceHero();
+            co_await replaced;
+        }
+        const Promise<Scene*> loaded = _scenes->LoadScene(request.level, ScenePlace::OfActive);
+        level = co_await loaded;
+        if (level->FindAll<GameLevel>().empty())
+            throw std::runtime_error("it has no GameLevel");
+    }
+    catch (const std::exception& error)
+    {
+        failure = request.level + " could not be entered: " + error.what();
+    }
+    if (!failure.empty())
+    {
+        Log::Error("{}", failure);
+        if (request.level == startLevel)
+            throw std::runtime_error(failure);
+        request.level = startLevel;
+        request.type = GameLevelType::BiomeArea;
+        request.spawnPosition = nullptr;
+        const Promise<Scene*> loaded = _scenes->LoadScene(startLevel, ScenePlace::OfActive);
+        level = co_await loaded;
+    }
+    if (_dependencies > 0)
+    {
+        const Promise<> ready = _isReady;
+        co_await ready;
+    }
+    _isLoading = false;
+    ProcessLevel(request, *level, startedAt);
+    if (!failure.empty())
+        throw std::runtime_error(failure);
+}
+
+Promise<> LevelLoadingService::ReplaceHero()
+{
+    if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        hero->DestroyEntity();
+    const Promise<> gone = _calls->NextFrame();
+    co_await gone;
+}
+
+void LevelLoadingService::ProcessLevel(const LevelRequest& request, Scene& scene, double startedAt)
+{
+    GameLevel& level = *scene.FindAll<GameLevel>().front();
+    level.BuildPaths();
+    _events->Raise(TrailhandSpawnEvent{request.spawnPosition ? request.spawnPosition() : std::nullopt});
+    const auto milliseconds = static_cast<std::int64_t>((SystemTime().GetSeconds() - startedAt) * 1000);
+    _events->Raise(GameLevelLoadedEvent{level, request.type, request.reason, milliseconds});
+}
+
+Hold LevelLoadingService::RegisterLevelDependency()
+{
+    if (!_isLoading)
+        return Hold();
+    ++_dependencies;
+    return Hold([this, ready = _isReady] {
+        if (ready == _isReady && --_dependencies == 0)
+            ready.Resolve();
+    });
+}

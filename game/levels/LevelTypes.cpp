@@ -1,0 +1,22 @@
+#include "game/levels/LevelTypes.hpp"
+
+#include "engine/paths/PathFinder.hpp"
+#include "game/levels/GameLevel.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/entities/EntityDetector.hpp"
+#include "game/levels/entities/EntityVisuals.hpp"
+#include "game/levels/entities/Locomotion.hpp"
+
+void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
+{
+    classes.Add<LevelSceneSettings, SettingsAsset>("LevelSceneSettings");
+
+    types.Add<GameLevel>("GameLevel");
+    types.Add<EntityHealth>("EntityHealth");
+    types.Add<EntityMovement>("EntityMovement");
+    types.Add<EntityCollider>("EntityCollider");
+    types.Add<EntityHitbox>("EntityHitbox");
+    types.Add<EntityDetector>("EntityDetector");
+    types.Add<Locomotion>("Locomotion");
+    types.Add<EntityVisuals>("EntityVisuals");
+}

@@ -1,0 +1,34 @@
+// Moves an actor: where it wants to go, and what pushes it. Whoever steers it sets the wanted velocity each frame.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/physics/Body.hpp"
+
+class EntityMovement : public Component
+{
+public:
+    void Construct(Body& body, Tweens& tweens);
+
+    Vector2 GetVelocity() const { return _velocity; } // wanted, world units a second
+    void SetVelocity(Vector2 velocity) { _velocity = velocity; }
+
+    // A push that fades over that time. A new one takes the place of the last.
+    void AddKnockback(Vector2 force, float seconds);
+    // Stands still, whatever pushed it.
+    void ResetVelocities();
+
+    Signal<> movementStarted;
+    Signal<> movementStopped;
+
+protected:
+    void Update() override;
+
+private:
+    Body* _body = nullptr;
+    Tweens* _tweens = nullptr;
+    Vector2 _velocity{0};
+    Vector2 _push{0};
+    Tween _knockback;
+    bool _wasMoving = false;
+};
