@@ -1,6 +1,7 @@
 #include "engine/app/Engine.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/audio/ISoundPlayer.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Log.hpp"
@@ -13,8 +14,10 @@
 #include "engine/input/SystemEvents.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/FigureShapes.hpp"
 #include "engine/motion/MotionTypes.hpp"
+#include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
@@ -121,6 +124,10 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.actions = &_scope.Bind<InputActions>();
     p.physics = &_scope.Bind<Physics>();
     _scope.Bind<PathFinder>();
+    _scope.Bind<Silence, ISoundPlayer>();
+    _scope.Bind<DesktopHaptics, IHaptics>();
+    _scope.Bind<ObjectPools>();
+    add(new Feedbacks(folder("feedback"), p.context));
 
     SettingsAssets& assets = add(new SettingsAssets(folder("settings"), p.context));
     p.world = &add(new World(p.types));

@@ -13,6 +13,7 @@ public:
     // The context outlives this.
     AnimationSets(std::filesystem::path folder, const FieldContext& context);
 
+    bool Has(const std::string& name) const { return std::filesystem::exists(_folder / (name + ".json")); }
     // Never moves, and lives as long as this does. An empty one, with a word in the log, if there is none.
     const AnimationSet& Get(const std::string& name);
     // "people/Walk". Null if there is none.

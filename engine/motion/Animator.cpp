@@ -22,7 +22,7 @@ void Animator::OnEnable()
 {
     if (_set)
         return;
-    _set = &_sets->Get(_animations);
+    _set = &_sets->Get(_animations.name);
     for (const AnimationLayer& states : _set->layers)
         if (!states.states.empty())
             _layers.emplace_back().states = &states;
@@ -144,7 +144,7 @@ float Animator::GetStateLength(std::size_t layer) const
 void Animator::ReplaceClip(const std::string& placeholder, const std::string& clip)
 {
     const bool isOwn = placeholder.find('/') == std::string::npos;
-    const AnimationClip* const replaced = _sets->FindClip(isOwn ? _animations + "/" + placeholder : placeholder);
+    const AnimationClip* const replaced = _sets->FindClip(isOwn ? _animations.name + "/" + placeholder : placeholder);
     const AnimationClip* const by = clip.empty() ? nullptr : _sets->FindClip(clip);
     std::erase_if(_replaced, [&](const auto& pair) { return pair.first == replaced; });
     if (by)

@@ -11,6 +11,7 @@
 
 #include "engine/base/Hash.hpp"
 #include "engine/base/Signal.hpp"
+#include "engine/motion/NameIn.hpp"
 #include "engine/motion/Pose.hpp"
 #include "engine/scene/Component.hpp"
 
@@ -133,7 +134,7 @@ private:
 
     AnimationSets* _sets = nullptr;
     const AnimationSet* _set = nullptr;
-    std::string _animations;
+    NameIn<AnimationSets> _animations;
     bool _keepsState = false; // while it is switched off
 
     std::vector<Parameter> _parameters;

@@ -3,8 +3,13 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/motion/FeedbackPlayer.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/FigureShapes.hpp"
+#include "engine/motion/Flasher.hpp"
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/motion/PooledEffect.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
@@ -13,4 +18,8 @@ void AddMotionTypes(ComponentTypes& types)
 {
     types.Add<Figure, WorldGraphic>("Figure");
     types.Add<Animator>("Animator");
+    types.Add<Flasher>("Flasher");
+    types.Add<FeedbackPlayer>("FeedbackPlayer");
+    types.Add<PooledObject>("PooledObject");
+    types.Add<PooledEffect>("PooledEffect");
 }

@@ -7,6 +7,7 @@
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/AnimationSets.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/MotionTypes.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/Files.hpp"
@@ -75,11 +76,18 @@ void CheckObjects(Content& content)
     context.Set(settings);
     content.Take(settings.Check());
 
-    content.Take(AnimationSets(content.GetFolder() / "animations", context).Check());
     content.Take(Behaviours(content.GetFolder() / "behaviours", context).Check());
+    AnimationSets animations(content.GetFolder() / "animations", context);
+    context.Set<const AnimationSets>(animations);
+    content.Take(animations.Check());
+    FieldContext withTemplates = context;
+    Feedbacks feedbacks(content.GetFolder() / "feedback", withTemplates);
+    context.Set<const Feedbacks>(feedbacks);
 
     World world(types);
     Templates templates(content.GetFolder() / "templates", world, types, context);
+    withTemplates.Set<const Templates>(templates);
+    content.Take(feedbacks.Check());
     content.Take(templates.Check());
 
     const SystemTime time;

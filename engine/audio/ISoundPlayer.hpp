@@ -1,0 +1,24 @@
+// Plays short sounds by their names: what effects ask of the loudspeaker.
+#pragma once
+
+#include "engine/base/Geometry.hpp"
+
+#include <optional>
+#include <string>
+
+class ISoundPlayer
+{
+public:
+    virtual ~ISoundPlayer() = default;
+
+    // `at` is a place in the world; without one it is heard everywhere. Volume from 0 to 1; pitch 2 is an octave
+    // higher.
+    virtual void Play(const std::string& sound, std::optional<Vector2> at, float volume, float pitch) = 0;
+};
+
+// For machines without a loudspeaker.
+class Silence : public ISoundPlayer
+{
+public:
+    void Play(const std::string&, std::optional<Vector2>, float, float) override {}
+};

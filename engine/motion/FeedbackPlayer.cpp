@@ -1,0 +1,41 @@
+#include "engine/motion/FeedbackPlayer.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/ui/RectTransform.hpp"
+
+void FeedbackPlayer::Describe(Fields<FeedbackPlayer>& fields)
+{
+    fields.Add<&FeedbackPlayer::_feedback>("feedback");
+    fields.Add<&FeedbackPlayer::_target>("target");
+    fields.Add<&FeedbackPlayer::isAllowed>("allowed");
+    fields.Add<&FeedbackPlayer::_playsWhenEnabled>("playsWhenEnabled");
+}
+
+void FeedbackPlayer::OnEnable()
+{
+    if (_playsWhenEnabled)
+        Play();
+}
+
+void FeedbackPlayer::OnDisable()
+{
+    RestoreInitialValues();
+}
+
+void FeedbackPlayer::Play(float strength)
+{
+    const bool isOnScreen = GetObject().Find<RectTransform>() != nullptr;
+    PlayOn(isOnScreen ? std::nullopt : std::optional(GetObject().GetPosition()), strength);
+}
+
+void FeedbackPlayer::PlayAt(Vector2 place, float strength)
+{
+    PlayOn(place, strength);
+}
+
+void FeedbackPlayer::PlayOn(std::optional<Vector2> place, float strength)
+{
+    RestoreInitialValues();
+    if (isAllowed)
+        _playing = _feedbacks->Play(*this, _feedback.name, {place, _target ? _target.Get() : &GetObject(), strength});
+}

@@ -1,0 +1,136 @@
+#include "engine/motion/Feedbacks.hpp"
+
+#include "engine/audio/ISoundPlayer.hpp"
+#include "engine/base/Json.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/motion/Motions.hpp"
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/render/WorldView.hpp"
+
+namespace
+{
+// A step that does something once instead of moving.
+template <class Call>
+void AddCall(Sequence& sequence, float after, Call call)
+{
+    sequence.Insert(
+        after,
+        [call](float part) mutable {
+            if (part > 0)
+                call();
+        },
+        0);
+}
+
+constexpr float OutOfSight = 2; // world units beyond the edge of the screen
+} // namespace
+
+Feedbacks::Feedbacks(std::filesystem::path folder, const FieldContext& context)
+    : _folder(std::move(folder)), _context(&context)
+{}
+
+void Feedbacks::Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics,
+                          IRandom& random)
+{
+    _tweens = &tweens;
+    _pools = &pools;
+    _view = &view;
+    _sounds = &sounds;
+    _haptics = &haptics;
+    _random = &random;
+}
+
+// --- playing
+
+Tween Feedbacks::Play(const Owner& owner, const std::string& name, const FeedbackTarget& target)
+{
+    const Feedback& feedback = Get(name);
+    Sequence sequence;
+    sequence.Pause(feedback.seconds);
+    AddSounds(sequence, feedback, target);
+    if (target.at)
+        AddEffects(sequence, feedback, *target.at);
+    if (!target.at || _view->GetShown().Grown(OutOfSight).Contains(*target.at))
+        AddView(sequence, feedback, target);
+    if (target.object)
+        for (const Feedback::Squash& squash : feedback.squashes)
+            sequence.Insert(squash.after, PunchScale(*target.object, squash.by * target.strength, squash.swings),
+                            squash.seconds, Ease::Linear);
+    return _tweens->Play(owner, std::move(sequence))
+        .On(feedback.isRealTime ? Clock::Frame : Clock::Game)
+        .Repeat(feedback.loops ? Tween::Forever : 1);
+}
+
+void Feedbacks::AddSounds(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target)
+{
+    for (const Feedback::Sound& sound : feedback.sounds)
+        AddCall(sequence, sound.after, [this, &sound, at = target.at, strength = target.strength] {
+            _sounds->Play(sound.sound, at, std::min(sound.volume * strength, 1.0f),
+                          _random->Number(sound.pitch.x, sound.pitch.y));
+        });
+}
+
+void Feedbacks::AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at)
+{
+    for (const Feedback::Effect& effect : feedback.effects)
+        AddCall(sequence, effect.after, [this, &effect, at] {
+            GameObject& object = _pools->Take(effect.effect.name, at + effect.at);
+            if (effect.seconds > 0)
+                _pools->ReturnIn(object, Clock::Game, effect.seconds);
+        });
+}
+
+void Feedbacks::AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target)
+{
+    if (feedback.haptic != HapticPreset::None)
+        AddCall(sequence, 0, [this, preset = feedback.haptic] { _haptics->Play(preset); });
+    for (const Feedback::Shake& shake : feedback.shakes)
+        sequence.Insert(
+            shake.after,
+            [this, reach = shake.reach * target.strength](float part) { _view->Push(reach * ShakeAt(part, 12)); },
+            shake.seconds, Ease::Linear);
+    for (const Feedback::Flash& flash : feedback.flashes)
+        sequence.Insert(
+            flash.after,
+            [this, colour = flash.colour, strength = target.strength](float part) {
+                const float shown = std::min(part * 8, 1.0f) * (1 - part);
+                _view->Flash(colour.WithOpacity(std::min(colour.a * strength, 1.0f) * shown));
+            },
+            flash.seconds, Ease::Linear);
+}
+
+// --- files
+
+const Feedback& Feedbacks::Get(const std::string& name)
+{
+    if (const auto found = _feedbacks.find(name); found != _feedbacks.end())
+        return *found->second;
+    Problems problems((_folder / (name + ".json")).string());
+    const Feedback& feedback = Read(name, problems);
+    problems.Log();
+    return feedback;
+}
+
+const Feedback& Feedbacks::Read(const std::string& name, Problems& problems)
+{
+    Feedback& feedback = *(_feedbacks[name] = std::make_unique<Feedback>());
+    if (const FileRead file = Files::Read(problems.GetFile()); file.IsFound())
+        FromJson(file.content, feedback, problems, *_context);
+    else
+        problems.Fail("cannot be read");
+    return feedback;
+}
+
+Problems Feedbacks::Check()
+{
+    Problems all;
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(_folder, error))
+    {
+        Problems problems(file.path().string());
+        Read(file.path().stem().string(), problems);
+        all.Take(std::move(problems));
+    }
+    return all;
+}

@@ -1,0 +1,56 @@
+// Plays the files of content/feedback by their names: at a place, on an object, or both.
+//
+//     feedbacks.Play(*this, "axe-hit", {.at = tree.GetPosition(), .object = &tree});
+//
+// What happens out of sight shakes and flashes nothing. FeedbackPlayer is the component for templates.
+#pragma once
+
+#include "engine/motion/Feedback.hpp"
+#include "engine/motion/Tweens.hpp"
+
+class IRandom;
+class ISoundPlayer;
+class ObjectPools;
+class WorldView;
+
+struct FeedbackTarget
+{
+    std::optional<Vector2> at;    // in the world; none for what happens on the screen
+    GameObject* object = nullptr; // what is squashed
+    float strength = 1;           // of all of it
+};
+
+class Feedbacks
+{
+public:
+    // The context outlives this.
+    Feedbacks(std::filesystem::path folder, const FieldContext& context);
+    void Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics,
+                   IRandom& random);
+
+    // Stop cuts it short, Rewind also puts back what it changed. Without a file of that name nothing plays.
+    Tween Play(const Owner& owner, const std::string& name, const FeedbackTarget& target = {});
+
+    bool Has(const std::string& name) const { return std::filesystem::exists(_folder / (name + ".json")); }
+    // Never moves. An empty one, with a word in the log, if there is none.
+    const Feedback& Get(const std::string& name);
+    // Reads every file and tells all that is wrong with them.
+    Problems Check();
+
+private:
+    const Feedback& Read(const std::string& name, Problems& problems);
+    void AddSounds(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
+    void AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at);
+    void AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
+
+    std::filesystem::path _folder;
+    const FieldContext* _context;
+    std::map<std::string, std::unique_ptr<Feedback>, std::less<>> _feedbacks;
+
+    Tweens* _tweens = nullptr;
+    ObjectPools* _pools = nullptr;
+    WorldView* _view = nullptr;
+    ISoundPlayer* _sounds = nullptr;
+    IHaptics* _haptics = nullptr;
+    IRandom* _random = nullptr;
+};

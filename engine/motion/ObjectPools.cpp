@@ -1,0 +1,67 @@
+#include "engine/motion/ObjectPools.hpp"
+
+#include "engine/scene/Templates.hpp"
+
+void ObjectPools::Construct(Templates& templates, World& world, DelayedCalls& calls)
+{
+    _templates = &templates;
+    _world = &world;
+    _calls = &calls;
+}
+
+// Objects stay in the scene that served their components. Those that went with theirs are forgotten here.
+GameObject* ObjectPools::FindFree(const std::string& templateName, const Scene* scene)
+{
+    auto& free = _free[templateName];
+    std::erase_if(free, [](const Ref<GameObject>& object) { return !object || object->IsDying(); });
+    const auto found = std::find_if(free.rbegin(), free.rend(),
+                                    [&](const Ref<GameObject>& object) { return &object->GetScene() == scene; });
+    if (found == free.rend())
+        return nullptr;
+    GameObject* const object = found->Get();
+    free.erase(std::next(found).base());
+    return object;
+}
+
+GameObject& ObjectPools::Take(const std::string& templateName, std::optional<Vector2> position, GameObject* parent)
+{
+    GameObject* object = FindFree(templateName, parent ? &parent->GetScene() : _world->GetActiveScene());
+    if (object)
+    {
+        object->SetParent(parent);
+        object->SetLocalPosition(position.value_or(_templates->Get(templateName).GetNodes().front().position));
+        object->Get<PooledObject>()._isTaken = true;
+        object->SetActive(true);
+    }
+    else
+    {
+        object = &_templates->Create(templateName, parent, position);
+        PooledObject& pooled = object->GetOrAdd<PooledObject>();
+        pooled._template = templateName;
+        pooled._isTaken = true;
+    }
+    return *object;
+}
+
+bool ObjectPools::Return(GameObject& object)
+{
+    auto* const pooled = object.Find<PooledObject>();
+    if (!pooled || pooled->_template.empty())
+    {
+        object.Destroy();
+        return true;
+    }
+    if (!std::exchange(pooled->_isTaken, false))
+        return false;
+    pooled->_use.Renew();
+    object.SetActive(false);
+    object.SetParent(nullptr);
+    _free[pooled->_template].push_back(&object);
+    return true;
+}
+
+void ObjectPools::ReturnIn(GameObject& object, Clock clock, double seconds)
+{
+    const Owner& use = object.GetOrAdd<PooledObject>().GetUse();
+    _calls->In(use, clock, seconds, [this, ref = Ref<GameObject>(&object)] { Return(*ref); });
+}
