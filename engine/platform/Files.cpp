@@ -109,22 +109,18 @@ FileRead Files::Read(const fs::path& path)
 
 FileRead Files::ReadNewest(const fs::path& path, const std::function<bool(const std::string&)>& accept)
 {
-    FileRead newest = Read(path);
-    if (newest.outcome == FileRead::Outcome::Failed || (newest.IsFound() && accept(newest.content)))
-        return newest;
-    if (newest.IsFound())
+    for (const fs::path& copy : {path, WithEnding(path, ".previous")})
     {
-        const fs::path aside = WithEnding(path, ".broken");
-        Log::Error("{} cannot be understood. It is kept as {}.", path.string(), aside.string());
+        FileRead read = Read(copy);
+        if (read.outcome == FileRead::Outcome::Failed || (read.IsFound() && accept(read.content)))
+            return read;
+        if (!read.IsFound())
+            continue;
+        const fs::path aside = WithEnding(copy, ".broken");
+        Log::Error("{} cannot be understood. It is kept as {}.", copy.string(), aside.string());
         std::error_code error;
-        fs::rename(path, aside, error);
+        fs::rename(copy, aside, error);
     }
-
-    FileRead previous = Read(WithEnding(path, ".previous"));
-    if (previous.IsFound() && accept(previous.content))
-        return previous;
-    if (newest.IsFound())
-        return {FileRead::Outcome::Failed, {}, path.string() + " cannot be understood, and neither can its last copy"};
     return {};
 }
 

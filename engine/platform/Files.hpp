@@ -39,8 +39,9 @@ namespace Files
 {
 FileRead Read(const std::filesystem::path& path);
 
-// Reads the newest copy that `accept` takes: the file, or else the one before its last replacement. A refused file is
-// set aside as NAME.broken, so that no later save destroys what could still be mended by hand.
+// Reads the newest copy that `accept` takes: the file, or else the one before its last replacement. A refused copy is
+// set aside as NAME.broken, so that no later save destroys what could still be mended by hand; if both are, the answer
+// is Absent.
 FileRead ReadNewest(const std::filesystem::path& path, const std::function<bool(const std::string&)>& accept);
 
 // Writes beside the file, flushes to the disk and renames over it; the content before stays as NAME.previous. Makes the

@@ -1,6 +1,6 @@
 #include "engine/platform/Http.hpp"
 
-#include "engine/base/Log.hpp"
+#include "engine/base/Hold.hpp"
 #include "engine/base/Worker.hpp"
 
 #include <chrono>
@@ -99,8 +99,8 @@ struct Http::Exchanges
         };
         if (!Begin(client))
             return {0, {}, "the game is ending"};
+        const Hold running([&] { End(client); });
         const httplib::Result result = client.send(wire);
-        End(client);
         if (!result)
             return {0, {}, "no answer from " + address.server + " (" + httplib::to_string(result.error()) + ")"};
         answer.status = result->status;
@@ -121,7 +121,14 @@ Promise<HttpAnswer> Http::Send(HttpRequest request)
         return Promise<HttpAnswer>::Resolved({0, {}, "not a secure address: " + request.url});
     if (!_exchanges)
         _exchanges = std::make_shared<Exchanges>();
-    return _worker->Run(*this, [exchanges = _exchanges, request = std::move(request), address] {
-        return exchanges->Exchange(request, address);
+    return _worker->Run(*this, [exchanges = _exchanges, request = std::move(request), address]() -> HttpAnswer {
+        try
+        {
+            return exchanges->Exchange(request, address);
+        }
+        catch (const std::exception& error) // such as a port that is no number
+        {
+            return {0, {}, error.what()};
+        }
     });
 }

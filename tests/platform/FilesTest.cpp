@@ -103,6 +103,10 @@ TEST(Files, ADamagedFileIsSetAsideAndTheCopyBeforeItServes)
     EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 1");
     EXPECT_EQ(Files::Read(file.string() + ".broken").content, "noise");
     EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 1") << "also at the start after that";
+
+    std::ofstream(file.string() + ".previous") << "noise, too";
+    EXPECT_TRUE(Files::ReadNewest(file, accept).IsAbsent());
+    EXPECT_EQ(Files::Read(file.string() + ".previous.broken").content, "noise, too");
     Log::SetSink(before);
 }
 

@@ -123,7 +123,8 @@ TEST_F(HttpTest, ServersThatAreSilentOrGoneAreAnswersToo)
     httplib::Server silent; // takes connections, but never looks at them
     const std::string url = "http://127.0.0.1:" + std::to_string(silent.bind_to_any_port("127.0.0.1"));
     EXPECT_FALSE(Ask({"GET", url, "", {}, 0.05}).HasArrived());
-    EXPECT_NE(Ask({"GET", "http://127.0.0.1:1/"}).failure, "");
+    for (const char* const nowhere : {"http://127.0.0.1:1/", "http://127.0.0.1:99999999999/", "http://127.0.0.1:x/"})
+        EXPECT_NE(Ask({"GET", nowhere}).failure, "") << nowhere;
 
     // The end of the game does not wait for it either.
     const auto asked = http.Send({"GET", url, "", {}, 3600});
