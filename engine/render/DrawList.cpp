@@ -56,8 +56,6 @@ void DrawList::Sort()
     };
     if (std::is_sorted(_pieces.begin(), _pieces.end(), isBelow))
         return;
-    if (_pieces.size() < 100)
-        return std::stable_sort(_pieces.begin(), _pieces.end(), isBelow);
 
     std::uint64_t differing = 0;
     for (const Piece& piece : _pieces)

@@ -57,8 +57,9 @@ inline std::uint64_t WorldGraphic::ComputeOrder() const
 {
     const float height =
         _outermost ? _outermost->GetObject().GetPosition().y + _outermost->feet : GetObject().GetPosition().y + feet;
-    constexpr float Range = 1 << 24, StepsPerUnit = 1024;
-    const float depth = std::clamp(Range / 2 - height * StepsPerUnit, 0.0f, Range - 1);
+    // Land within 128 units of the origin differs in two bytes only, which is quick to sort.
+    constexpr float StepsPerUnit = 256, Range = 1 << 24, Middle = Range / 2 + (1 << 15);
+    const float depth = std::clamp(Middle - height * StepsPerUnit, 0.0f, Range - 1);
     const std::uint64_t sorted = layer == DrawLayer::Things ? static_cast<std::uint64_t>(depth) : 0;
     return OrderOf(layer) | sorted << 32 | _placeInGroup;
 }
