@@ -196,7 +196,6 @@ bool Engine::RunFrame()
     p.world->StartNew();
     p.world->Update();
     _scope.Tick();
-    p.scenes->Tick();
     Animator::UpdateAll(*p.world, *p.clocks);
     p.tweens->Update();
     p.world->LateUpdate();
@@ -245,6 +244,5 @@ void Engine::Tell(ApplicationNotice notice)
         _parts->input->LetGo();
     // Objects may still change what services then write.
     _parts->world->Tell(notice);
-    _parts->scenes->OnApplication(notice);
     _scope.Tell(notice);
 }

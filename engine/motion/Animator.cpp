@@ -30,7 +30,13 @@ void Animator::OnEnable()
 
 void Animator::Start()
 {
-    if (!GetObject().FindInChildren<IPosed>(Search::All))
+    // A figure below that has an animator of its own is moved as a whole.
+    const auto posed = GetObject().FindAllInChildren<IPosed>(Search::All);
+    const bool isFigure = std::any_of(posed.begin(), posed.end(), [this](IPosed* each) {
+        const auto* const component = dynamic_cast<const Component*>(each);
+        return component && component->GetObject().FindInParents<Animator>(Search::All) == this;
+    });
+    if (!isFigure)
         _objects = std::make_unique<ObjectParts>(GetObject());
 }
 

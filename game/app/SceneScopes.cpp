@@ -1,3 +1,4 @@
+#include "engine/input/InputActions.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/app/GameScopes.hpp"

@@ -2,6 +2,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/input/InputActions.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/BasePopup.hpp"
@@ -46,6 +47,8 @@ struct PopupServiceTest : testing::Test, Owner
     ManualTime time;
     Clocks clocks{time};
     DelayedCalls calls{clocks};
+    Input input;
+    InputActions actions;
     Scope scope;
     std::unique_ptr<World> world;
     std::unique_ptr<Templates> templates;
@@ -69,6 +72,10 @@ struct PopupServiceTest : testing::Test, Owner
         scope.BindExisting(calls);
         scope.BindExisting(*templates);
         events = &scope.Bind<EventManager>();
+        Problems problems;
+        actions.Construct(input);
+        actions.Read(R"({ "Editor": { "ClosePopup": { "keys": ["E"] } } })", problems);
+        scope.BindExisting(actions);
         scope.Bind<TimeScaleService, ITimeScaleService>();
         scope.Bind<ScreenTransitionService>();
         popups = &scope.Bind<PopupService>();

@@ -1,7 +1,6 @@
 #include "game/core/popups/PopupMotion.hpp"
 
-#include "engine/base/Clocks.hpp"
-#include "engine/base/Ease.hpp"
+#include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 
@@ -12,27 +11,23 @@ void PopupMotion::Describe(Fields<PopupMotion>& fields)
 
 void PopupMotion::PlayShow()
 {
-    _shown.To(1, FadeDuration).IgnoreErrors();
-    Show();
+    GetObject().Get<CanvasGroup>().SetAlpha(0);
+    _plate->SetLocalScale(Vector2(0.8f));
+    _movement = _tweens
+                    ->Play(*this, Sequence()
+                                      .Append(FadeTo(GetObject(), 1), FadeDuration, Ease::Linear)
+                                      .Join(ScaleTo(*_plate, 1), FadeDuration, Ease::OutBack))
+                    .On(Clock::Frame);
 }
 
 Promise<> PopupMotion::PlayHide()
 {
-    _isHiding = true;
+    _movement.Stop();
     GetObject().Get<CanvasGroup>().SetInteractable(false);
-    return _shown.To(0, FadeDuration);
-}
-
-void PopupMotion::Update()
-{
-    _shown.Step(_clocks->GetDelta(Clock::Frame));
-    Show();
-}
-
-void PopupMotion::Show()
-{
-    const float shown = _shown.Get();
-    GetObject().Get<CanvasGroup>().SetAlpha(shown);
-    if (_plate)
-        _plate->SetLocalScale(Vector2(Mix(0.8f, 1.0f, Apply(_isHiding ? Ease::OutQuad : Ease::OutBack, shown))));
+    _movement = _tweens
+                    ->Play(*this, Sequence()
+                                      .Append(FadeTo(GetObject(), 0), FadeDuration, Ease::Linear)
+                                      .Join(ScaleTo(*_plate, 0.85f), FadeDuration, Ease::InQuad))
+                    .On(Clock::Frame);
+    return _movement.WhenOver();
 }

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "engine/scene/Component.hpp"
-#include "engine/ui/Pointer.hpp"
+#include "game/contracts/Popups.hpp"
 
+class EventManager;
 class PopupService;
 
 // Popups are put under its object.
@@ -13,9 +14,26 @@ public:
     void Construct(PopupService& popups);
 };
 
-// A tap hides the popup that it is in.
-class PopupCloseButton : public Component, public IPointerClick
+// A tap on the button opens a popup that needs to be told nothing.
+class OpenPopupButton : public Component
 {
 public:
-    void OnPointerClick(const PointerEvent&) override;
+    void Construct(EventManager& events) { _events = &events; }
+    static void Describe(Fields<OpenPopupButton>& fields);
+
+protected:
+    void Awake() override;
+
+private:
+    void Open();
+
+    EventManager* _events = nullptr;
+    PopupId _popup = PopupId::None;
+};
+
+// A tap on the button hides the popup that it is in.
+class PopupCloseButton : public Component
+{
+protected:
+    void Awake() override;
 };

@@ -2,23 +2,28 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/input/InputActions.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 
 void PopupService::Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
-                             DelayedCalls& calls)
+                             DelayedCalls& calls, InputActions& actions)
 {
     _templates = &templates;
     _events = &events;
     _transitions = &transitions;
     _calls = &calls;
+    _actions = &actions;
 }
 
 void PopupService::Initialize()
 {
     _events->AddListener<&PopupService::OnRequestPopup>(this);
     _events->AddListener<&PopupService::OnTransitionFinished>(this);
+    InputActionSet& keys = _actions->GetSet("Editor");
+    keys.SetEnabled(true);
+    keys.Get("ClosePopup").performed.AddListener<&PopupService::HideTopmost>(this);
 }
 
 void PopupService::Dispose()

@@ -12,6 +12,7 @@
 class BasePopup;
 class DelayedCalls;
 class GameObject;
+class InputActions;
 class ScreenTransitionService;
 class Templates;
 
@@ -19,7 +20,7 @@ class PopupService : public Owner
 {
 public:
     void Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
-                   DelayedCalls& calls);
+                   DelayedCalls& calls, InputActions& actions);
     void Initialize();
     void Dispose();
 
@@ -55,6 +56,7 @@ private:
     EventManager* _events = nullptr;
     ScreenTransitionService* _transitions = nullptr;
     DelayedCalls* _calls = nullptr;
+    InputActions* _actions = nullptr;
     Ref<GameObject> _root;
 
     std::vector<Entry> _entries; // in the order they were opened

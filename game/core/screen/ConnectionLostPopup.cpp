@@ -1,10 +1,10 @@
 #include "game/core/screen/ConnectionLostPopup.hpp"
 
-#include "engine/base/Clocks.hpp"
-#include "engine/base/Ease.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "game/core/screen/TapButton.hpp"
 
 void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> popupHidden)
 {
@@ -14,15 +14,21 @@ void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> 
         Log::Error("The connection is lost, but there is no screen that could say so.");
 }
 
-void ConnectionLostPopup::Construct(InternetReachabilityService& service, Clocks& clocks)
+void ConnectionLostPopup::Construct(InternetReachabilityService& service, Tweens& tweens)
 {
-    _clocks = &clocks;
+    _tweens = &tweens;
     service.SetPopup(*this);
 }
 
 void ConnectionLostPopup::Describe(Fields<ConnectionLostPopup>& fields)
 {
     fields.Add<&ConnectionLostPopup::_plate>("plate");
+    fields.Add<&ConnectionLostPopup::_reconnect>("reconnect");
+}
+
+void ConnectionLostPopup::Awake()
+{
+    _reconnect->tapped.AddListener<&ConnectionLostPopup::Hide>(this);
 }
 
 void ConnectionLostPopup::Show(std::function<void()> popupHidden)
@@ -32,9 +38,20 @@ void ConnectionLostPopup::Show(std::function<void()> popupHidden)
     _isShown = true;
     _popupHidden = std::move(popupHidden);
     GetObject().SetActive(true);
-    _shown = Glide();
-    _shown.To(1, 0.25f).IgnoreErrors();
-    Update();
+    GetObject().Get<CanvasGroup>().SetAlpha(0);
+    const auto grow = [this](Axis axis) {
+        return [this, axis](float part) {
+            Vector2 scale = _plate->GetLocalScale();
+            scale[axis] = part;
+            _plate->SetLocalScale(scale);
+        };
+    };
+    _tweens
+        ->Play(*this, Sequence()
+                          .Append(FadeTo(GetObject(), 1), 0.25f, Ease::Linear)
+                          .Join(grow(AxisX), 0.25f, Ease::OutSine)
+                          .Join(grow(AxisY), 0.25f, Ease::OutQuart))
+        .On(Clock::Frame);
 }
 
 void ConnectionLostPopup::Hide()
@@ -45,17 +62,4 @@ void ConnectionLostPopup::Hide()
     GetObject().SetActive(false);
     if (const auto hidden = std::exchange(_popupHidden, nullptr))
         hidden(); // it may show this again
-}
-
-void ConnectionLostPopup::Update()
-{
-    _shown.Step(_clocks->GetDelta(Clock::Frame));
-    GetObject().Get<CanvasGroup>().SetAlpha(_shown.Get());
-    _plate->SetLocalScale({Apply(Ease::OutSine, _shown.Get()), Apply(Ease::OutQuart, _shown.Get())});
-}
-
-void ReconnectButton::OnPointerClick(const PointerEvent&)
-{
-    if (auto* const popup = GetObject().FindInParents<ConnectionLostPopup>())
-        popup->Hide();
 }

@@ -2,14 +2,12 @@
 // no popup of the game's: it must show before there is anything of the game.
 #pragma once
 
+#include "engine/motion/Tweens.hpp"
 #include "engine/scene/Component.hpp"
-#include "engine/ui/Pointer.hpp"
 #include "game/contracts/IInternetReachabilityService.hpp"
-#include "game/core/screen/Glide.hpp"
 
-class CanvasGroup;
-class Clocks;
 class ConnectionLostPopup;
+class TapButton;
 
 class InternetReachabilityService : public IInternetReachabilityService
 {
@@ -24,7 +22,7 @@ private:
 class ConnectionLostPopup : public Component
 {
 public:
-    void Construct(InternetReachabilityService& service, Clocks& clocks);
+    void Construct(InternetReachabilityService& service, Tweens& tweens);
     static void Describe(Fields<ConnectionLostPopup>& fields);
 
     // While it is shown already, the first caller is the one who is called back.
@@ -32,18 +30,12 @@ public:
     void Hide();
 
 protected:
-    void Update() override;
+    void Awake() override;
 
 private:
-    Clocks* _clocks = nullptr;
+    Tweens* _tweens = nullptr;
     Ref<GameObject> _plate;
-    Glide _shown;
+    Ref<TapButton> _reconnect;
     std::function<void()> _popupHidden;
     bool _isShown = false;
-};
-
-class ReconnectButton : public Component, public IPointerClick
-{
-public:
-    void OnPointerClick(const PointerEvent&) override;
 };

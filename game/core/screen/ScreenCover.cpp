@@ -1,14 +1,12 @@
 #include "game/core/screen/ScreenCover.hpp"
 
-#include "engine/base/Clocks.hpp"
-#include "engine/base/Ease.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 
-void ScreenCover::Construct(ScreenTransitionService& transitions, Clocks& clocks)
+void ScreenCover::Construct(ScreenTransitionService& transitions, Tweens& tweens)
 {
-    _clocks = &clocks;
+    _tweens = &tweens;
     transitions.SetCover(_type, *this);
 }
 
@@ -20,19 +18,22 @@ void ScreenCover::Describe(Fields<ScreenCover>& fields)
 Promise<> ScreenCover::Cover(float seconds)
 {
     GetObject().SetActive(true);
-    Show(_covered.Get());
-    return _covered.To(1, seconds);
+    Show(0);
+    return _tweens
+        ->Play(
+            *this, [this](float part) { Show(part); }, seconds, Ease::Linear)
+        .On(Clock::Frame)
+        .WhenOver();
 }
 
 Promise<> ScreenCover::Uncover(float seconds)
 {
-    return _covered.To(0, seconds).Then(*this, [this] { GetObject().SetActive(false); });
-}
-
-void ScreenCover::Update()
-{
-    _covered.Step(_clocks->GetDelta(Clock::Frame));
-    Show(_covered.Get());
+    return _tweens
+        ->Play(
+            *this, [this](float part) { Show(1 - part); }, seconds, Ease::Linear)
+        .On(Clock::Frame)
+        .Then([this] { GetObject().SetActive(false); })
+        .WhenOver();
 }
 
 void FadeCover::Show(float covered)

@@ -2,35 +2,30 @@
 // while it is needed.
 #pragma once
 
+#include "engine/motion/Tweens.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/contracts/ScreenTransitions.hpp"
-#include "game/core/screen/Glide.hpp"
 #include "game/core/screen/IScreenCover.hpp"
 
 class CanvasGroup;
-class Clocks;
-class RectTransform;
 class ScreenTransitionService;
 
 class ScreenCover : public Component, public IScreenCover
 {
 public:
-    void Construct(ScreenTransitionService& transitions, Clocks& clocks);
+    void Construct(ScreenTransitionService& transitions, Tweens& tweens);
     static void Describe(Fields<ScreenCover>& fields);
 
     Promise<> Cover(float seconds) override;
     Promise<> Uncover(float seconds) override;
 
 protected:
-    void Update() override;
-
     // 0 hides nothing, 1 everything.
     virtual void Show(float covered) = 0;
 
 private:
     ScreenTransitionType _type = ScreenTransitionType::Fade;
-    Clocks* _clocks = nullptr;
-    Glide _covered;
+    Tweens* _tweens = nullptr;
 };
 
 // Fades in and out with all that is on it.

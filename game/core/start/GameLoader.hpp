@@ -1,23 +1,28 @@
 // Takes the player from the start into the game: to the intro the first time, to the first level from then on.
 #pragma once
 
-#include "engine/base/Owner.hpp"
+#include "engine/base/Promise.hpp"
 
 class IGameplayManagementService;
 class Preferences;
 class SceneLoadingService;
+class ScreenTransitionService;
 
 class GameLoader : public Owner
 {
 public:
-    void Construct(Preferences& preferences, SceneLoadingService& scenes, IGameplayManagementService& gameplay);
+    void Construct(Preferences& preferences, SceneLoadingService& scenes, ScreenTransitionService& transitions,
+                   IGameplayManagementService& gameplay);
     void Initialize();
 
     // The intro is over and never shown again.
     void EndIntro();
 
 private:
+    Promise<> LoadIntro();
+
     Preferences* _preferences = nullptr;
     SceneLoadingService* _scenes = nullptr;
+    ScreenTransitionService* _transitions = nullptr;
     IGameplayManagementService* _gameplay = nullptr;
 };

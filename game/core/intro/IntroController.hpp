@@ -1,0 +1,53 @@
+// The intro of a new player: a tip on how to move, then a short film, which a tap and the button that it brings up
+// skip. Then the first level opens.
+#pragma once
+
+#include "engine/scene/Component.hpp"
+
+class Animator;
+class EventManager;
+class GameLoader;
+class IConfigService;
+class TapButton;
+class Tweens;
+
+// The tip was read.
+struct IntroTipFinishedEvent
+{
+};
+struct IntroVideoFinishedEvent
+{
+    bool videoSkipped;
+};
+
+class IntroController : public Component
+{
+public:
+    void Construct(IConfigService& config, EventManager& events, GameLoader& loader, Tweens& tweens);
+    static void Describe(Fields<IntroController>& fields);
+
+protected:
+    void Start() override;
+
+private:
+    void Fade(Ref<GameObject> layer, float alpha);
+    void PlayFilm();
+    void ShowSkip();
+    void ShowTitle();
+    void Skip() { End(true); }
+    void Finish() { End(false); }
+    void End(bool isSkipped);
+
+    IConfigService* _config = nullptr;
+    EventManager* _events = nullptr;
+    GameLoader* _loader = nullptr;
+    Tweens* _tweens = nullptr;
+
+    Ref<Animator> _film;
+    Ref<TapButton> _picture; // all of the screen
+    Ref<GameObject> _tip, _sprintTip;
+    Ref<TapButton> _tipButton;
+    Ref<TapButton> _skip;
+    Ref<GameObject> _title;
+    bool _hasEnded = false;
+};
