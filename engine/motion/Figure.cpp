@@ -204,9 +204,10 @@ Affine Figure::PlaceRoot(const PartPose& pose) const
     const float narrow = _shape == _side ? 1 - 0.2f * _shownDepth * _shownDepth : 1;
     const float turned =
         _shape == _side ? std::copysign(std::max(std::abs(_facing), 0.2f), _facing) : static_cast<float>(1);
-    const Affine leaning{{1, 0}, {_lean, 1}, {0, 0}};
+    const Affine& ground = GetObject().GetAffine();
+    const Affine leaning{{1, 0}, {ground.x.x < 0 ? -_lean : _lean, 1}, {0, 0}};
     const Affine facing{{turned * narrow * _shape->scale, 0}, {0, _shape->scale}, {0, 0}};
-    return GetObject().GetAffine() * leaning * facing *
+    return ground * leaning * facing *
            Affine::From({pose[PoseX], pose[PoseY]}, pose[PoseTurn], {1 + pose[PoseWidth], 1 + pose[PoseHeight]});
 }
 
