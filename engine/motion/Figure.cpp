@@ -146,22 +146,25 @@ void Figure::SwapSprite(int part, const std::string* address)
 
 // --- where it looks
 
-void Figure::SetLooksLeft(bool looksLeft)
-{
-    _looksLeft = looksLeft;
-}
-
 void Figure::SetHeading(Vector2 direction)
 {
     const float length = glm::length(direction);
-    if (length < 1e-4f)
+    _hasHeading = length > 1e-4f;
+    if (!_hasHeading)
         return;
     if (std::abs(direction.x) > length * 0.05f)
         _looksLeft = direction.x < 0;
     _depth = direction.y / length;
+    ChooseView();
+}
+
+void Figure::ChooseView()
+{
     // It keeps a view a little longer than it takes to get it, so that it does not flicker on the diagonal.
     const float enough = _shape == _side ? 0.85f : 0.7f;
     const FigureShape* const view = _depth > enough ? _side->back : _depth < -enough ? _side->front : _side;
+    if (view && view != _shape)
+        _facing *= 0.4f;
     ShowShape(view ? *view : *_side);
 }
 
@@ -175,25 +178,34 @@ void Figure::FollowMovement()
         return;
     const float target = _looksLeft ? -1.0f : 1.0f;
     const bool isAnew = _movedAt < 0 || delta > 0.25f;
-    const float speed = isAnew ? 0 : (position.x - _lastPosition.x) / delta;
-    if (isAnew || std::abs(speed) > 40) // it was not seen for a while, or was put elsewhere
+    const Vector2 velocity = isAnew ? Vector2(0) : (position - _lastPosition) / delta;
+    if (isAnew || glm::length(velocity) > 40) // it was not seen for a while, or was put elsewhere
     {
         _facing = target;
         _shownDepth = _depth;
-        _speed = _lean = _leanSpeed = 0;
+        _velocity = Vector2(0);
+        _lean = _leanSpeed = 0;
     }
     else
     {
+        constexpr float Stiffness = 130, Damping = 11, Weight = 0.28f, LongestStep = 0.03f;
+        const float step = std::min(delta, LongestStep);
         _facing = Approach(_facing, target, delta * 14);
         _shownDepth = Approach(_shownDepth, _depth, delta * 6);
-        constexpr float Stiffness = 130, Damping = 11, Weight = 0.16f;
-        _leanSpeed -= (speed - _speed) * Weight;
-        _leanSpeed -= (_lean * Stiffness + _leanSpeed * Damping) * std::min(delta, 0.03f);
-        _lean = std::clamp(_lean + _leanSpeed * std::min(delta, 0.03f), -0.25f, 0.25f);
-        _speed = speed;
+        const Vector2 before = _velocity;
+        _velocity = Mix(before, velocity, std::min(delta * 20, 1.0f));
+        _leanSpeed -= (_velocity.x - before.x) * Weight;
+        _leanSpeed -= (_lean * Stiffness + _leanSpeed * Damping) * step;
+        _lean = std::clamp(_lean + _leanSpeed * step, -0.25f, 0.25f);
     }
     _movedAt = now;
     _lastPosition = position;
+    if (_hasHeading)
+        return;
+    constexpr float Strolling = 0.4f; // slower ones show their side
+    const float speed = glm::length(_velocity);
+    _depth = speed > Strolling ? _velocity.y / speed : 0;
+    ChooseView();
 }
 
 // --- its parts
@@ -202,8 +214,8 @@ Affine Figure::PlaceRoot(const PartPose& pose) const
 {
     // Seen from the side only, a figure that goes away from us or comes nearer is foreshortened.
     const float narrow = _shape == _side ? 1 - 0.2f * _shownDepth * _shownDepth : 1;
-    const float turned =
-        _shape == _side ? std::copysign(std::max(std::abs(_facing), 0.2f), _facing) : static_cast<float>(1);
+    const float width = std::max(std::abs(_facing), 0.2f);
+    const float turned = _shape == _side && _facing < 0 ? -width : width;
     const Affine& ground = GetObject().GetAffine();
     const Affine leaning{{1, 0}, {ground.x.x < 0 ? -_lean : _lean, 1}, {0, 0}};
     const Affine facing{{turned * narrow * _shape->scale, 0}, {0, _shape->scale}, {0, 0}};

@@ -36,9 +36,10 @@ public:
     // Has something at hand that clips take out when they need it: "axe", "gun".
     void Carry(const std::string& thing, std::string_view address) { _carried[thing].name = address; }
 
-    // Turns to where it goes or aims. No direction changes nothing.
+    // Left or right. Whether it goes up or down the screen it sees itself.
+    void SetLooksLeft(bool looksLeft) { _looksLeft = looksLeft; }
+    // Looks there and nowhere else from now on, wherever it goes. No direction gives it its freedom back.
     void SetHeading(Vector2 direction);
-    void SetLooksLeft(bool looksLeft);
     bool LooksLeft() const { return _looksLeft; }
 
     // Where something of it is now, in the world: the hand that holds the rope ("tool"). `offset` is in the part's own
@@ -68,6 +69,7 @@ private:
     };
 
     void ShowShape(const FigureShape& shape);
+    void ChooseView();
     void Dress();
     void FollowMovement();
     void PlaceParts();
@@ -93,11 +95,13 @@ private:
     Rect _box;         // around it, standing; larger than it ever gets
 
     bool _looksLeft = false;
-    float _depth = 0; // from -1, towards us, to 1, away
+    bool _hasHeading = false;
+    float _depth = 0; // where it looks: from -1, towards us, to 1, away
 
     // What follows its movement with some delay.
     double _movedAt = -1;
     Vector2 _lastPosition{0};
     float _facing = 1, _shownDepth = 0;
-    float _speed = 0, _lean = 0, _leanSpeed = 0;
+    Vector2 _velocity{0};
+    float _lean = 0, _leanSpeed = 0;
 };

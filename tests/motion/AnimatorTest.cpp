@@ -182,6 +182,25 @@ TEST_F(AnimatorTest, AFigureStandsInRestAndHoldsOutWhatItsClipTellsIt)
     EXPECT_LT(figure.GetPoint("tool").x, 10 - 0.1f);
 }
 
+TEST_F(AnimatorTest, AFigureShowsItsBackOnlyWhileItGoesUpTheScreen)
+{
+    Figure& figure = Make(R"({ "components": { "Figure": { "figure": "BaseHorse" } } })").Get<Figure>();
+    const auto measureHeadFromTail = [&](Vector2 step) {
+        for (int i = 0; i < 30; ++i)
+        {
+            figure.GetObject().SetPosition(figure.GetObject().GetPosition() + step);
+            Pass(0.05);
+            figure.GetPoint("head");
+        }
+        return figure.GetPoint("head").x - figure.GetPoint("tail").x;
+    };
+    EXPECT_GT(measureHeadFromTail({0.1f, 0}), 0.9f);
+    EXPECT_NEAR(measureHeadFromTail({0, 0.1f}), 0, 0.1f);
+    EXPECT_GT(measureHeadFromTail({0, 0}), 0.9f);
+    figure.SetHeading({0, 1});
+    EXPECT_NEAR(measureHeadFromTail({0, 0}), 0, 0.1f) << "told to look there";
+}
+
 // Every figure of the art, moved by the clips that are meant for it.
 TEST_F(AnimatorTest, TheContentIsWhole)
 {
