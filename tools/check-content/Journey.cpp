@@ -16,8 +16,10 @@ public:
     void Run()
     {
         Gifts();
-        if (const JourneyMissionRow* mission = _play.GetStuckAt())
-            return _content.Fail("journeyMissions", mission->id, "", "cannot be finished: " + _play.GetReason());
+        const JourneyMissionRow* const mission = _play.GetStuckAt();
+        if (!_play.GetReason().empty())
+            return _content.Fail("journeyMissions", mission ? mission->id : "", "",
+                                 "cannot be finished: " + _play.GetReason());
         Recipes();
         Builds();
         Unlocks();

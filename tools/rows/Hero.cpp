@@ -1,5 +1,16 @@
 #include "tools/rows/Hero.hpp"
 
+namespace
+{
+double SumOfWeights(const auto& entries)
+{
+    double sum = 0;
+    for (const WeightedReward& entry : entries)
+        sum += entry.dropWeight;
+    return sum;
+}
+} // namespace
+
 Hero::Hero(const Config& config) : _config(config)
 {
     for (const CurrencyAmount& start : config.settings.startingCurrencies)
@@ -43,7 +54,8 @@ double Hero::GetStat(TrailhandStatId stat) const
         for (const SkillLevelRow* row : _config.GetLevels(skill))
             if (row->skillLevel == level)
                 add(row->statModifier);
-    std::ranges::for_each(horse->statModifiers, add);
+    if (horse)
+        std::ranges::for_each(horse->statModifiers, add);
     return sum * (1 + percent / 100);
 }
 
@@ -71,6 +83,56 @@ const Hero::Worn* Hero::GetWorn(ItemSpecificType slot) const
 {
     const auto found = gear.find(slot);
     return found == gear.end() ? nullptr : &found->second;
+}
+
+void Hero::Give(std::span<const CurrencyAmount> rewards, std::span<const ItemAmount> things,
+                std::span<const AbstractRewardAmount> more)
+{
+    for (const CurrencyAmount& reward : rewards)
+        money[reward.currency] += double(reward.amount);
+    for (const AbstractRewardAmount& reward : more)
+        extras[reward.abstractRewardId] += double(reward.amount);
+    for (const ItemAmount& reward : things)
+    {
+        items[reward.itemId] += reward.amount;
+        Wear(reward.itemId);
+    }
+}
+
+void Hero::TakeLoot(const std::string& id, double times)
+{
+    const LootRow* const loot = _config.loot.Find(id);
+    if (!loot)
+        return;
+    for (const LootItem& entry : loot->lootItems)
+    {
+        const double chance = times * entry.dropChance / 100;
+        if (entry.itemId != ItemId::None)
+            items[entry.itemId] += chance;
+        else if (const LootPoolRow* pool = _config.lootPools.Find(entry.weightedLootPool))
+            for (const WeightedLoot& part : pool->weightedLootItems)
+                items[part.itemId] += chance * part.dropWeight / SumOfWeights(pool->weightedLootItems);
+    }
+}
+
+void Hero::TurnWheel(const LuckySpinnerRow& wheel)
+{
+    const LootPoolRow* const things = _config.lootPools.Find(wheel.weightedLootPools);
+    const CurrencyPoolRow* const rewards = _config.currencyPools.Find(wheel.weightedCurrencyAmountPool);
+    const AbstractRewardPoolRow* const more = _config.abstractRewardPools.Find(wheel.weightedAbstractRewardPools);
+    const double sum = (things ? SumOfWeights(things->weightedLootItems) : 0) +
+                       (rewards ? SumOfWeights(rewards->weightedCurrencyAmount) : 0) +
+                       (more ? SumOfWeights(more->weightedAbstractRewardAmounts) : 0);
+    if (things)
+        for (const WeightedLoot& entry : things->weightedLootItems)
+            items[entry.itemId] += entry.dropWeight / sum;
+    if (rewards)
+        for (const WeightedCurrencyAmount& entry : rewards->weightedCurrencyAmount)
+            money[entry.currencyAmount.currency] += double(entry.currencyAmount.amount) * entry.dropWeight / sum;
+    if (more)
+        for (const WeightedAbstractRewardAmount& entry : more->weightedAbstractRewardAmounts)
+            extras[entry.abstractRewardAmount.abstractRewardId] +=
+                double(entry.abstractRewardAmount.amount) * entry.dropWeight / sum;
 }
 
 int Hero::GetBuilding(BuildingId building) const

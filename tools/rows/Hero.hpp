@@ -17,7 +17,7 @@ public:
 
     // With gear, skills and horse. Stats that are shares count in percent.
     double GetStat(TrailhandStatId stat) const;
-    double GetSpeed() const { return GetStat(TrailhandStatId::Speed) + horse->speed; }
+    double GetSpeed() const { return GetStat(TrailhandStatId::Speed) + (horse ? horse->speed : 0); }
     // What a stat that shortens something leaves of it.
     double GetRest(TrailhandStatId stat) const { return std::max(0.05, 1 - GetStat(stat) / 100); }
     int GetGearScore() const;
@@ -30,6 +30,11 @@ public:
     // Puts it on if it is better than what is worn there.
     void Wear(ItemId item);
     const Worn* GetWorn(ItemSpecificType slot) const;
+    void Give(std::span<const CurrencyAmount> rewards, std::span<const ItemAmount> things = {},
+              std::span<const AbstractRewardAmount> more = {});
+    void TakeLoot(const std::string& loot, double times);
+    void TurnWheel(const LuckySpinnerRow& wheel);
+
     int GetBuilding(BuildingId building) const;
     int GetSkill(SkillId skill) const;
 

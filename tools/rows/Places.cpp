@@ -43,7 +43,9 @@ void Places::FindItems(const Config& config)
     };
     const auto addLoot = [&](const std::string& id, int zone) {
         const LootRow* const loot = config.loot.Find(id);
-        for (const LootItem& entry : loot ? loot->lootItems : std::vector<LootItem>())
+        if (!loot)
+            return;
+        for (const LootItem& entry : loot->lootItems)
         {
             add(entry.itemId, zone);
             if (const LootPoolRow* pool = config.lootPools.Find(entry.weightedLootPool))

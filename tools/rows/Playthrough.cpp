@@ -23,6 +23,8 @@ Playthrough::Playthrough(const Config& config) : _config(config), _player(config
 {
     try
     {
+        if (config.journeyMissions.empty())
+            throw StuckError("there are no missions");
         Begin();
         for (const JourneyMissionRow& mission : config.journeyMissions)
         {
@@ -32,7 +34,7 @@ Playthrough::Playthrough(const Config& config) : _config(config), _player(config
                 throw StuckError("it has no task");
             Do(*task);
             if (task->currencyReward.IsValid())
-                _player.Give({{task->currencyReward}});
+                _player.hero.Give({{task->currencyReward}});
             else
                 _player.hero.GainExperience(double(task->xpReward));
             _player.missionsDone.insert(mission.id);
@@ -160,7 +162,7 @@ void Playthrough::BeatBoss(const BossAreaRow& area)
     if (const double needed = _player.foes[area.bossEntityId].seconds; needed > area.bossTime)
         throw StuckError(
             Log::Format("{} lasts {} seconds, the clock {}", NameOf(area.bossEntityId), int(needed), area.bossTime));
-    _player.Give(area.currencyRewards, area.itemRewards, area.abstractRewards);
+    _player.hero.Give(area.currencyRewards, area.itemRewards, area.abstractRewards);
 }
 
 void Playthrough::NoteZones()

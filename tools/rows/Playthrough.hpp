@@ -36,11 +36,14 @@ public:
     const std::vector<Mission>& GetMissions() const { return _missions; }
     const std::vector<Hour>& GetHours() const { return _hours; }
     const Rancher& GetPlayer() const { return _player; }
-    // The hero level at which that zone opened, of a journey that has an end.
-    int GetLevelOf(int zone) const { return _zoneLevels.at(std::size_t(zone)); }
-    // Where and why nobody can get on; empty if the journey has an end.
-    const JourneyMissionRow* GetStuckAt() const { return _stuckAt; }
+    // The hero level at which that zone opened, or the last one if it never did.
+    int GetLevelOf(int zone) const
+    {
+        return std::size_t(zone) < _zoneLevels.size() ? _zoneLevels[std::size_t(zone)] : _player.hero.GetLevel();
+    }
+    // Why nobody can get on, and at which mission, if they came to any; nothing if the journey has an end.
     const std::string& GetReason() const { return _reason; }
+    const JourneyMissionRow* GetStuckAt() const { return _stuckAt; }
 
 private:
     void Begin();

@@ -20,23 +20,19 @@ constexpr double BetweenSources = 6, Blow = 0.75, PickUp = 2.2;
 constexpr double ToNextFoe = 9, ToHeal = 20, HitsTaken = 0.45, HitsGiven = 0.75;
 constexpr double CaveTime = 150, CaveFoes = 14, ChestTime = 25, TravelTime = 40, WalkHome = 12, Menu = 6;
 constexpr double ShortWait = 20, LongWait = 600; // between them one works on; what takes longer runs while away
-
-const char* Name(auto id)
-{
-    return NameOf(id).data();
-}
 } // namespace
 
 Rancher::Rancher(const Config& config) : hero(config), _config(config), _places(config) {}
 
-// ------------------------------------------------------------------------------------------------------ time and
-// places
+// ----------------------------------------------------------------------------------------------------- time and places
 
 void Rancher::Pass(double seconds)
 {
     seconds *= time < FirstMinutes ? FirstDawdling : Dawdling;
     time += seconds;
     spent[_purpose] += seconds;
+    if (!(time < TooLong)) // nor endless, as a fight without any damage is
+        throw StuckError("it takes for ever");
     for (const BuildingRow& building : _config.buildings)
         if (const auto* level = _config.FindLevel(building.buildingId, hero.GetBuilding(building.buildingId)))
         {
@@ -46,8 +42,6 @@ void Rancher::Pass(double seconds)
         }
     while (time > (_days + 1) * Day)
         Sleep();
-    if (time > TooLong)
-        throw StuckError("it takes for ever");
 }
 
 // The ranch fills its stores, and the day's tasks are done.
@@ -132,8 +126,7 @@ void Rancher::Travel(BiomeId country)
     Pass(TravelTime);
 }
 
-// --------------------------------------------------------------------------------------------------- animals and
-// fights
+// -------------------------------------------------------------------------------------------------- animals and fights
 
 std::optional<Rancher::Trip> Rancher::PlanTrip(const CreatureRow& creature, double wanted) const
 {
@@ -181,7 +174,7 @@ double Rancher::Rope(std::span<const NonPlayerEntityId> kinds, double wanted)
     hero.money[best->creature->collectReward.currency] += pay;
     earnedByHand += best->creature->collectReward.currency == Currency::Coins ? pay : 0;
     hero.GainExperience(best->creature->experienceReward * best->count);
-    TakeLoot(best->creature->lootSettings, best->count);
+    hero.TakeLoot(best->creature->lootSettings, best->count);
     return best->count;
 }
 
@@ -190,8 +183,10 @@ void Rancher::Fight(NonPlayerEntityId kind)
     const CreatureRow* const creature = _config.creatures.Find(kind);
     const Hero::Worn* const worn = hero.GetWorn(ItemSpecificType::Weapon);
     const WeaponRow* const weapon = worn ? _config.weapons.Find(worn->item->itemId) : nullptr;
+    if (!creature)
+        throw StuckError(Log::Format("there is no {}", NameOf(kind)));
     if (!weapon)
-        throw StuckError(Log::Format("a fight with {} needs a weapon", Name(kind)));
+        throw StuckError(Log::Format("a fight with {} needs a weapon", NameOf(kind)));
 
     const Places::Home* const home = _places.Find(kind);
     const double scale =
@@ -210,14 +205,14 @@ void Rancher::Fight(NonPlayerEntityId kind)
                     HitsTaken * fought.seconds / hero.GetStat(TrailhandStatId::HealthMax);
     Pass((fought.seconds + ToNextFoe + fought.damage * ToHeal) * 1.2);
     hero.GainExperience(creature->experienceReward);
-    TakeLoot(creature->lootSettings, 1);
+    hero.TakeLoot(creature->lootSettings, 1);
     beaten.insert(kind);
 }
 
 void Rancher::Hunt(NonPlayerEntityId kind)
 {
     if (!IsThere(kind))
-        throw StuckError(Log::Format("{} cannot be met yet", Name(kind)));
+        throw StuckError(Log::Format("{} cannot be met yet", NameOf(kind)));
     Fight(kind);
 }
 
@@ -250,39 +245,14 @@ void Rancher::ClearCave()
     const auto beat = [&](NonPlayerEntityId kind, double count) {
         const CreatureRow* const creature = _config.creatures.Find(kind);
         hero.GainExperience(creature->experienceReward * count);
-        TakeLoot(creature->lootSettings, count);
+        hero.TakeLoot(creature->lootSettings, count);
     };
     beat(vermin[_country], CaveFoes);
     beat(queens[_country], 1);
 
-    // One turn of the chest's wheel, on average.
-    const auto wheel = _config.luckySpinners.Find("CaveChest_" + std::string(NameOf(Places::Countries[_country])));
-    if (!wheel)
-        return;
-    const LootPoolRow* const things = _config.lootPools.Find(wheel->weightedLootPools);
-    const CurrencyPoolRow* const money = _config.currencyPools.Find(wheel->weightedCurrencyAmountPool);
-    const AbstractRewardPoolRow* const extras = _config.abstractRewardPools.Find(wheel->weightedAbstractRewardPools);
-    double all = 0;
-    const auto each = [&](const auto* pool, auto entries, auto give) {
-        if (pool)
-            for (const auto& entry : pool->*entries)
-                give(entry);
-    };
-    const auto weigh = [&](const WeightedReward& entry) {
-        all += entry.dropWeight;
-    };
-    each(things, &LootPoolRow::weightedLootItems, weigh);
-    each(money, &CurrencyPoolRow::weightedCurrencyAmount, weigh);
-    each(extras, &AbstractRewardPoolRow::weightedAbstractRewardAmounts, weigh);
-    each(things, &LootPoolRow::weightedLootItems,
-         [&](const WeightedLoot& entry) { hero.items[entry.itemId] += entry.dropWeight / all; });
-    each(money, &CurrencyPoolRow::weightedCurrencyAmount, [&](const WeightedCurrencyAmount& entry) {
-        hero.money[entry.currencyAmount.currency] += double(entry.currencyAmount.amount) * entry.dropWeight / all;
-    });
-    each(extras, &AbstractRewardPoolRow::weightedAbstractRewardAmounts, [&](const WeightedAbstractRewardAmount& entry) {
-        hero.extras[entry.abstractRewardAmount.abstractRewardId] +=
-            double(entry.abstractRewardAmount.amount) * entry.dropWeight / all;
-    });
+    const std::string chest = "CaveChest_" + std::string(NameOf(Places::Countries[_country]));
+    if (const LuckySpinnerRow* wheel = _config.luckySpinners.Find(chest))
+        hero.TurnWheel(*wheel);
 }
 
 void Rancher::OpenChest()
@@ -295,11 +265,10 @@ void Rancher::OpenChest()
                        (1 + hero.GetStat(TrailhandStatId::ChestReward) / 100);
     hero.money[chest->currencyReward.currency] += pay;
     earnedByHand += chest->currencyReward.currency == Currency::Coins ? pay : 0;
-    TakeLoot(chest->lootSettings, chest->lootChance);
+    hero.TakeLoot(chest->lootSettings, chest->lootChance);
 }
 
-// ---------------------------------------------------------------------------------------------------------------
-// things
+// -------------------------------------------------------------------------------------------------------------- things
 
 double Rancher::ChanceOf(const LootRow& loot, ItemId item) const
 {
@@ -310,44 +279,10 @@ double Rancher::ChanceOf(const LootRow& loot, ItemId item) const
     return chance;
 }
 
-void Rancher::TakeLoot(const std::string& id, double times)
-{
-    const LootRow* const loot = _config.loot.Find(id);
-    if (!loot)
-        return;
-    for (const LootItem& entry : loot->lootItems)
-    {
-        const double chance = times * entry.dropChance / 100;
-        const LootPoolRow* const pool = _config.lootPools.Find(entry.weightedLootPool);
-        if (entry.itemId != ItemId::None)
-            hero.items[entry.itemId] += chance;
-        else if (pool)
-        {
-            double all = 0;
-            for (const WeightedLoot& part : pool->weightedLootItems)
-                all += part.dropWeight;
-            for (const WeightedLoot& part : pool->weightedLootItems)
-                hero.items[part.itemId] += chance * part.dropWeight / all;
-        }
-    }
-}
-
-void Rancher::Give(std::span<const CurrencyAmount> money, std::span<const ItemAmount> items,
-                   std::span<const AbstractRewardAmount> extras)
-{
-    for (const CurrencyAmount& reward : money)
-        hero.money[reward.currency] += double(reward.amount);
-    for (const AbstractRewardAmount& reward : extras)
-        hero.extras[reward.abstractRewardId] += double(reward.amount);
-    for (const ItemAmount& reward : items)
-    {
-        hero.items[reward.itemId] += reward.amount;
-        hero.Wear(reward.itemId);
-    }
-}
-
 void Rancher::Get(ItemId item, double amount)
 {
+    if (!_config.items.Find(item))
+        throw StuckError(Log::Format("there is no {}", NameOf(item)));
     const Purpose purpose(*this, NameOf(item));
     while (hero.items[item] < amount - 1e-6)
     {
@@ -356,7 +291,7 @@ void Rancher::Get(ItemId item, double amount)
         if (_config.FindRecipe(item))
             Craft(item, int(std::ceil(amount - hero.items[item] - 1e-6)));
         else if (!Loot(item))
-            throw StuckError(Log::Format("nothing gives {} yet", Name(item)));
+            throw StuckError(Log::Format("nothing gives {} yet", NameOf(item)));
     }
 }
 
@@ -376,7 +311,7 @@ bool Rancher::Gather(ItemId item)
               BetweenSources / hero.GetSpeed()) *
              1.2);
         hero.GainExperience(source.experienceReward);
-        TakeLoot(source.lootSettings, 1);
+        hero.TakeLoot(source.lootSettings, 1);
         return true;
     }
     return false;
@@ -432,9 +367,9 @@ void Rancher::Craft(ItemId item, int amount)
 {
     const CraftingRecipeRow* const recipe = _config.FindRecipe(item);
     if (!recipe)
-        throw StuckError(Log::Format("nobody makes {}", Name(item)));
+        throw StuckError(Log::Format("nobody makes {}", NameOf(item)));
     if (++_depth > 12)
-        throw StuckError(Log::Format("{} needs itself", Name(item)));
+        throw StuckError(Log::Format("{} needs itself", NameOf(item)));
     ReachLevel(recipe->levelLock.level);
     for (const CrafterRow& crafter : _config.crafters)
         if (std::ranges::count(crafter.craftingRecipeCategories, recipe->crafterCategory))
@@ -464,14 +399,13 @@ void Rancher::Craft(ItemId item, int amount)
             Earn(Currency::Coins);
     hero.items[item] += amount;
     crafted[item] += amount;
-    if (const ItemRow* row = _config.items.Find(item); !row->upgrades.empty())
+    if (const ItemRow* row = _config.items.Find(item); row && !row->upgrades.empty())
         news.push_back("makes " + std::string(NameOf(item)));
     hero.Wear(item);
     --_depth;
 }
 
-// ----------------------------------------------------------------------------------------------------------------
-// money
+// --------------------------------------------------------------------------------------------------------------- money
 
 void Rancher::Pay(const CurrencyAmount& price)
 {
@@ -493,7 +427,7 @@ void Rancher::Earn(Currency currency)
         if (creature->collectReward.currency == currency)
             kinds.push_back(creature->nonPlayerEntityId);
     if (Rope(kinds, 1000) == 0)
-        throw StuckError(Log::Format("there is no way to earn {}", Name(currency)));
+        throw StuckError(Log::Format("there is no way to earn {}", NameOf(currency)));
 }
 
 void Rancher::ReachLevel(int level)
@@ -506,8 +440,7 @@ void Rancher::ReachLevel(int level)
         Earn(pay[_country]);
 }
 
-// ----------------------------------------------------------------------------------------------------------- getting
-// on
+// ---------------------------------------------------------------------------------------------------------- getting on
 
 void Rancher::Build(BuildingId building, int level)
 {
@@ -515,7 +448,7 @@ void Rancher::Build(BuildingId building, int level)
     {
         const BuildingUpgradeRow* const row = _config.FindLevel(building, hero.GetBuilding(building));
         if (!row || row->IsTopLevel())
-            throw StuckError(Log::Format("{} has no level {}", Name(building), level));
+            throw StuckError(Log::Format("{} has no level {}", NameOf(building), level));
         ReachLevel(row->levelLock.level);
         for (const ItemAmount& part : row->upgradeIngredients)
             Get(part.itemId, part.amount);
@@ -526,7 +459,7 @@ void Rancher::Build(BuildingId building, int level)
             hero.items[part.itemId] -= part.amount;
         }
         hero.buildings[building] = row->buildingLevel + 1;
-        news.push_back(Log::Format("builds {} {}", Name(building), row->buildingLevel + 1));
+        news.push_back(Log::Format("builds {} {}", NameOf(building), row->buildingLevel + 1));
         Pass(WalkHome);
     }
 }
@@ -535,7 +468,7 @@ void Rancher::BuyHorse(HorseId id)
 {
     const HorseRow* const horse = _config.horses.Find(id);
     if (!horse || horse->IsPremium())
-        throw StuckError(Log::Format("{} is not sold for what play gives", Name(id)));
+        throw StuckError(Log::Format("{} is not sold for what play gives", NameOf(id)));
     ReachLevel(horse->levelLock.level);
     Pay(horse->upgradePrice);
     hero.horse = horse;
@@ -554,7 +487,7 @@ void Rancher::Learn(SkillId skill, int level)
             Pass(Menu);
         }
     if (hero.GetSkill(skill) < level)
-        throw StuckError(Log::Format("{} has no level {}", Name(skill), level));
+        throw StuckError(Log::Format("{} has no level {}", NameOf(skill), level));
 }
 
 void Rancher::ReachGearScore(int score)

@@ -44,8 +44,6 @@ public:
     void Travel(BiomeId country);
     void Pass(double seconds);
 
-    void Give(std::span<const CurrencyAmount> money, std::span<const ItemAmount> items = {},
-              std::span<const AbstractRewardAmount> extras = {});
     bool HasHappened(const std::string& gameAction) const;
     bool IsThere(NonPlayerEntityId creature) const;
     bool IsOpen(int zone) const;
@@ -95,7 +93,6 @@ private:
     void HuntSomething();
     bool Gather(ItemId item);
     bool Loot(ItemId item);
-    void TakeLoot(const std::string& loot, double times);
     double ChanceOf(const LootRow& loot, ItemId item) const;
     void Sleep();
 

@@ -37,9 +37,10 @@ int PrintRows(const Config& config, const std::string& key, const std::string& w
 
 int PrintEnd(const Playthrough& play)
 {
-    if (!play.GetStuckAt())
+    if (play.GetReason().empty())
         return 0;
-    std::cout << "Stuck at " << play.GetStuckAt()->id << ": " << play.GetReason() << "\n";
+    std::cout << "Stuck at " << (play.GetStuckAt() ? play.GetStuckAt()->id : "the start") << ": " << play.GetReason()
+              << "\n";
     return 1;
 }
 

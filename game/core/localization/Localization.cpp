@@ -86,8 +86,7 @@ bool Localization::SetLanguage(std::string_view name)
         if (texts.empty())
             return false;
         _language = *language;
-        _texts = std::move(texts);
-        Show(_texts);
+        Show(std::move(texts));
     }
     _preferences->SetText(ChosenLanguage, _language.name);
     return true;
@@ -97,7 +96,7 @@ void Localization::SetVariable(const std::string& name, const std::string& value
 {
     const auto [variable, isNew] = _variables.try_emplace(name, name);
     if (std::exchange(variable->second, value) != value)
-        Show(_texts);
+        Show(std::move(_texts));
 }
 
 void Localization::StartDebugMode(LocalizationDebugMode mode)
@@ -112,7 +111,13 @@ void Localization::StartDebugMode(LocalizationDebugMode mode)
             for (std::size_t i = 0; i < other.size(); ++i)
                 texts[i] = std::max(texts[i], other[i], [](auto& a, auto& b) { return a.size() < b.size(); });
         }
-    Show(texts);
+    _language = {"none", std::string(NameOf(mode)), "none"};
+    Show(std::move(texts));
+}
+
+void Localization::StopDebugMode()
+{
+    SetLanguage(_preferences->GetText(ChosenLanguage));
 }
 
 std::vector<std::string> Localization::Read(const std::string& file) const
@@ -159,10 +164,11 @@ std::size_t Localization::PlaceOf(std::string_view key) const
     return _places.Find(std::hash<std::string_view>()(key), [&](std::size_t place) { return _keys[place] == key; });
 }
 
-void Localization::Show(const Texts& texts)
+void Localization::Show(Texts texts)
 {
+    _texts = std::move(texts);
     _shown.clear();
-    for (const std::string& text : texts)
+    for (const std::string& text : _texts)
         _shown.push_back(FillVariables(text));
     changed.Notify();
 }

@@ -51,7 +51,7 @@ public:
     void SetVariable(const std::string& name, const std::string& value);
 
     void StartDebugMode(LocalizationDebugMode mode);
-    void StopDebugMode() { Show(_texts); }
+    void StopDebugMode();
 
 private:
     using Texts = std::vector<std::string>; // in the order of the keys
@@ -60,7 +60,7 @@ private:
     Texts ReadTexts(const Language& language) const;
     const Language* FindLanguage(std::string_view name) const;
     std::size_t PlaceOf(std::string_view key) const;
-    void Show(const Texts& texts);
+    void Show(Texts texts);
     std::string FillVariables(std::string_view text) const;
 
     std::filesystem::path _folder;
@@ -73,6 +73,6 @@ private:
     Texts _keys;
     HashSlots _places;
     Texts _texts;
-    Texts _shown; // the same with their variables filled in, or what the debug mode shows
+    Texts _shown; // the same with their variables filled in
     std::map<std::string, std::string, std::less<>> _variables;
 };
