@@ -97,11 +97,7 @@ void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(App
     for (SDL_Event event; SDL_PollEvent(&event);)
     {
         if (const auto notice = ToNotice(event))
-        {
-            if (*notice == ApplicationNotice::FocusLost || *notice == ApplicationNotice::Pause)
-                input.LetGo();
             tell(*notice);
-        }
         else if (event.type == SDL_KEYDOWN || event.type == SDL_KEYUP)
             TakeKey(input, event.key);
         else if (event.type == SDL_TEXTINPUT)

@@ -35,20 +35,36 @@ void VisitNear(const b2World& world, const b2AABB& box, LayerMask layers, Visit 
     world.QueryAABB(&callback, box);
 }
 
-void FindOverlapping(const b2World& world, const b2Shape& shape, LayerMask layers, Physics::Found& found,
-                     std::size_t most)
+// The same for those that overlap a shape.
+template <class Visit>
+void VisitOverlapping(const b2World& world, const b2Shape& shape, LayerMask layers, Visit visit)
 {
     b2Transform still;
     still.SetIdentity();
     b2AABB box;
     shape.ComputeAABB(&box, still, 0);
     VisitNear(world, box, layers, [&](b2Fixture& fixture) {
-        Collider& collider = ColliderOf(fixture);
-        if (b2TestOverlap(&shape, 0, fixture.GetShape(), 0, still, fixture.GetBody()->GetTransform()) &&
-            std::find(found.begin(), found.end(), &collider) == found.end())
+        return !b2TestOverlap(&shape, 0, fixture.GetShape(), 0, still, fixture.GetBody()->GetTransform()) ||
+               visit(ColliderOf(fixture));
+    });
+}
+
+b2CircleShape MakeCircle(Vector2 centre, float radius)
+{
+    b2CircleShape circle;
+    circle.m_p = ToBox(centre);
+    circle.m_radius = radius;
+    return circle;
+}
+
+// Takes a collider once, however many of its pieces are met.
+auto AddTo(Physics::Found& found, std::size_t most)
+{
+    return [&found, most](Collider& collider) {
+        if (std::find(found.begin(), found.end(), &collider) == found.end())
             found.push_back(&collider);
         return found.size() < most;
-    });
+    };
 }
 
 std::optional<ColliderHit> Sweep(const b2PolygonShape& box, b2Vec2 way, const b2Fixture& fixture)
@@ -105,11 +121,10 @@ Physics::~Physics() = default;
 
 void Physics::Step(float seconds)
 {
-    // What listeners do may make and end others: so by index.
-    for (std::size_t i = 0; i < _followers.size(); ++i)
+    for (std::size_t i = _followers.size(); i-- > 0;) // backwards: one that changes its shape goes to the end
         _followers[i]->FollowObject();
-    for (std::size_t i = 0; i < _bodies.size(); ++i)
-        _bodies[i]->FollowObject();
+    for (Body* body : _bodies)
+        body->FollowObject();
 
     _ahead -= seconds;
     int steps = 0;
@@ -135,27 +150,27 @@ void Physics::Step(float seconds)
 void Physics::FindInCircle(Vector2 centre, float radius, LayerMask layers, Found& found, std::size_t most) const
 {
     found.clear();
-    b2CircleShape circle;
-    circle.m_p = ToBox(centre);
-    circle.m_radius = radius;
-    FindOverlapping(*_world, circle, layers, found, most);
+    VisitOverlapping(*_world, MakeCircle(centre, radius), layers, AddTo(found, most));
 }
 
 bool Physics::IsCircleFree(Vector2 centre, float radius, LayerMask layers) const
 {
-    thread_local Found found;
-    FindInCircle(centre, radius, layers, found, 1);
-    return found.empty();
+    bool isFree = true;
+    VisitOverlapping(*_world, MakeCircle(centre, radius), layers, [&](Collider&) { return isFree = false; });
+    return isFree;
 }
 
 void Physics::FindInside(const Collider& area, LayerMask layers, Found& found, std::size_t most) const
 {
     found.clear();
+    const auto add = [&, addTo = AddTo(found, most)](Collider& collider) {
+        return &collider == &area || addTo(collider);
+    };
     area.VisitPieces([&](const ColliderPiece& piece) {
-        WithShape(piece, area.GetObject().GetAffine(),
-                  [&](const b2Shape& shape) { FindOverlapping(*_world, shape, layers, found, most); });
+        if (found.size() < most)
+            WithShape(piece, area.GetObject().GetAffine(),
+                      [&](const b2Shape& shape) { VisitOverlapping(*_world, shape, layers, add); });
     });
-    std::erase(found, &area);
 }
 
 void Physics::SweepBox(const Rect& box, float degrees, Vector2 way, LayerMask layers, std::vector<ColliderHit>& hits,

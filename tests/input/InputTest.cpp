@@ -177,6 +177,4 @@ TEST_F(InputTest, TheWindowSystemReportsInItsOwnUnits)
     TakeSystemEvents(input, display, tell);
     Frame();
     EXPECT_EQ(notices, std::vector{ApplicationNotice::FocusLost});
-    EXPECT_FALSE(input.IsPressed(Key::W));
-    EXPECT_EQ(input.GetTouches()[0].phase, TouchPhase::Ended);
 }
