@@ -10,7 +10,8 @@ class Material
 {
 public:
     Picture* picture = nullptr; // null for the atlas pages
-    // The texture's place on the vertices: their coordinates are multiplied by the first, then moved by the second.
+    // The vertices' places on the texture are multiplied by the first, then moved by the second. For a picture that
+    // repeats (Picture::SetRepeating).
     Vector2 repeat{1};
     Vector2 offset{0};
     bool isLight = false; // adds to what is beneath instead of covering it

@@ -1,4 +1,7 @@
 // An effect of particles at its object's place in the world.
+//
+//     "ParticleSystem": { "effect": { "sprites": ["fx-dust"], "bursts": [{ "count": 8 }], "speed": [0.5, 2],
+//                                     "life": [0.4, 0.7], "size": [0.3, 0.6], "opacityOverLife": [[0, 1], [1, 0]] } }
 #pragma once
 
 #include "engine/render/ParticleCloud.hpp"

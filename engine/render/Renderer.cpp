@@ -241,12 +241,14 @@ void Renderer::CarryPixels(Picture& picture)
 {
     if (picture._texture == 0)
     {
+        if (picture._waiting.pixels.empty()) // a target, clear until something is drawn on it
+            picture._waiting = Bitmap(picture._width, picture._height);
         picture._renderer = GetLife();
         glGenTextures(1, &picture._texture);
         glBindTexture(GL_TEXTURE_2D, picture._texture);
-        SetFilter(GL_TEXTURE_2D, GL_REPEAT);
+        SetFilter(GL_TEXTURE_2D, picture._isRepeating ? GL_REPEAT : GL_CLAMP_TO_EDGE);
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture._width, picture._height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     picture._waiting.pixels.empty() ? nullptr : picture._waiting.pixels.data());
+                     picture._waiting.pixels.data());
     }
     else if (!picture._waiting.pixels.empty())
     {

@@ -267,11 +267,11 @@ void Sprites::Choose(Sprite& sprite, float fineness)
     }
 
     // The coarsest that is fine enough, or else the finest.
-    const auto isBetter = [&](const auto& a, const auto& b) {
-        const bool isFine = a->fineness * TooCoarse >= wanted, isOtherFine = b->fineness * TooCoarse >= wanted;
-        return isFine == isOtherFine ? (a->fineness < b->fineness) == isFine : isFine;
+    const auto rank = [&](const auto& image) {
+        const bool isCoarse = image->fineness * TooCoarse < wanted;
+        return std::pair(isCoarse, isCoarse ? -image->fineness : image->fineness);
     };
-    Sprite::Image& best = **std::min_element(sprite._images.begin(), sprite._images.end(), isBetter);
+    Sprite::Image& best = **std::ranges::min_element(sprite._images, {}, rank);
     best.isUsed = true;
     sprite._shown = &best;
     sprite._from = sprite._upTo = fineness;
