@@ -22,7 +22,8 @@ ChildProgram::ChildProgram(const std::filesystem::path& program, const std::vect
     if (_process == 0)
     {
         // Between fork and exec only such plain calls are safe.
-        ::prctl(PR_SET_PDEATHSIG, SIGTERM);
+        // If the game is killed this must be gone at once, or the next start finds its files in use.
+        ::prctl(PR_SET_PDEATHSIG, SIGKILL);
         ::dup2(pipe[1], STDOUT_FILENO);
         if (::getppid() == parent) // else it ended before the line above
             ::execv(words[0], words.data());

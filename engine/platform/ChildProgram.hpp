@@ -1,4 +1,5 @@
-// A program of ours that runs beside the game and ends with it, however the game ends. Start it on the main thread.
+// A program of ours that runs beside the game and ends with it, however the game ends; it must stand being killed.
+// Start it on the main thread, since it ends with the thread.
 #pragma once
 
 #include <filesystem>
