@@ -32,6 +32,18 @@ bool Scenes::Has(const std::string& name) const
     return std::filesystem::exists(GetFile(name));
 }
 
+bool Scenes::StandsIn(std::string name, std::string_view other) const
+{
+    while (name != other)
+    {
+        const auto composition = _compositions.find(name);
+        if (composition == _compositions.end())
+            return false;
+        name = composition->second.standsIn;
+    }
+    return true;
+}
+
 Promise<Scene*> Scenes::Load(std::string name)
 {
     const Promise<> nextFrame = _calls->NextFrame();

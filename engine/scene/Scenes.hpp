@@ -25,6 +25,8 @@ public:
     // Whether there is such a scene to load.
     bool Has(const std::string& name) const;
     bool IsLoaded(std::string_view name) const { return _world->FindScene(name) != nullptr; }
+    // Whether it stands in that one, perhaps with others between them.
+    bool StandsIn(std::string name, std::string_view other) const;
 
     // Loads and unloads take place early in the next frame, never while components are being stepped. One that is
     // loaded already is given as it is. Rejected if there is none of that name or it cannot be composed.

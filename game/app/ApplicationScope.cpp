@@ -13,6 +13,7 @@
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/EnvironmentSettings.hpp"
+#include "game/core/start/GameLoader.hpp"
 #include "game/core/start/InitProcessor.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/core/start/VersionService.hpp"
@@ -79,8 +80,22 @@ void ComposeServer(Scope& scope, const GameOptions& options)
 constexpr double Soon = 60;
 constexpr double Patient = 3600;
 
+// From here on the player is in the game, or in the scene that was asked for.
+Promise<> EnterGame(SceneLoadingService& scenes, std::string first)
+{
+    const Promise<Scene*> loaded = scenes.LoadScene(SceneNames::GameCommon, ScenePlace::Beside);
+    Scene* const common = co_await loaded;
+    if (first.empty())
+    {
+        common->GetScope().Get<GameLoader>().Begin();
+        co_return;
+    }
+    const Promise<Scene*> entered = scenes.LoadScene(first, ScenePlace::OfActive);
+    co_await entered;
+}
+
 // In this order, each once the one before it is done. Steps of subsystems that are not built yet are done at once.
-std::vector<StartUpStep> MakeSteps(Scope& scope)
+std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
 {
     const auto toCome = [] {
         return Promise<>::Resolved();
@@ -100,9 +115,8 @@ std::vector<StartUpStep> MakeSteps(Scope& scope)
         {"notifications", StepWeight::Optional, Patient, toCome},
         {"adverts", StepWeight::Optional, Patient, toCome},
         {"game", StepWeight::Needed, Soon,
-         [&scope] {
-             const auto loaded = scope.Get<SceneLoadingService>().LoadScene(SceneNames::GameCommon, ScenePlace::Beside);
-             return loaded.Then(scope.Get<SceneLoadingService>(), [](Scene*) {});
+         [&scope, first = options.scene] {
+             return EnterGame(scope.Get<SceneLoadingService>(), first);
          }},
     };
 }
@@ -115,7 +129,7 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<AuthenticationService, IAuthenticationService>();
     scope.Bind<TimeProviderService, ITimeProviderService>();
     scope.Bind<VersionService>();
-    scope.Add(std::make_shared<InitProcessor>(MakeSteps(scope)));
+    scope.Add(std::make_shared<InitProcessor>(MakeSteps(scope, options)));
     scope.Bind<TimeScaleService, ITimeScaleService>();
     scope.Bind<SceneLoadingService>();
     scope.Bind<SchedulingService, ISchedulingService>();
@@ -128,8 +142,8 @@ void StartGame(Scope& application, const GameOptions& options)
 {
     auto& scenes = application.Get<Scenes>();
     scenes.LoadNow(SceneNames::Application);
-    const std::string first = options.scene.empty() ? SceneNames::Init : options.scene;
-    application.Get<World>().SetActiveScene(scenes.LoadNow(first));
-    if (options.scene.empty())
+    const bool isGame = options.scene.empty() || scenes.StandsIn(options.scene, SceneNames::GameCommon);
+    application.Get<World>().SetActiveScene(scenes.LoadNow(isGame ? SceneNames::Init : options.scene));
+    if (isGame)
         application.Get<InitProcessor>().Begin();
 }

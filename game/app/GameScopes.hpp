@@ -17,7 +17,7 @@ struct GameOptions
     std::filesystem::path content = "content";
     std::filesystem::path programs; // where the game server's program lies, for a machine that has no other
     std::string server;             // "http://key@127.0.0.1:7350", in place of what the environment says
-    std::string scene;              // begins there, with nothing but the engine's and the application's services
+    std::string scene;              // begins there: after the whole start, or at once if it needs nothing of the game
 };
 
 void ComposeApplication(Scope& scope, const GameOptions& options);

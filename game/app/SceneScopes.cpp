@@ -12,13 +12,13 @@
 
 // Lower orders initialise first, all others as they are listed:
 //   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
-//   2 stats · 3 crafters · 4 tracked recipe · 5 journey, adverts between levels · 9 the way into the game
+//   2 stats · 3 crafters · 4 tracked recipe · 5 journey, adverts between levels
 void ComposeGameCommon(Scope& scope)
 {
     scope.Bind<PopupService>();
     scope.Bind<GameplayManagementService, IGameplayManagementService>();
     scope.Bind<LevelLoadingService>();
-    scope.Bind<GameLoader>(9);
+    scope.Bind<GameLoader>();
 }
 
 void ComposeGameplayCommon(Scope&) {}
@@ -28,7 +28,8 @@ void ComposeLevel(Scope&) {}
 void SetCompositions(Scenes& scenes)
 {
     scenes.SetComposition(SceneNames::GameCommon, "", ComposeGameCommon);
-    scenes.SetComposition(SceneNames::Intro, SceneNames::GameCommon, [](Scope&) {});
+    for (const char* name : {SceneNames::Intro, SceneNames::SamplePopups})
+        scenes.SetComposition(name, SceneNames::GameCommon, [](Scope&) {});
     scenes.SetComposition(SceneNames::GameplayCommon, SceneNames::GameCommon, ComposeGameplayCommon);
     for (const std::string country : {"Prairies", "Mountains", "Desert", "Jungle"})
         for (const char* place : {"Level", "BossLevel", "Cave1", "Cave2", "Cave3"})

@@ -21,7 +21,7 @@ void GameLoader::Construct(Preferences& preferences, SceneLoadingService& scenes
     _gameplay = &gameplay;
 }
 
-void GameLoader::Initialize()
+void GameLoader::Begin()
 {
     if (_preferences->GetInteger(WasIntroShown))
         _gameplay->LoadStartLevel(nullptr).IgnoreErrors();

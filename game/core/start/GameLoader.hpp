@@ -13,7 +13,7 @@ class GameLoader : public Owner
 public:
     void Construct(Preferences& preferences, SceneLoadingService& scenes, ScreenTransitionService& transitions,
                    IGameplayManagementService& gameplay);
-    void Initialize();
+    void Begin();
 
     // The intro is over and never shown again.
     void EndIntro();
