@@ -4,39 +4,11 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
 
-#include <mutex>
-
-// Keeps the order of writes that different threads were asked for.
-struct Preferences::Writer
+Preferences::Preferences(std::filesystem::path file, FileRights rights) : _file(std::move(file), rights)
 {
-    const std::filesystem::path file;
-    const FileRights rights;
-    Failure unreadable; // a file that could not even be read is not written over
-    std::mutex mutex = {};
-    std::uint64_t written = 0;
-
-    Failure Write(std::uint64_t version, const std::string& content)
-    {
-        const std::lock_guard lock(mutex);
-        if (unreadable || version <= written)
-            return unreadable;
-        Failure failure = Files::Replace(file, content, rights);
-        if (failure)
-            Log::Error("Settings are not saved: {}", *failure);
-        else
-            written = version;
-        return failure;
-    }
-};
-
-Preferences::Preferences(std::filesystem::path file, FileRights rights)
-    : _writer(new Writer{std::move(file), rights, {}})
-{
-    const FileRead read = Files::ReadNewest(_writer->file, [this](const std::string& text) { return Read(text); });
-    if (read.outcome != FileRead::Outcome::Failed)
-        return;
-    _writer->unreadable = read.reason;
-    Log::Error("Settings start from their defaults and will not be kept: {}", read.reason);
+    const FileRead read = _file.Read([this](const std::string& text) { return Read(text); });
+    if (read.outcome == FileRead::Outcome::Failed)
+        Log::Error("Settings start from their defaults and will not be kept: {}", read.reason);
 }
 
 void Preferences::Tick()
@@ -44,8 +16,9 @@ void Preferences::Tick()
     if (_handedOver == _version)
         return;
     _handedOver = _version;
-    _worker->Run(*this, [writer = _writer, version = _version, text = ToText()] { writer->Write(version, text); })
-        .IgnoreErrors();
+    _file.Save(*_worker, *this, _version, ToText()).Catch(*this, [](const std::exception_ptr& error) {
+        Log::Error("Settings are not saved: {}", ErrorText(error));
+    });
 }
 
 void Preferences::OnApplication(ApplicationNotice notice)
@@ -90,13 +63,16 @@ void Preferences::Delete(const std::string& name)
 Failure Preferences::Flush()
 {
     _handedOver = _version;
-    return _writer->Write(_version, ToText());
+    Failure failure = _file.SaveNow(_version, ToText());
+    if (failure)
+        Log::Error("Settings are not saved: {}", *failure);
+    return failure;
 }
 
 bool Preferences::Read(const std::string& text)
 {
     _values.clear();
-    Problems problems(_writer->file.string());
+    Problems problems(_file.GetPath().string());
     const auto document = JsonDocument::Parse(text, problems);
     if (!document || !document->GetRoot().Is(JsonKind::Object))
         return false;

@@ -7,13 +7,11 @@
 
 #include "engine/base/Owner.hpp"
 #include "engine/base/Scope.hpp"
-#include "engine/platform/Files.hpp"
+#include "engine/platform/SavedFile.hpp"
 
 #include <cstdint>
 #include <map>
 #include <variant>
-
-class Worker;
 
 class Preferences : public Owner
 {
@@ -38,7 +36,6 @@ public:
 
 private:
     using Value = std::variant<std::int64_t, std::string>;
-    struct Writer;
 
     void Set(const std::string& name, Value value);
     bool Read(const std::string& text);
@@ -47,7 +44,7 @@ private:
     std::map<std::string, Value> _values;
     std::uint64_t _version = 0; // counts the changes
     std::uint64_t _handedOver = 0;
-    std::shared_ptr<Writer> _writer; // outlives this while a thread is writing
+    SavedFile _file;
     Worker* _worker = nullptr;
 };
 

@@ -38,4 +38,8 @@ DEFINE_IDS(OfferId, OFFER_IDS);
     X(GemsPack6, 965799) X(GemsPack7, 998409) X(GemsPack8, 356046) X(GemsPack9, 464281) X(GemsPack10, 813326) \
     X(GemsPack11, 348320) X(GemsPack12, 501889) X(GemsPack13, 194930) X(GemsPack14, 248710) X(GemsPack15, 295937)
 DEFINE_IDS(PurchaseId, PURCHASE_IDS);
+
+// What a purchase pays out by.
+#define PURCHASE_TYPE_IDS(X) X(None, 0) X(OldOffer, 868435) X(ShopCurrencyPack, 855509) X(ShopOffer, 416555)
+DEFINE_IDS(PurchaseType, PURCHASE_TYPE_IDS);
 // clang-format on

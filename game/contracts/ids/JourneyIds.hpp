@@ -26,4 +26,7 @@ DEFINE_IDS(PlayerTaskAction, PLAYER_TASK_ACTION_IDS);
     X(None, 0) X(Normal, 987163) X(Happy, 413421) X(Angry, 543612) X(Surprised, 174441) X(Special1, 477881) \
     X(Special2, 234995)
 DEFINE_IDS(DialogCharacterEmotionType, DIALOG_CHARACTER_EMOTION_TYPE_IDS);
+
+#define HINT_TUTORIAL_STEP_IDS(X) X(None, -1) X(CatchFirstCattle, 0) X(CatchMoreCattle, 675016) X(Complete, 793434)
+DEFINE_IDS(HintTutorialStep, HINT_TUTORIAL_STEP_IDS);
 // clang-format on

@@ -1,0 +1,37 @@
+// The player's record: all he has earned, read at the start and saved as the game goes on.
+//
+//     record.GetPlayerData().adventureData.shortcutGatesOpen        // read and changed in place, saved soon after
+//
+// Services change only what is theirs, and say so with an event.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+
+struct PlayerData;
+
+class IPlayerDataService
+{
+public:
+    virtual ~IPlayerDataService() = default;
+
+    // The same object for as long as the game runs.
+    virtual PlayerData& GetPlayerData() = 0;
+    // From then on the record is what the player plays with: complete, and brought up to this version of the game.
+    virtual bool IsPlayerDataInitialized() const = 0;
+
+    // Raised for a new player, and for one who starts over: services add what he begins with. To be listened to from
+    // Construct on.
+    Signal<> playerBegins;
+
+    // Both write all of it, as it is now, off the main thread.
+    virtual void SaveLocal() = 0;
+    virtual void SaveRemote() = 0;
+    // For the last moments, when nothing may be left to be done later.
+    virtual void SaveLocalNow() = 0;
+};
+
+// The record could not be written to the device: it is full, or broken. Said once until a save succeeds again.
+struct PlayerDataNotSavedEvent
+{
+    std::string reason;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+
+class IConfigService;
+class IPlayerDataService;
+
+class PlayerCurrencyService : public IPlayerCurrencyService, public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, EventManager& events);
+
+    std::int64_t GetAmount(Currency currency) const override;
+    bool CanAfford(const CurrencyAmount& price) const override;
+    std::vector<CurrencyAmount> FindMissing(std::span<const CurrencyAmount> prices) const override;
+    bool Change(const CurrencyAmount& delta, const RewardChange& why) override;
+    bool Spend(const CurrencyAmount& price, const RewardChange& why) override;
+    void SpendAll(Currency currency, const RewardChange& why) override;
+    std::optional<std::int64_t> GetHardCurrencyPrice(const CurrencyAmount& amount) const override;
+
+private:
+    void GiveStartingCurrencies();
+    void OnReward(const GetCurrencyRewardEvent& event);
+
+    IPlayerDataService* _record = nullptr;
+    const IConfigService* _config = nullptr;
+    EventManager* _events = nullptr;
+};

@@ -1,0 +1,61 @@
+// What was bought, what is on offer, and how far the next advert is.
+#pragma once
+
+#include "engine/base/DateTime.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "game/contracts/ids/EconomyIds.hpp"
+
+struct ShopOfferData
+{
+    DateTime activationDateTime;
+    DateTime endDateTime;         // the zero moment: without end
+    DateTime cooldownEndDateTime; // after a purchase; the zero moment: none
+
+    static void Describe(Fields<ShopOfferData>& fields);
+};
+
+struct ShopData
+{
+    OrderedMap<std::string, DateTime> shopItemCooldownFinishDates; // by currency pack
+    // By shop offer
+    OrderedMap<std::string, ShopOfferData> shopOfferDataDictionary;
+    OrderedMap<std::string, std::uint32_t> shopOfferPurchaseDictionary;
+    OrderedMap<std::string, std::uint32_t> shopOfferImpressionDictionary;
+    OrderedMap<std::string, std::uint32_t> shopOfferLastImpressionSeenDictionary; // fewer than shown: it is new
+
+    static void Describe(Fields<ShopData>& fields);
+};
+
+struct AdsData
+{
+    int interstitialRetriggerValue = 0;
+    DateTime lastInterstitialRetriggerValueUpdate; // UTC; a new record has its own beginning
+
+    static void Describe(Fields<AdsData>& fields);
+};
+
+// Paid for, and not yet handed over.
+struct PendingPurchaseData
+{
+    PurchaseId purchaseId = PurchaseId::None;
+    PurchaseType purchaseType = PurchaseType::None;
+    std::string id; // of the pack or offer
+
+    bool operator==(const PendingPurchaseData&) const = default;
+    static void Describe(Fields<PendingPurchaseData>& fields);
+};
+
+// Real money: it outlives everything else in the record.
+struct PurchaseData
+{
+    std::vector<std::string> nonConsumablePurchases;     // names of PurchaseIds
+    OrderedMap<std::string, int> consumablePurchases;    // how often, by the name of the PurchaseId
+    std::vector<OfferId> offerPurchases;
+    std::vector<PendingPurchaseData> pendingPurchases;
+    bool noInterstitialAdsBought = false;
+
+    // How often it was bought, whatever its kind.
+    int CountPurchases(PurchaseId purchase) const;
+
+    static void Describe(Fields<PurchaseData>& fields);
+};

@@ -1,0 +1,180 @@
+#include "game/playerdata/save/PlayerDataService.hpp"
+
+#include "engine/base/Json.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "game/core/start/VersionService.hpp"
+#include "game/playerdata/save/IRemoteStorage.hpp"
+#include "game/playerdata/save/Migrations.hpp"
+
+PlayerDataService::PlayerDataService(const std::filesystem::path& folder) : _folder(folder), _file(folder / FileName) {}
+
+void PlayerDataService::Construct(IRemoteStorage& remote, Worker& worker, ITimeProviderService& time,
+                                  VersionService& version, EventManager& events)
+{
+    _remote = &remote;
+    _worker = &worker;
+    _time = &time;
+    _version = &version;
+    _events = &events;
+}
+
+// Whoever tries again while it is still under way waits for the same: no late answer may replace a record in play.
+Promise<> PlayerDataService::Load()
+{
+    if (!_loading || _loading->IsRejected())
+        _loading = LoadCopies();
+    return *_loading;
+}
+
+Promise<> PlayerDataService::LoadCopies()
+{
+    const auto asked = _remote->Read(RemotePath);
+    const std::optional<std::string> text = co_await asked;
+    std::optional<PlayerData> chosen = text ? ReadServerCopy(*text) : std::nullopt;
+    std::optional<PlayerData> device = ReadDeviceCopy();
+    if (device && (!chosen || device->lastSaveTimeUtc > chosen->lastSaveTimeUtc))
+        chosen = std::move(device);
+
+    _isNew = !chosen;
+    _record = chosen ? std::move(*chosen) : PlayerData::MakeNew(_time->GetCurrentDateTimeUtc());
+    const int version = _version->GetVersionCode();
+    if (!_isNew && _record.versionCode != version)
+        BackUp();
+    if (_record.startVersionCode == 0)
+        _record.startVersionCode = _record.versionCode ? _record.versionCode : version;
+}
+
+std::optional<PlayerData> PlayerDataService::ReadDeviceCopy()
+{
+    std::optional<PlayerData> record;
+    std::optional<PlayerData> salvaged;
+    const FileRead read = _file.Read([&](const std::string& text) {
+        Problems problems(_file.GetPath().string());
+        PlayerData faulty;
+        record = PlayerData::Read(text, problems, &faulty);
+        problems.Log();
+        if (!record && !salvaged && faulty.versionCode)
+            salvaged = std::move(faulty);
+        return record.has_value();
+    });
+    if (read.outcome == FileRead::Outcome::Failed)
+        throw std::runtime_error(read.reason);
+    if (!record && salvaged)
+        Log::Error("The player goes on with what could be read of his record. The faulty file is kept.");
+    return record ? record : salvaged;
+}
+
+std::optional<PlayerData> PlayerDataService::ReadServerCopy(const std::string& text)
+{
+    Problems problems(RemotePath);
+    std::optional<PlayerData> record = PlayerData::Read(text, problems);
+    problems.Log();
+    if (!record)
+    {
+        const auto aside = _folder / "PlayerData.server.broken";
+        if (const Failure failure = Files::Replace(aside, text))
+            throw std::runtime_error("the server's copy of the record is broken and cannot be kept: " + *failure);
+        Log::Error("The server's copy of the record is broken. It is kept as {}.", aside.string());
+    }
+    return record;
+}
+
+// The player does not wait for it, and plays on if it fails: the copy on the device is made in any case.
+void PlayerDataService::BackUp()
+{
+    if (const Failure failure = Files::Replace(_folder / BackupName, ToJson()))
+        Log::Warning("The old record is not backed up on the device: {}", *failure);
+    _remote->Write(RemoteBackupPath, ::ToJson(_record, Dialect::Record))
+        .Catch(*this, [](const std::exception_ptr& error) {
+            Log::Warning("The old record is not backed up on the server: {}", ErrorText(error));
+        });
+}
+
+void PlayerDataService::InitializePlayerData(const Config& config)
+{
+    const int version = _version->GetVersionCode();
+    if (!_isNew && _record.versionCode < version)
+    {
+        PlayerData next = _record;
+        if (next.versionCode < ProgressWipeVersionCode)
+        {
+            next.Wipe(_time->GetCurrentDateTimeUtc());
+            next.progressionData.shouldGrantProgressWipeCompensationGift = true;
+            Migrations::TurnOffersIntoRewards(next, config);
+            _isNew = true;
+        }
+        else
+            Migrations::Apply(next, config, version);
+        _record = std::move(next);
+    }
+    _record.versionCode = std::max(_record.versionCode, version);
+    if (std::exchange(_isNew, false))
+        playerBegins.Notify();
+    ++_record.progressionData.gameSessionsNumber;
+    _isInitialized = true;
+}
+
+void PlayerDataService::SaveLocal()
+{
+    if (!_isInitialized)
+        return;
+    StampTime();
+    _file.Save(*_worker, *this, ++_saves, ToJson())
+        .Then(*this, [this] { _hasFailed = false; })
+        .Catch(*this, [this](const std::exception_ptr& error) { TellFailure(ErrorText(error)); });
+}
+
+void PlayerDataService::SaveLocalNow()
+{
+    if (!_isInitialized)
+        return;
+    StampTime();
+    if (const Failure failure = _file.SaveNow(++_saves, ToJson()))
+        TellFailure(*failure);
+}
+
+void PlayerDataService::SaveRemote()
+{
+    _hasNews = _isInitialized;
+    if (_hasNews && !_isUploading)
+        Upload().IgnoreErrors();
+}
+
+// One at a time, so that none overtakes another; then the newest state, if there was news meanwhile.
+Promise<> PlayerDataService::Upload()
+{
+    _isUploading = true;
+    while (std::exchange(_hasNews, false))
+    {
+        StampTime();
+        const Promise<> written = _remote->Write(RemotePath, ::ToJson(_record, Dialect::Record));
+        try
+        {
+            co_await written;
+        }
+        catch (const std::exception& error)
+        {
+            Log::Warning("The record is not saved on the server: {}", error.what());
+        }
+    }
+    _isUploading = false;
+}
+
+std::string PlayerDataService::ToJson() const
+{
+    return ::ToJson(_record, Dialect::Record, Layout::Indented);
+}
+
+// Later than the save before it, even if the device's clock was set back: else an older copy would pass for the newer.
+void PlayerDataService::StampTime()
+{
+    _record.lastSaveTimeUtc = std::max(_time->GetCurrentDateTimeUtc(), _record.lastSaveTimeUtc + TimeSpan{1});
+}
+
+void PlayerDataService::TellFailure(const std::string& reason)
+{
+    Log::Error("The record is not saved on the device: {}", reason);
+    if (!std::exchange(_hasFailed, true))
+        _events->Raise(PlayerDataNotSavedEvent{reason});
+}

@@ -1,0 +1,68 @@
+// Keeps the player's record: of the copy on the device and the one on the game server, the later one is played with,
+// and both are written again as the game goes on.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/platform/SavedFile.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IPlayerRecord.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+class Config;
+class IRemoteStorage;
+class ITimeProviderService;
+class VersionService;
+
+class PlayerDataService : public IPlayerDataService, public IPlayerRecord, public Owner
+{
+public:
+    static constexpr const char* FileName = "PlayerData.dat";
+    static constexpr const char* RemotePath = "user/PlayerData";
+    // Where the record goes as it was before another version of the game plays with it.
+    static constexpr const char* BackupName = "PlayerDataMigrationBackup.dat";
+    static constexpr const char* RemoteBackupPath = "user/PlayerDataMigrationBackup";
+    // Older records start over, with a gift and what was bought for real money.
+    static constexpr int ProgressWipeVersionCode = 1500;
+
+    explicit PlayerDataService(const std::filesystem::path& folder);
+    void Construct(IRemoteStorage& remote, Worker& worker, ITimeProviderService& time, VersionService& version,
+                   EventManager& events);
+
+    // A step of the start: rejected if either copy could not be read, since playing on without it might lose it.
+    Promise<> Load();
+    // Once the balance and all who listen to playerBegins are there.
+    void InitializePlayerData(const Config& config);
+
+    PlayerData& GetPlayerData() override { return _record; }
+    bool IsPlayerDataInitialized() const override { return _isInitialized; }
+    void SaveLocal() override;
+    void SaveRemote() override;
+    void SaveLocalNow() override;
+    std::string ToJson() const override;
+
+private:
+    Promise<> LoadCopies();
+    std::optional<PlayerData> ReadDeviceCopy();
+    std::optional<PlayerData> ReadServerCopy(const std::string& text);
+    void BackUp();
+    Promise<> Upload();
+    void StampTime();
+    void TellFailure(const std::string& reason);
+
+    const std::filesystem::path _folder;
+    SavedFile _file;
+    std::uint64_t _saves = 0;
+    PlayerData _record;
+    std::optional<Promise<>> _loading;
+    bool _isNew = false;
+    bool _isInitialized = false;
+    bool _isUploading = false;
+    bool _hasNews = false; // since the upload that is under way
+    bool _hasFailed = false;
+
+    IRemoteStorage* _remote = nullptr;
+    Worker* _worker = nullptr;
+    const ITimeProviderService* _time = nullptr;
+    const VersionService* _version = nullptr;
+    EventManager* _events = nullptr;
+};
