@@ -17,21 +17,22 @@
 #include "game/core/start/InitProcessor.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/core/start/VersionService.hpp"
+#include "game/playerdata/save/PlayerDataService.hpp"
+#include "game/playerdata/save/ServerStorage.hpp"
 #include "game/services/server/AuthenticationService.hpp"
 #include "game/services/server/LocalServer.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
 
 namespace
 {
-// Until there is a player's record that knows it: everybody begins with this version.
 class StartVersion : public IStartVersion
 {
 public:
-    void Construct(VersionService& version) { _version = &version; }
-    int GetStartVersionCode() const override { return _version->GetVersionCode(); }
+    void Construct(IPlayerDataService& record) { _record = &record; }
+    int GetStartVersionCode() const override { return _record->GetPlayerData().startVersionCode; }
 
 private:
-    const VersionService* _version = nullptr;
+    IPlayerDataService* _record = nullptr;
 };
 
 NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
@@ -106,7 +107,10 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
          [&scope] {
              return scope.Get<IAuthenticationService>().Initialize();
          }},
-        {"player's record", StepWeight::Needed, Soon, toCome},
+        {"player's record", StepWeight::Needed, Soon,
+         [&scope] {
+             return scope.Get<PlayerDataService>().Load();
+         }},
         {"balance", StepWeight::Needed, Soon,
          [&scope] {
              return scope.Get<IConfigService>().Initialize();
@@ -125,6 +129,9 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
 void ComposeApplication(Scope& scope, const GameOptions& options)
 {
     ComposeServer(scope, options);
+    scope.Bind<ServerStorage, IRemoteStorage>();
+    scope.Add<PlayerDataService, IPlayerDataService, IPlayerRecord>(
+        std::make_shared<PlayerDataService>(scope.Get<DataFolder>().GetPath()));
     scope.Bind<NakamaConfigService, IConfigService>();
     scope.Bind<AuthenticationService, IAuthenticationService>();
     scope.Bind<TimeProviderService, ITimeProviderService>();

@@ -5,7 +5,7 @@
 
 namespace
 {
-constexpr const char* Version = "0.1.0";
+constexpr const char* Version = "0.27.0"; // 2700 in saved records, which know older ones too
 
 // Beside the program, or in a folder above it: a build lies below the repository.
 std::filesystem::path FindContent(const std::filesystem::path& programs)

@@ -9,12 +9,16 @@
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/playerdata/currencies/PlayerCurrencyService.hpp"
+#include "game/playerdata/save/PlayerDataInitProcessor.hpp"
 
 // Lower orders initialise first, all others as they are listed:
 //   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
 //   2 stats · 3 crafters · 4 tracked recipe · 5 journey, adverts between levels
 void ComposeGameCommon(Scope& scope)
 {
+    scope.Bind<PlayerDataInitProcessor>(-9);
+    scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
     scope.Bind<PopupService>();
     scope.Bind<GameplayManagementService, IGameplayManagementService>();
     scope.Bind<LevelLoadingService>();

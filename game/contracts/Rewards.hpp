@@ -24,7 +24,7 @@ DEFINE_IDS(RewardChangeReason, REWARD_CHANGE_REASONS);
 struct RewardChange
 {
     RewardChangeReason reason = RewardChangeReason::Default;
-    std::string details{};         // such as the id of the row that paid
+    std::string details{};        // such as the id of the row that paid
     ItemId itemId = ItemId::None; // that was traded for it
 };
 

@@ -24,7 +24,9 @@ void AnalyticsData::Describe(Fields<AnalyticsData>& fields)
             fields.Add<&AnalyticsData::isSaddlebagPurchased>("isSaddlebagPurchased");
             fields.Add<&AnalyticsData::isMulePurchased>("isMulePurchased");
         }
-        Field& field = fields.list.emplace_back(Field{name, &TypeOf<std::int64_t>(), [](void* place) { return place; }});
+        Field& field = fields.list.emplace_back(Field{name, &TypeOf<std::int64_t>(), [](void* place) {
+                                                          return place;
+                                                      }});
         field.baseOffset = static_cast<std::ptrdiff_t>(offsetof(AnalyticsData, counters) +
                                                        static_cast<std::size_t>(counter) * sizeof(std::int64_t));
     }

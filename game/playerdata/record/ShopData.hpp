@@ -48,8 +48,8 @@ struct PendingPurchaseData
 // Real money: it outlives everything else in the record.
 struct PurchaseData
 {
-    std::vector<std::string> nonConsumablePurchases;     // names of PurchaseIds
-    OrderedMap<std::string, int> consumablePurchases;    // how often, by the name of the PurchaseId
+    std::vector<std::string> nonConsumablePurchases;  // names of PurchaseIds
+    OrderedMap<std::string, int> consumablePurchases; // how often, by the name of the PurchaseId
     std::vector<OfferId> offerPurchases;
     std::vector<PendingPurchaseData> pendingPurchases;
     bool noInterstitialAdsBought = false;

@@ -19,7 +19,7 @@ struct PlayerTasksData
 {
     std::optional<std::string> currentJourneyMissionId; // nothing or empty between two missions
     int highestCompletedJourneyMissionIndex = 0;
-    std::vector<std::string> completedJourneyMissions; // in the order they were
+    std::vector<std::string> completedJourneyMissions;                           // in the order they were
     OrderedMap<std::string, TaskProgressData> journeyTaskProgressDataDictionary; // also of tasks yet to come
     std::optional<TaskProgressData> currentTaskProgressData;
 

@@ -1,0 +1,193 @@
+#include "game/playerdata/save/PlayerDataService.hpp"
+
+#include "engine/base/Json.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Scope.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "engine/platform/Device.hpp"
+#include "game/config/BalanceDocument.hpp"
+#include "game/config/Config.hpp"
+#include "game/core/start/VersionService.hpp"
+#include "tests/support/MainThread.hpp"
+#include "tests/support/RemoteStorage.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct PlayerDataServiceTest : testing::Test
+{
+    PlayerDataServiceTest()
+    {
+        Log::SetSink([](LogLevel, std::string_view) {});
+    }
+    ~PlayerDataServiceTest() override
+    {
+        scope.reset();
+        Log::SetSink({});
+    }
+
+    // As after a start of the game, in that version. False if the record could not be loaded.
+    bool Start(const char* gameVersion = "0.27.0")
+    {
+        scope.reset();
+        device = std::make_unique<DesktopDevice>(Product{"Test", gameVersion});
+        scope = std::make_unique<Scope>();
+        scope->BindExisting<Worker>(main.worker);
+        scope->BindExisting<Clocks>(main.clocks);
+        scope->BindExisting<IDevice>(*device);
+        scope->BindExisting<IRemoteStorage>(remote);
+        scope->Bind<EventManager>();
+        scope->Bind<TimeProviderService, ITimeProviderService>();
+        scope->Bind<VersionService>();
+        scope->Add(std::make_shared<PlayerDataService>(folder.GetPath()));
+        scope->Compose();
+        record().playerBegins.Listen(record(), [this] { ++begins; });
+        if (main.Await(record().Load()).IsRejected())
+            return false;
+        record().InitializePlayerData(config);
+        return true;
+    }
+    PlayerDataService& record() { return scope->Get<PlayerDataService>(); }
+    std::int64_t& Coins() { return record().GetPlayerData().progressionData.currencies[Currency::Coins]; }
+    void Settle() { main.Await(main.calls.Wait(Clock::Real, 1)); }
+
+    std::string Saved(std::int64_t coins, int versionCode, const DateTime& time)
+    {
+        PlayerData saved;
+        saved.progressionData.currencies[Currency::Coins] = coins;
+        saved.versionCode = versionCode;
+        saved.lastSaveTimeUtc = time;
+        return ToJson(saved, Dialect::Record);
+    }
+
+    TemporaryFolder folder;
+    MainThread main;
+    TestStorage remote;
+    Config config{ConfigTables()};
+    std::unique_ptr<IDevice> device;
+    std::unique_ptr<Scope> scope;
+    int begins = 0;
+};
+} // namespace
+
+TEST_F(PlayerDataServiceTest, TheLaterCopyIsPlayedWith)
+{
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(begins, 1);
+    EXPECT_EQ(record().GetPlayerData().startVersionCode, 2700);
+    Coins() = 10;
+    record().SaveRemote();
+    Coins() = 20;
+    record().SaveLocal();
+    Settle();
+
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 20) << "saved later on the device";
+    EXPECT_EQ(begins, 1) << "nobody begins twice";
+    EXPECT_EQ(record().GetPlayerData().progressionData.gameSessionsNumber, 2);
+    Coins() = 30;
+    record().SaveLocalNow();
+    Coins() = 40;
+    record().SaveRemote();
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 40) << "saved later on the server";
+
+    // The device's clock was set back: what is saved now is the latest all the same.
+    main.time.SetUtc(DateTime::From(2001, 1, 1));
+    Coins() = 50;
+    record().SaveLocalNow();
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 50);
+}
+
+TEST_F(PlayerDataServiceTest, AServerThatIsAwayIsNoEmptyOne)
+{
+    remote.texts[PlayerDataService::RemotePath] = Saved(1000, 2700, DateTime::From(2030, 1, 1));
+    remote.isAway = true;
+    EXPECT_FALSE(Start());
+    record().SaveRemote();
+    record().SaveLocal();
+    EXPECT_EQ(remote.writes, 0) << "a record that was never loaded is never saved";
+
+    remote.isAway = false;
+    EXPECT_TRUE(main.Await(record().Load()).IsResolved()) << "the step of the start is tried again";
+    EXPECT_EQ(Coins(), 1000);
+}
+
+TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
+{
+    ASSERT_TRUE(Start());
+    const auto file = folder / PlayerDataService::FileName;
+    for (const int coins : {10, 20})
+    {
+        Coins() = coins;
+        record().SaveLocalNow();
+    }
+    ASSERT_FALSE(Files::Replace(file, "{ \"VersionCode\": 27"));
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 20);
+    EXPECT_TRUE(Files::Read(file.string() + ".broken").IsFound());
+
+    // One field of a kind that this game does not know, in both copies: the rest of the record is the player's.
+    std::string text = Saved(30, 2700, DateTime::From(2030, 1, 1));
+    text.insert(1, "\"ShopData\": 5,");
+    ASSERT_FALSE(Files::Replace(file, text));
+    ASSERT_FALSE(Files::Replace(file, text));
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 30);
+}
+
+TEST_F(PlayerDataServiceTest, UploadsDoNotOvertakeEachOther)
+{
+    ASSERT_TRUE(Start());
+    remote.isSlow = true;
+    for (Coins() = 1; Coins() <= 5; ++Coins())
+        record().SaveRemote();
+    EXPECT_EQ(remote.writes, 1) << "one at a time";
+    remote.isSlow = false;
+    Coins() = 99;
+    remote.pending.front().Reject("lost on the way");
+    EXPECT_EQ(remote.writes, 2) << "then the newest state, however many were asked for";
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 99);
+}
+
+TEST_F(PlayerDataServiceTest, VersionsMeetInOneRecord)
+{
+    const auto later = DateTime::From(2031, 1, 1);
+    remote.texts[PlayerDataService::RemotePath] = Saved(10, 2900, later);
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(record().GetPlayerData().versionCode, 2900) << "an older game does not make the record older";
+    EXPECT_EQ(remote.texts.count(PlayerDataService::RemoteBackupPath), 1u);
+
+    const std::string old = Saved(10, 1499, later);
+    remote.texts[PlayerDataService::RemotePath] = old;
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(remote.texts[PlayerDataService::RemoteBackupPath], old);
+    EXPECT_EQ(record().GetPlayerData().versionCode, 2700);
+    EXPECT_EQ(Coins(), 0) << "too old: starts over";
+    EXPECT_TRUE(record().GetPlayerData().progressionData.shouldGrantProgressWipeCompensationGift);
+    EXPECT_EQ(begins, 1);
+}
+
+TEST_F(PlayerDataServiceTest, AFailedSaveIsToldOnce)
+{
+    ASSERT_TRUE(Start());
+    int told = 0;
+    scope->Get<EventManager>().Listen<PlayerDataNotSavedEvent>(record(), [&](const auto&) { ++told; });
+    // A folder in the place of the file that is written first.
+    const std::filesystem::path obstacle = (folder / PlayerDataService::FileName).string() + ".new";
+    std::filesystem::create_directories(obstacle / "inside");
+    for (int i = 0; i < 2; ++i)
+    {
+        record().SaveLocal();
+        Settle();
+    }
+    EXPECT_EQ(told, 1);
+    std::filesystem::remove_all(obstacle);
+    record().SaveLocal();
+    Settle();
+    EXPECT_TRUE(Files::Read(folder / PlayerDataService::FileName).IsFound());
+}
