@@ -5,7 +5,8 @@
 namespace
 {
 constexpr float TargetSqrDistance = 0.25f;
-constexpr float NextWaypointDistance = 1; // squared
+// Squared. From the first it turns towards the next waypoint if nothing is in between, from the second in any case.
+constexpr float NextWaypointDistance = 1, AtWaypointDistance = 0.04f;
 constexpr int MaxTries = 20;
 
 float SquaredDistance(Vector2 a, Vector2 b)
@@ -50,8 +51,12 @@ void Locomotion::Update()
             reached();
         return;
     }
-    while (_currentWaypoint + 1 < points.size() &&
-           SquaredDistance(here, points[_currentWaypoint]) <= NextWaypointDistance)
+    const auto isPassed = [&](std::size_t i) {
+        const float distance = SquaredDistance(here, points[i]);
+        return distance <= AtWaypointDistance ||
+               (distance <= NextWaypointDistance && _paths->GetGrid().IsClear(here, points[i + 1]));
+    };
+    while (_currentWaypoint + 1 < points.size() && isPassed(_currentWaypoint))
         ++_currentWaypoint;
     _movement->SetVelocity(Normalised(points[_currentWaypoint] - here) * _speed);
 }
