@@ -11,6 +11,7 @@ namespace
 {
 constexpr Colour FarTint{0.74f, 0.68f, 0.76f, 1};
 constexpr PartPose Rest{};
+constexpr float HalfTurned = 0.45f; // the least of its width that shows while it turns round
 
 // Moves towards the target, at most so far.
 float Approach(float value, float target, float step)
@@ -163,9 +164,11 @@ void Figure::ChooseView()
     // It keeps a view a little longer than it takes to get it, so that it does not flicker on the diagonal.
     const float enough = _shape == _side ? 0.85f : 0.7f;
     const FigureShape* const view = _depth > enough ? _side->back : _depth < -enough ? _side->front : _side;
-    if (view && view != _shape)
-        _facing *= 0.4f;
-    ShowShape(view ? *view : *_side);
+    if (const FigureShape& next = view ? *view : *_side; &next != _shape)
+    {
+        ShowShape(next);
+        _facing = _looksLeft ? -HalfTurned : HalfTurned;
+    }
 }
 
 // Turning round takes a moment, as a paper figure does; a start leaves the head behind and a stop throws it forward.
@@ -214,7 +217,7 @@ Affine Figure::PlaceRoot(const PartPose& pose) const
 {
     // Seen from the side only, a figure that goes away from us or comes nearer is foreshortened.
     const float narrow = _shape == _side ? 1 - 0.2f * _shownDepth * _shownDepth : 1;
-    const float width = std::max(std::abs(_facing), 0.2f);
+    const float width = std::max(std::abs(_facing), HalfTurned);
     const float turned = _shape == _side && _facing < 0 ? -width : width;
     const Affine& ground = GetObject().GetAffine();
     const Affine leaning{{1, 0}, {ground.x.x < 0 ? -_lean : _lean, 1}, {0, 0}};
