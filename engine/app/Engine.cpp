@@ -113,7 +113,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.display = &add(new Display(settings.display));
     AtlasPages& pages = add(new AtlasPages());
     p.sprites = &add(new Sprites(pages, folder("art").string()));
-    p.renderer = &add(new Renderer(*p.display, pages));
+    p.renderer = &add(new Renderer(*p.display, pages, data / "shaders"));
     _scope.Bind<Fonts>();
     add(new FigureShapes(folder("art") / "figures.json"));
     add(new AnimationSets(folder("animations"), p.context));

@@ -3,6 +3,7 @@
 #include "engine/render/Display.hpp"
 #include "engine/render/Material.hpp"
 #include "engine/render/Picture.hpp"
+#include "engine/render/ShaderProgram.hpp"
 
 #include <epoxy/gl.h>
 
@@ -11,16 +12,18 @@
 
 namespace
 {
+constexpr char Version[] = "#version 300 es\nprecision highp float;\n";
+
 constexpr char VertexShader[] = R"(
 uniform vec4 shown;       // from the list's units to the target: scale, then offset
 uniform float pixels;     // of the target for one unit
 uniform vec4 placing;     // of the texture: scale, then offset
-in vec2 at;
-in vec2 texturePoint;
-in vec4 colour;
-in vec4 effect;
-in vec2 pageAndEdge;
-in float fieldReach;
+layout(location = 0) in vec2 at;
+layout(location = 1) in vec2 texturePoint;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in vec4 effect;
+layout(location = 4) in vec2 pageAndEdge;
+layout(location = 5) in float fieldReach;
 out vec4 place;           // on the texture, page, greyness
 out vec4 multiplied;
 out vec4 added;           // colour, sharpness of the outline
@@ -70,24 +73,6 @@ uniform mediump sampler2D source;
 vec4 Read(vec3 place) { return texture(source, place.xy); }
 )";
 
-constexpr const char* Attributes[] = {"at", "texturePoint", "colour", "effect", "pageAndEdge", "fieldReach"};
-
-GLuint Compile(GLenum kind, std::initializer_list<const char*> parts)
-{
-    const GLuint shader = glCreateShader(kind);
-    glShaderSource(shader, static_cast<GLsizei>(parts.size()), parts.begin(), nullptr);
-    glCompileShader(shader);
-    GLint isGood = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &isGood);
-    if (!isGood)
-    {
-        char text[1024] = "";
-        glGetShaderInfoLog(shader, sizeof text, nullptr, text);
-        throw std::runtime_error(std::string("The graphics driver refuses our shader: ") + text);
-    }
-    return shader;
-}
-
 void SetAttribute(GLuint index, GLint size, GLenum type, GLboolean isPart, std::size_t offset)
 {
     glEnableVertexAttribArray(index);
@@ -103,33 +88,19 @@ void SetFilter(GLenum target, GLint wrap)
 }
 } // namespace
 
-struct Renderer::Program
+struct Renderer::Program : ShaderProgram
 {
-    GLuint program = glCreateProgram();
-    GLint shown, pixels, placing;
+    int shown = FindUniform("shown"), pixels = FindUniform("pixels"), placing = FindUniform("placing");
 
-    explicit Program(const char* reader)
-    {
-        constexpr char Version[] = "#version 300 es\nprecision highp float;\n";
-        const GLuint shaders[] = {Compile(GL_VERTEX_SHADER, {Version, VertexShader}),
-                                  Compile(GL_FRAGMENT_SHADER, {Version, reader, FragmentShader})};
-        for (const GLuint shader : shaders)
-            glAttachShader(program, shader);
-        for (GLuint i = 0; i < std::size(Attributes); ++i)
-            glBindAttribLocation(program, i, Attributes[i]);
-        glLinkProgram(program);
-        for (const GLuint shader : shaders)
-            glDeleteShader(shader);
-        shown = glGetUniformLocation(program, "shown");
-        pixels = glGetUniformLocation(program, "pixels");
-        placing = glGetUniformLocation(program, "placing");
-    }
-    ~Program() { glDeleteProgram(program); }
+    Program(const char* reader, const std::filesystem::path& file)
+        : ShaderProgram(std::string(Version) + VertexShader, std::string(Version) + reader + FragmentShader, file)
+    {}
 };
 
-Renderer::Renderer(Display& display, AtlasPages& pages) : _display(display), _pages(pages)
+Renderer::Renderer(Display& display, AtlasPages& pages, std::filesystem::path shaders)
+    : _display(display), _pages(pages), _shaders(std::move(shaders))
 {
-    _pageProgram = std::make_unique<Program>(ReadPages);
+    _pageProgram = std::make_unique<Program>(ReadPages, _shaders.empty() ? _shaders : _shaders / "pages.shader");
 
     for (Buffers& buffers : _buffers)
     {
@@ -263,9 +234,10 @@ const Renderer::Program& Renderer::Use(const Material* material)
 {
     const bool isOwnPicture = material && material->picture;
     if (isOwnPicture && !_pictureProgram)
-        _pictureProgram = std::make_unique<Program>(ReadPicture);
+        _pictureProgram =
+            std::make_unique<Program>(ReadPicture, _shaders.empty() ? _shaders : _shaders / "picture.shader");
     const Program& program = isOwnPicture ? *_pictureProgram : *_pageProgram;
-    glUseProgram(program.program);
+    program.Use();
     if (isOwnPicture)
     {
         CarryPixels(*material->picture);

@@ -10,6 +10,7 @@
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/DrawList.hpp"
 
+#include <filesystem>
 #include <memory>
 
 class Display;
@@ -18,7 +19,8 @@ class Picture;
 class Renderer : public Owner
 {
 public:
-    Renderer(Display& display, AtlasPages& pages);
+    // `shaders` is a folder in which what the driver has compiled is kept for the next start.
+    Renderer(Display& display, AtlasPages& pages, std::filesystem::path shaders = {});
     ~Renderer();
 
     // Everything drawn from here on goes to the window, or to the picture.
@@ -50,6 +52,7 @@ private:
 
     Display& _display;
     AtlasPages& _pages;
+    std::filesystem::path _shaders;
     std::unique_ptr<Program> _pageProgram, _pictureProgram;
     Vector2 _targetSize{1};
     std::uint32_t _pageTexture = 0;

@@ -1,9 +1,12 @@
+#include "engine/platform/Files.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/Material.hpp"
 #include "engine/render/Picture.hpp"
 #include "engine/render/Renderer.hpp"
 
 #include <gtest/gtest.h>
+
+#include <fstream>
 
 namespace
 {
@@ -144,5 +147,32 @@ TEST_F(Drawing, PicturesAreDrawnOnAndShownUpright)
     EXPECT_EQ(drawn.At(32, 63 - 20), Red);
     EXPECT_EQ(drawn.At(32, 63 - 44), Blue);
     EXPECT_EQ(drawn.At(10, 32), Black);
+}
+
+TEST_F(Drawing, CompiledShadersAreKeptAndMistrusted)
+{
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "shaders";
+    const auto file = folder / "pages.shader";
+    std::filesystem::remove_all(folder);
+    const auto drawWith = [&] {
+        AtlasPages otherPages;
+        Renderer other{display, otherPages, folder};
+        Add(Screen, Red);
+        other.Begin({0, 0, 0, 1});
+        other.Draw(list, Screen);
+        return display.ReadPixels().At(32, 32);
+    };
+    EXPECT_EQ(drawWith(), Red);
+    const std::string kept = Files::Read(file).content;
+    ASSERT_FALSE(kept.empty()) << "this driver does not give its programs away";
+    EXPECT_EQ(drawWith(), Red);
+    EXPECT_EQ(Files::Read(file).content, kept);
+
+    for (const std::string& broken : {kept.substr(0, kept.size() / 2), "another driver\n" + kept, std::string()})
+    {
+        std::ofstream(file) << broken;
+        EXPECT_EQ(drawWith(), Red);
+        EXPECT_EQ(Files::Read(file).content, kept) << "it is made anew";
+    }
 }
 } // namespace

@@ -83,7 +83,7 @@ public:
 private:
     Display _display{{"bench", 1280, 720, false, false}};
     AtlasPages _pages;
-    Renderer _renderer{_display, _pages};
+    Renderer _renderer{_display, _pages, std::filesystem::temp_directory_path() / "dustmere-bench-shaders"};
     Sprites _sprites{_pages, "content/art"};
     DrawList _list;
     ComponentTypes _types;
