@@ -1,6 +1,7 @@
 #include "engine/app/Engine.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/audio/IAudioTracks.hpp"
 #include "engine/audio/ISoundPlayer.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
@@ -125,6 +126,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.physics = &_scope.Bind<Physics>();
     _scope.Bind<PathFinder>();
     _scope.Bind<Silence, ISoundPlayer>();
+    _scope.Bind<SilentTracks, IAudioTracks>();
     _scope.Bind<DesktopHaptics, IHaptics>();
     _scope.Bind<ObjectPools>();
     add(new Feedbacks(folder("feedback"), p.context));

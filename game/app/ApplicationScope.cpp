@@ -1,4 +1,5 @@
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/audio/IAudioTracks.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/SchedulingService.hpp"
 #include "engine/base/TimeProviderService.hpp"
@@ -12,6 +13,7 @@
 #include "game/core/localization/Localization.hpp"
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/core/sound/AudioService.hpp"
 #include "game/core/start/EnvironmentSettings.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/InitProcessor.hpp"
@@ -140,6 +142,7 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<TimeScaleService, ITimeScaleService>();
     scope.Bind<SceneLoadingService>();
     scope.Bind<SchedulingService, ISchedulingService>();
+    scope.Bind<AudioService>();
     scope.Add(std::make_shared<Localization>(options.content / "texts/Localization"));
     scope.Bind<ScreenTransitionService>();
     scope.Bind<InternetReachabilityService, IInternetReachabilityService>();

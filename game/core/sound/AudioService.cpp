@@ -1,0 +1,50 @@
+#include "game/core/sound/AudioService.hpp"
+
+#include "engine/audio/IAudioTracks.hpp"
+#include "engine/platform/Preferences.hpp"
+
+namespace
+{
+constexpr const char* Music = "IsMusicEnabled";
+constexpr const char* Sound = "IsSoundEnabled";
+} // namespace
+
+void AudioService::Construct(Preferences& preferences, IAudioTracks& tracks)
+{
+    _preferences = &preferences;
+    _tracks = &tracks;
+}
+
+void AudioService::Initialize()
+{
+    _mutes.changed.Listen(*this, [this](bool) { Apply(); });
+    Apply();
+}
+
+bool AudioService::IsMusicEnabled() const
+{
+    return _preferences->GetInteger(Music, 1) == 1;
+}
+
+bool AudioService::IsSoundEnabled() const
+{
+    return _preferences->GetInteger(Sound, 1) == 1;
+}
+
+void AudioService::SetMusicState(bool isMusicEnabled)
+{
+    _preferences->SetInteger(Music, isMusicEnabled);
+    Apply();
+}
+
+void AudioService::SetSoundState(bool isSoundEnabled)
+{
+    _preferences->SetInteger(Sound, isSoundEnabled);
+    Apply();
+}
+
+void AudioService::Apply()
+{
+    _tracks->SetMuted(AudioTrack::Music, IsMuted() || !IsMusicEnabled());
+    _tracks->SetMuted(AudioTrack::Sounds, IsMuted() || !IsSoundEnabled());
+}

@@ -1,0 +1,39 @@
+#include "game/core/sound/AudioService.hpp"
+
+#include "engine/audio/IAudioTracks.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+#include <gtest/gtest.h>
+
+TEST(Audio, IsHeardAsThePlayerWantsUnlessSomebodyHasAReason)
+{
+    TemporaryFolder folder;
+    Preferences preferences(folder / "preferences.json");
+    SilentTracks tracks;
+    AudioService audio;
+    audio.Construct(preferences, tracks);
+    audio.Initialize();
+    const auto heard = [&] {
+        return std::string(tracks.IsMuted(AudioTrack::Music) ? "" : "music ") +
+               (tracks.IsMuted(AudioTrack::Sounds) ? "" : "sounds");
+    };
+    EXPECT_EQ(heard(), "music sounds");
+    audio.SetMusicState(false);
+    EXPECT_EQ(heard(), "sounds");
+    {
+        const Hold advert = audio.AddMuteOverride("an advert");
+        {
+            const Hold film = audio.AddMuteOverride("a film");
+        }
+        audio.SetMusicState(true);
+        EXPECT_EQ(heard(), "");
+    }
+    EXPECT_EQ(heard(), "music sounds");
+
+    audio.SetSoundState(false);
+    AudioService next; // after a restart
+    next.Construct(preferences, tracks);
+    next.Initialize();
+    EXPECT_EQ(heard(), "music ");
+}
