@@ -1,10 +1,10 @@
 #include "engine/input/InputActions.hpp"
-#include "engine/platform/Preferences.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/core/sound/HapticsService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/levels/GameplayManagementService.hpp"
@@ -19,6 +19,7 @@ void ComposeGameCommon(Scope& scope)
 {
     scope.Bind<PlayerDataInitProcessor>(-9);
     scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
+    scope.Bind<HapticsService>();
     scope.Bind<PopupService>();
     scope.Bind<GameplayManagementService, IGameplayManagementService>();
     scope.Bind<LevelLoadingService>();

@@ -1,21 +1,17 @@
 #include "game/core/start/GameLoader.hpp"
 
 #include "engine/base/Log.hpp"
-#include "engine/platform/Preferences.hpp"
 #include "game/contracts/IGameplayManagementService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 
-namespace
+void GameLoader::Construct(IPlayerDataService& record, SceneLoadingService& scenes,
+                           ScreenTransitionService& transitions, IGameplayManagementService& gameplay)
 {
-constexpr const char* WasIntroShown = "WasIntroVideoShown";
-} // namespace
-
-void GameLoader::Construct(Preferences& preferences, SceneLoadingService& scenes, ScreenTransitionService& transitions,
-                           IGameplayManagementService& gameplay)
-{
-    _preferences = &preferences;
+    _record = &record;
     _scenes = &scenes;
     _transitions = &transitions;
     _gameplay = &gameplay;
@@ -23,7 +19,7 @@ void GameLoader::Construct(Preferences& preferences, SceneLoadingService& scenes
 
 void GameLoader::Begin()
 {
-    if (_preferences->GetInteger(WasIntroShown))
+    if (_record->GetPlayerData().progressionData.wasIntroVideoShown)
         _gameplay->LoadStartLevel(nullptr).IgnoreErrors();
     else
         _transitions->DoScreenTransition(ScreenTransitionType::Fade, 0.4f, 0.6f, [this] { return LoadIntro(); })
@@ -41,6 +37,7 @@ Promise<> GameLoader::LoadIntro()
 
 void GameLoader::EndIntro()
 {
-    _preferences->SetInteger(WasIntroShown, 1);
+    _record->GetPlayerData().progressionData.wasIntroVideoShown = true;
+    _record->SaveLocal();
     _gameplay->LoadStartLevel(nullptr).IgnoreErrors();
 }

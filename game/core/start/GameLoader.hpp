@@ -4,14 +4,14 @@
 #include "engine/base/Promise.hpp"
 
 class IGameplayManagementService;
-class Preferences;
+class IPlayerDataService;
 class SceneLoadingService;
 class ScreenTransitionService;
 
 class GameLoader : public Owner
 {
 public:
-    void Construct(Preferences& preferences, SceneLoadingService& scenes, ScreenTransitionService& transitions,
+    void Construct(IPlayerDataService& record, SceneLoadingService& scenes, ScreenTransitionService& transitions,
                    IGameplayManagementService& gameplay);
     void Begin();
 
@@ -21,7 +21,7 @@ public:
 private:
     Promise<> LoadIntro();
 
-    Preferences* _preferences = nullptr;
+    IPlayerDataService* _record = nullptr;
     SceneLoadingService* _scenes = nullptr;
     ScreenTransitionService* _transitions = nullptr;
     IGameplayManagementService* _gameplay = nullptr;
