@@ -19,7 +19,16 @@ public:
     Parameter(T value) : _value(std::move(value)) {}
 
     T Get() const { return _place ? static_cast<T>(*_place) : _value; }
+    // For a variable that the behaviour writes.
     void Set(T value) { _place ? void(*_place = static_cast<Blackboard::Kept<T>>(value)) : void(_value = value); }
+
+    bool operator==(const Parameter& other) const
+    {
+        if constexpr (std::equality_comparable<T>)
+            return _name == other._name && _value == other._value;
+        else
+            return _name == other._name && !_name.empty();
+    }
 
 private:
     friend struct CustomValue<Parameter<T>>;
@@ -81,9 +90,3 @@ private:
             reader.Read(value, json);
     }
 };
-
-template <class T>
-bool operator==(const Parameter<T>& a, const Parameter<T>& b)
-{
-    return &a == &b;
-}

@@ -70,7 +70,7 @@ void ContactNotices::TellAll()
     if (_waiting.empty() || !_told.empty())
         return;
     _told.swap(_waiting);
-    std::stable_sort(_told.begin(), _told.end(), [](const Notice& x, const Notice& y) { return x.pair < y.pair; });
+    std::sort(_told.begin(), _told.end(), [](const Notice& x, const Notice& y) { return x.pair < y.pair; });
     for (std::size_t i = 0; i < _told.size(); ++i)
     {
         if (i + 1 < _told.size() && _told[i].pair == _told[i + 1].pair)

@@ -1,5 +1,5 @@
 // Ties the Body on its object, or the nearest above, to another: a rope that may hang loose but never gets longer, or a
-// rod. It ends with either body.
+// rod. It ends with either body, and when it is switched off.
 #pragma once
 
 #include "engine/scene/GameObject.hpp"

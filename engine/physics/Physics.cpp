@@ -191,7 +191,7 @@ void Physics::SweepBox(const Rect& box, float degrees, Vector2 way, LayerMask la
             hits.push_back(*hit);
         return true;
     });
-    std::stable_sort(hits.begin(), hits.end(), [](auto& a, auto& b) { return a.distance < b.distance; });
+    std::sort(hits.begin(), hits.end(), [](auto& a, auto& b) { return a.distance < b.distance; });
     for (std::size_t i = 0; i < hits.size(); ++i) // of a collider with several pieces only the nearest counts
         hits.erase(std::remove_if(hits.begin() + static_cast<std::ptrdiff_t>(i) + 1, hits.end(),
                                   [&](const ColliderHit& hit) { return hit.collider == hits[i].collider; }),
