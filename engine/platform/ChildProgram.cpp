@@ -58,3 +58,10 @@ std::string ChildProgram::ReadLine()
     }
     return {};
 }
+
+bool ChildProgram::HasEnded()
+{
+    if (_process > 0 && ::waitpid(_process, nullptr, WNOHANG) == _process)
+        _process = -1;
+    return _process < 0;
+}

@@ -18,6 +18,9 @@ public:
     // The next line it prints, without the line's end. Waits for it; empty if the program ends, or was never found.
     std::string ReadLine();
 
+    bool HasEnded();
+    int GetProcess() const { return _process; }
+
 private:
     int _process = -1;
     int _output = -1;

@@ -2,6 +2,7 @@
 #include "game/services/server/ServerTypes.hpp"
 #include "tests/support/ServerAndClient.hpp"
 
+#include <csignal>
 #include <gtest/gtest.h>
 
 namespace
@@ -166,12 +167,23 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
     EXPECT_EQ(shipped.apiType, ApiType::HTTPS);
     const std::filesystem::path data = folder / "own server";
     {
-        const LocalServer local(gameserver, data, balance);
+        LocalServer local(gameserver, data, balance);
+        local.Construct(mainThread.clocks);
         ASSERT_TRUE(local.IsRunning());
         const NakamaSettings settings = local.Complete(shipped);
         StartClient(settings);
         Await(Get<NakamaAuthenticationService>().Authenticate());
         EXPECT_FALSE(LocalServer(gameserver, data, balance).IsRunning()) << "its data have one master";
+
+        const int before = local.GetProcess();
+        ::kill(before, SIGKILL);
+        while (local.GetProcess() == before)
+        {
+            mainThread.time.Pass(1);
+            mainThread.clocks.NextFrame();
+            local.Tick();
+        }
+        EXPECT_NE(Await(Get<NakamaAuthenticationService>().CallProcedure("get_config", "{}")), "");
     }
     EXPECT_TRUE(LocalServer(gameserver, data, balance).IsRunning());
     EXPECT_FALSE(LocalServer(gameserver / "nowhere", data, balance).IsRunning());
