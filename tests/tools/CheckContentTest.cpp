@@ -52,6 +52,8 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
          "\"multiplierMinigameSegmentPercents\": [1, ", "must make 100 together"},
         {"config/adventureBossAreas.json", "{ \"ItemId\": \"BossWeapon2\", \"Amount\": 1 }, ", "",
          "BossWeapon2: nothing gives it"},
+        {"config/vendors.json", "\"buyIncreasePercentage\": 50", "\"buyIncreasePercentage\": -50",
+         "Nails.price: sells for more than it takes to buy or make"},
         {"config/biome.json", "\"Desert\":", "\"Dust\":", "Dust: has to be called Desert"},
         {"config/characters.json", "\"sheriff\": {", "\"boss1\": {", "boss1: there is a row of that id already"},
         {"texts/Localization/German.txt", "{0}", "", "has other placeholders than the first language"},

@@ -4,6 +4,8 @@
 #include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 
+#include <cmath>
+#include <map>
 #include <numeric>
 
 namespace
@@ -21,6 +23,7 @@ public:
         Items();
         Weapons();
         Creatures();
+        Trade();
         Buildings();
         Levels();
         Pools();
@@ -181,6 +184,33 @@ private:
             if (population.minLevel > population.maxLevel)
                 Fail("entityPopulationData", population.id, "minLevel", "is above maxLevel");
         }
+    }
+
+    // Nobody gets rich by buying, crafting and selling alone.
+    void Trade()
+    {
+        std::map<ItemId, double> cost; // of what can be bought, or made of it
+        const auto offer = [&](ItemId item, double price) {
+            const auto [known, isNew] = cost.try_emplace(item, price);
+            return isNew || std::exchange(known->second, std::min(known->second, price)) > price;
+        };
+        for (const VendorRow& vendor : _config.vendors)
+            for (const ItemId item : vendor.itemIds)
+                if (const ItemRow* row = _config.items.Find(item))
+                    offer(item, std::floor(double(row->price.amount) * (1 + vendor.buyIncreasePercentage / 100.0)));
+        for (bool isMore = true; std::exchange(isMore, false);)
+            for (const CraftingRecipeRow& recipe : _config.craftingRecipes)
+            {
+                double sum = 0;
+                for (const ItemAmount& part : recipe.ingredients)
+                    sum += cost.contains(part.itemId) ? cost[part.itemId] * part.amount : 1e12;
+                if (sum < 1e12)
+                    isMore |= offer(recipe.itemId, sum);
+            }
+        for (const auto& [item, price] : cost)
+            if (const ItemRow* row = _config.items.Find(item); row && price < double(row->price.amount))
+                Fail("itemSettings", row->id, "price",
+                     Log::Format("sells for more than it takes to buy or make: {}", price));
     }
 
     void Buildings()
