@@ -60,65 +60,66 @@ constexpr TableType Describe(std::string_view key)
                 }};
 }
 
-using C = ConfigTables;
-const TableType types[] = {
-    Describe<&C::settings>("settings"),
-    Describe<&C::trailhandLevels>("trailhandLevel"),
-    Describe<&C::trailhandSettings>("trailhandSettings"),
-    Describe<&C::creatures>("nonPlayerEntitySettings"),
-    Describe<&C::items>("itemSettings"),
-    Describe<&C::consumables>("consumableSettings"),
-    Describe<&C::biomes>("biome"),
-    Describe<&C::bossAreas>("adventureBossAreas"),
-    Describe<&C::chests>("chests"),
-    Describe<&C::playerTasks>("playerTasks"),
-    Describe<&C::journeyMissions>("journeyMissions"),
-    Describe<&C::vendors>("vendors"),
-    Describe<&C::itemSources>("itemSources"),
-    Describe<&C::craftingRecipes>("craftingRecipes"),
-    Describe<&C::weapons>("weaponSettings"),
-    Describe<&C::horses>("horseSettings"),
-    Describe<&C::offers>("offerSettings"),
-    Describe<&C::buildings>("buildingSettings"),
-    Describe<&C::buildingUpgrades>("buildingUpgradesSettings"),
-    Describe<&C::dialogs>("dialogs"),
-    Describe<&C::dialogLines>("dialogLines"),
-    Describe<&C::characters>("characters"),
-    Describe<&C::gameActions>("gameActionsSettings"),
-    Describe<&C::loot>("lootSettings"),
-    Describe<&C::lootPools>("weightedLootPools"),
-    Describe<&C::crafters>("craftersSettings"),
-    Describe<&C::skillLevels>("skillsLevelsSettings"),
-    Describe<&C::populations>("entityPopulationData"),
-    Describe<&C::spawners>("entitySpawnersSettings"),
-    Describe<&C::popResources>("popResourcesSettings"),
-    Describe<&C::snakeOilSellers>("snakeOilSellerSettings"),
-    Describe<&C::shortcutGates>("shortcutGateSettings"),
-    Describe<&C::predatorCaves>("predatorCaveSettings"),
-    Describe<&C::currencyPools>("weightedCurrencyAmountPools"),
-    Describe<&C::luckySpinners>("luckySpinnersSettings"),
-    Describe<&C::currencyPacks>("shopCurrencyPacks"),
-    Describe<&C::shopOffers>("shopOffers"),
-    Describe<&C::costs>("costs"),
-    Describe<&C::currencies>("currencySettings"),
-    Describe<&C::interstitialTriggers>("interstitialsTriggeringSettings"),
-    Describe<&C::abstractRewards>("abstractRewardSettings"),
-    Describe<&C::adOrCurrencyPopups>("adOrCurrencyPopupSettings"),
-    Describe<&C::dailyTasks>("dailyTaskSettings"),
-    Describe<&C::rewardRoadMilestones>("dailyTaskRewardRoadMilestoneSettings"),
-    Describe<&C::bonfires>("mountainsBonfireSettings"),
-    Describe<&C::abstractRewardPools>("weightedAbstractRewardPools"),
-    Describe<&C::itemLevels>("upgradeableItemSettings"),
-};
 } // namespace
 
 std::span<const TableType> GetTableTypes()
 {
+    using C = ConfigTables;
+    static const TableType types[] = {
+        Describe<&C::settings>("settings"),
+        Describe<&C::trailhandLevels>("trailhandLevel"),
+        Describe<&C::trailhandSettings>("trailhandSettings"),
+        Describe<&C::creatures>("nonPlayerEntitySettings"),
+        Describe<&C::items>("itemSettings"),
+        Describe<&C::consumables>("consumableSettings"),
+        Describe<&C::biomes>("biome"),
+        Describe<&C::bossAreas>("adventureBossAreas"),
+        Describe<&C::chests>("chests"),
+        Describe<&C::playerTasks>("playerTasks"),
+        Describe<&C::journeyMissions>("journeyMissions"),
+        Describe<&C::vendors>("vendors"),
+        Describe<&C::itemSources>("itemSources"),
+        Describe<&C::craftingRecipes>("craftingRecipes"),
+        Describe<&C::weapons>("weaponSettings"),
+        Describe<&C::horses>("horseSettings"),
+        Describe<&C::offers>("offerSettings"),
+        Describe<&C::buildings>("buildingSettings"),
+        Describe<&C::buildingUpgrades>("buildingUpgradesSettings"),
+        Describe<&C::dialogs>("dialogs"),
+        Describe<&C::dialogLines>("dialogLines"),
+        Describe<&C::characters>("characters"),
+        Describe<&C::gameActions>("gameActionsSettings"),
+        Describe<&C::loot>("lootSettings"),
+        Describe<&C::lootPools>("weightedLootPools"),
+        Describe<&C::crafters>("craftersSettings"),
+        Describe<&C::skillLevels>("skillsLevelsSettings"),
+        Describe<&C::populations>("entityPopulationData"),
+        Describe<&C::spawners>("entitySpawnersSettings"),
+        Describe<&C::popResources>("popResourcesSettings"),
+        Describe<&C::snakeOilSellers>("snakeOilSellerSettings"),
+        Describe<&C::shortcutGates>("shortcutGateSettings"),
+        Describe<&C::predatorCaves>("predatorCaveSettings"),
+        Describe<&C::currencyPools>("weightedCurrencyAmountPools"),
+        Describe<&C::luckySpinners>("luckySpinnersSettings"),
+        Describe<&C::currencyPacks>("shopCurrencyPacks"),
+        Describe<&C::shopOffers>("shopOffers"),
+        Describe<&C::costs>("costs"),
+        Describe<&C::currencies>("currencySettings"),
+        Describe<&C::interstitialTriggers>("interstitialsTriggeringSettings"),
+        Describe<&C::abstractRewards>("abstractRewardSettings"),
+        Describe<&C::adOrCurrencyPopups>("adOrCurrencyPopupSettings"),
+        Describe<&C::dailyTasks>("dailyTaskSettings"),
+        Describe<&C::rewardRoadMilestones>("dailyTaskRewardRoadMilestoneSettings"),
+        Describe<&C::bonfires>("mountainsBonfireSettings"),
+        Describe<&C::abstractRewardPools>("weightedAbstractRewardPools"),
+        Describe<&C::itemLevels>("upgradeableItemSettings"),
+    };
     return types;
 }
 
 const TableType* FindTableType(std::string_view key)
 {
+    const auto types = GetTableTypes();
     const auto found = std::ranges::find(types, key, &TableType::key);
-    return found == std::end(types) ? nullptr : found;
+    return found == types.end() ? nullptr : &*found;
 }
