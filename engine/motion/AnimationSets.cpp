@@ -46,12 +46,16 @@ AnimationSets::AnimationSets(std::filesystem::path folder, const FieldContext& c
 
 const AnimationSet& AnimationSets::Get(const std::string& name)
 {
-    if (const auto found = _sets.find(name); found != _sets.end())
-        return *found->second;
-    Problems problems((_folder / (name + ".json")).string());
-    const AnimationSet& set = Read(name, problems);
-    problems.Log();
-    return set;
+    auto& set = _sets[name];
+    if (!set)
+    {
+        // In its place before it is connected, so that files may use each other's clips.
+        set = std::make_unique<AnimationSet>();
+        Problems problems((_folder / (name + ".json")).string());
+        Read(name, *set, problems);
+        _checked ? _checked->Take(std::move(problems)) : problems.Log();
+    }
+    return *set;
 }
 
 const AnimationClip* AnimationSets::FindClip(const std::string& address)
@@ -70,16 +74,11 @@ const AnimationClip* AnimationSets::FindClip(const std::string& address, Problem
     return clip;
 }
 
-// The set is in its place before it is connected, so that files may use each other's clips.
-const AnimationSet& AnimationSets::Read(const std::string& name, Problems& problems)
+void AnimationSets::Read(const std::string& name, AnimationSet& set, Problems& problems)
 {
-    AnimationSet& set = *(_sets[name] = std::make_unique<AnimationSet>());
     const FileRead file = Files::Read(problems.GetFile());
     if (!file.IsFound())
-    {
-        problems.Fail("cannot be read");
-        return set;
-    }
+        return problems.Fail("cannot be read");
     FromJson(file.content, set, problems, *_context);
     for (auto& [clipName, clip] : set.clips)
         clip.Prepare();
@@ -88,7 +87,6 @@ const AnimationSet& AnimationSets::Read(const std::string& name, Problems& probl
         Connect(layer, name, problems);
         set.asksSpeed |= AsksSpeed(layer);
     }
-    return set;
 }
 
 void AnimationSets::Connect(AnimationLayer& layer, const std::string& set, Problems& problems)
@@ -123,11 +121,9 @@ Problems AnimationSets::Check()
 {
     Problems all;
     std::error_code error;
+    _checked = &all;
     for (const auto& file : std::filesystem::directory_iterator(_folder, error))
-    {
-        Problems problems(file.path().string());
-        Read(file.path().stem().string(), problems);
-        all.Take(std::move(problems));
-    }
+        Get(file.path().stem().string());
+    _checked = nullptr;
     return all;
 }

@@ -23,7 +23,7 @@ public:
     Problems Check();
 
 private:
-    const AnimationSet& Read(const std::string& name, Problems& problems);
+    void Read(const std::string& name, AnimationSet& set, Problems& problems);
     void Connect(AnimationLayer& layer, const std::string& set, Problems& problems);
     void TakeOver(AnimationLayer& layer, Problems& problems);
     const AnimationClip* FindClip(const std::string& address, Problems& problems);
@@ -31,4 +31,5 @@ private:
     std::filesystem::path _folder;
     const FieldContext* _context;
     std::map<std::string, std::unique_ptr<AnimationSet>, std::less<>> _sets;
+    Problems* _checked = nullptr; // takes the faults while everything is checked
 };

@@ -253,7 +253,10 @@ void Animator::MeasureSpeed(float seconds)
 // Between half and twice as fast as it was made for, whatever the ground does.
 float Animator::GetRate(const AnimationState& state, const AnimationClip& clip) const
 {
-    float rate = state.speed * (state.speedBy.empty() ? 1 : Get(state.speedParameter));
+    float rate = state.speed;
+    for (const Parameter& parameter : _parameters)
+        if (parameter.name == state.speedParameter)
+            rate *= parameter.value;
     if (state.stride > 0)
         rate *= std::clamp(_moved * clip.length / state.stride, 0.5f, 2.0f);
     return rate;

@@ -104,33 +104,27 @@ void Feedbacks::AddView(Sequence& sequence, const Feedback& feedback, const Feed
 
 const Feedback& Feedbacks::Get(const std::string& name)
 {
-    if (const auto found = _feedbacks.find(name); found != _feedbacks.end())
-        return *found->second;
-    Problems problems((_folder / (name + ".json")).string());
-    const Feedback& feedback = Read(name, problems);
-    problems.Log();
-    return feedback;
-}
-
-const Feedback& Feedbacks::Read(const std::string& name, Problems& problems)
-{
-    Feedback& feedback = *(_feedbacks[name] = std::make_unique<Feedback>());
-    if (const FileRead file = Files::Read(problems.GetFile()); file.IsFound())
-        FromJson(file.content, feedback, problems, *_context);
-    else
-        problems.Fail("cannot be read");
-    return feedback;
+    auto& feedback = _feedbacks[name];
+    if (!feedback)
+    {
+        feedback = std::make_unique<Feedback>();
+        Problems problems((_folder / (name + ".json")).string());
+        if (const FileRead file = Files::Read(problems.GetFile()); file.IsFound())
+            FromJson(file.content, *feedback, problems, *_context);
+        else
+            problems.Fail("cannot be read");
+        _checked ? _checked->Take(std::move(problems)) : problems.Log();
+    }
+    return *feedback;
 }
 
 Problems Feedbacks::Check()
 {
     Problems all;
     std::error_code error;
+    _checked = &all;
     for (const auto& file : std::filesystem::directory_iterator(_folder, error))
-    {
-        Problems problems(file.path().string());
-        Read(file.path().stem().string(), problems);
-        all.Take(std::move(problems));
-    }
+        Get(file.path().stem().string());
+    _checked = nullptr;
     return all;
 }

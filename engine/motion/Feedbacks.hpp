@@ -38,7 +38,6 @@ public:
     Problems Check();
 
 private:
-    const Feedback& Read(const std::string& name, Problems& problems);
     void AddSounds(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
     void AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at);
     void AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
@@ -46,6 +45,7 @@ private:
     std::filesystem::path _folder;
     const FieldContext* _context;
     std::map<std::string, std::unique_ptr<Feedback>, std::less<>> _feedbacks;
+    Problems* _checked = nullptr; // takes the faults while everything is checked
 
     Tweens* _tweens = nullptr;
     ObjectPools* _pools = nullptr;

@@ -28,8 +28,9 @@ GameObject& ObjectPools::Take(const std::string& templateName, std::optional<Vec
     GameObject* object = FindFree(templateName, parent ? &parent->GetScene() : _world->GetActiveScene());
     if (object)
     {
+        const Prototype::Node& drawn = _templates->Get(templateName).GetNodes().front();
         object->SetParent(parent);
-        object->SetLocalPosition(position.value_or(_templates->Get(templateName).GetNodes().front().position));
+        object->SetLocal(position.value_or(drawn.position), drawn.rotation, drawn.scale);
         object->Get<PooledObject>()._isTaken = true;
         object->SetActive(true);
     }
