@@ -96,23 +96,32 @@ void Figure::ShowShape(const FigureShape& shape)
     SetReach(glm::length(glm::max(glm::abs(_box.min), glm::abs(_box.max))));
 }
 
+// What it wears there, as seen from this side, or what it was drawn with.
+const std::string& Figure::FindSprite(const std::string& part, const std::string& drawn) const
+{
+    for (const auto& [start, worn] : _worn)
+        if (part.starts_with(start) && (part.size() == start.size() || part[start.size()] == '-'))
+        {
+            const auto behind = _wornBehind.find(start);
+            return _shape == _side->back && behind != _wornBehind.end() ? behind->second : worn.name;
+        }
+    return drawn;
+}
+
 void Figure::Dress()
 {
     for (std::size_t i = 0; i < _parts.size(); ++i)
     {
-        const std::string& name = _shape->parts[i].name;
-        const std::string* address = &_shape->parts[i].sprite.name;
-        for (const auto& [start, worn] : _worn)
-            if (name.starts_with(start) && (name.size() == start.size() || name[start.size()] == '-'))
-                address = &worn.name;
-        _parts[i].own = _parts[i].shown = address->empty() ? nullptr : &_sprites->Find(*address);
+        const std::string& address = FindSprite(_shape->parts[i].name, _shape->parts[i].sprite.name);
+        _parts[i].own = _parts[i].shown = address.empty() ? nullptr : &_sprites->Find(address);
         _parts[i].swapped = nullptr;
     }
 }
 
-void Figure::Wear(const std::string& part, std::string_view address)
+void Figure::Wear(const std::string& part, std::string_view address, std::string_view fromBehind)
 {
     _worn[part].name = address;
+    _wornBehind[part] = fromBehind.empty() ? address : fromBehind;
     Dress();
 }
 

@@ -29,9 +29,9 @@ public:
     const std::string& GetKind() const { return _kind; }
     void SetKind(std::string_view kind);
 
-    // Puts on another drawing: "hat", or "arm" for all whose names begin so. Empty takes it off; what the figure is
-    // drawn with comes back by TakeOff.
-    void Wear(const std::string& part, std::string_view address);
+    // Puts on another drawing: "hat", or "arm" for all whose names begin so ("rider-arm" in the saddle), perhaps with
+    // one for its back. Empty shows nothing there; what the figure is drawn with comes back by TakeOff.
+    void Wear(const std::string& part, std::string_view address, std::string_view fromBehind = {});
     void TakeOff(const std::string& part);
     // Has something at hand that clips take out when they need it: "axe", "gun".
     void Carry(const std::string& thing, std::string_view address) { _carried[thing].name = address; }
@@ -70,6 +70,7 @@ private:
 
     void ShowShape(const FigureShape& shape);
     void ChooseView();
+    const std::string& FindSprite(const std::string& part, const std::string& drawn) const;
     void Dress();
     void FollowMovement();
     void PlaceParts();
@@ -84,6 +85,7 @@ private:
 
     std::string _kind = "hero";
     std::map<std::string, SpriteName> _worn; // by the beginning of the part's name
+    std::map<std::string, std::string> _wornBehind;
     std::map<std::string, SpriteName, std::less<>> _carried;
     bool _hasShadow = true;
 
