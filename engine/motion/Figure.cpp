@@ -40,7 +40,7 @@ void Figure::Describe(Fields<Figure>& fields)
 void Figure::Awake()
 {
     _facing = _looksLeft ? -1 : 1;
-    SetKind(std::exchange(_kind, ""));
+    SetKind(std::exchange(_kind.name, ""));
 }
 
 void Figure::Start()
@@ -58,9 +58,9 @@ void Figure::OnParentChanged()
 
 void Figure::SetKind(std::string_view kind)
 {
-    if (kind == _kind)
+    if (kind == _kind.name)
         return;
-    _kind = kind;
+    _kind.name = kind;
     const FigureShape* shape = _shapes->Find(kind);
     if (!shape)
     {

@@ -3,6 +3,7 @@
 // object or above it moves its parts. Nothing is computed for figures that nobody sees.
 #pragma once
 
+#include "engine/motion/NameIn.hpp"
 #include "engine/motion/Pose.hpp"
 #include "engine/render/SpriteName.hpp"
 #include "engine/render/WorldGraphic.hpp"
@@ -26,7 +27,7 @@ public:
     static void Describe(Fields<Figure>& fields);
 
     // A name of figures.json: "hero", "Cow2", "BaseHorse-ridden".
-    const std::string& GetKind() const { return _kind; }
+    const std::string& GetKind() const { return _kind.name; }
     void SetKind(std::string_view kind);
 
     // Puts on another drawing: "hat", or "arm" for all whose names begin so ("rider-arm" in the saddle), perhaps with
@@ -83,7 +84,7 @@ private:
     const Clocks* _clocks = nullptr;
     Ref<Animator> _animator;
 
-    std::string _kind = "hero";
+    NameIn<FigureShapes> _kind{"hero"};
     std::map<std::string, SpriteName> _worn; // by the beginning of the part's name
     std::map<std::string, std::string> _wornBehind;
     std::map<std::string, SpriteName, std::less<>> _carried;

@@ -44,6 +44,7 @@ public:
     explicit FigureShapes(const std::filesystem::path& file);
     FigureShapes(const std::filesystem::path& file, Problems& problems, const FieldContext& context = {});
 
+    bool Has(std::string_view name) const { return Find(name) != nullptr; }
     // Null if there is none.
     const FigureShape* Find(std::string_view name) const;
     const std::map<std::string, FigureShape, std::less<>>& GetAll() const { return _shapes; }

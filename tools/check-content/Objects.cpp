@@ -8,6 +8,7 @@
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/FigureShapes.hpp"
 #include "engine/motion/MotionTypes.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/Files.hpp"
@@ -77,6 +78,10 @@ void CheckObjects(Content& content)
     content.Take(settings.Check());
 
     content.Take(Behaviours(content.GetFolder() / "behaviours", context).Check());
+    Problems figureFaults("art/figures.json");
+    const FigureShapes figures(content.GetFolder() / "art/figures.json", figureFaults, context);
+    context.Set(figures);
+    content.Take(std::move(figureFaults));
     AnimationSets animations(content.GetFolder() / "animations", context);
     context.Set<const AnimationSets>(animations);
     content.Take(animations.Check());
