@@ -23,6 +23,18 @@ void Collider::SetOffset(Vector2 offset)
     Reshape();
 }
 
+void Collider::SetKinds(std::uint16_t kinds)
+{
+    _kinds = kinds;
+    UpdateFilter();
+}
+
+void Collider::SetWanted(std::uint16_t kinds)
+{
+    _wanted = kinds;
+    UpdateFilter();
+}
+
 Rect Collider::GetBounds() const
 {
     const Affine& place = GetObject().GetAffine();
@@ -72,12 +84,20 @@ void Collider::OnDestroy()
     _physics->GetNotices().TellLast(*this);
 }
 
-void Collider::OnLayerChanged()
+// Box2D only keeps these for us: Physics decides by them.
+b2Filter Collider::MakeFilter() const
 {
     b2Filter filter;
     filter.categoryBits = static_cast<std::uint16_t>(GetObject().GetLayer());
+    filter.maskBits = _wanted;
+    filter.groupIndex = static_cast<std::int16_t>(_kinds);
+    return filter;
+}
+
+void Collider::UpdateFilter()
+{
     for (b2Fixture* fixture : _fixtures)
-        fixture->SetFilterData(filter);
+        fixture->SetFilterData(MakeFilter());
     if (_carrier)
         WakeNeighbours();
 }
@@ -109,7 +129,7 @@ void Collider::Attach()
     definition.userData.pointer = reinterpret_cast<std::uintptr_t>(this);
     definition.isSensor = _isTrigger;
     definition.friction = 0; // nobody sticks to a wall
-    definition.filter.categoryBits = static_cast<std::uint16_t>(GetObject().GetLayer());
+    definition.filter = MakeFilter();
     const Affine place = _body ? _body->GetScaling() * _place : Affine{_place.x, _place.y, {0, 0}};
     VisitPieces([&](const ColliderPiece& piece) {
         WithShape(piece, place, [&](const b2Shape& shape) {

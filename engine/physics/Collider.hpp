@@ -12,6 +12,7 @@
 
 class b2Body;
 class b2Fixture;
+struct b2Filter;
 class Body;
 class Physics;
 
@@ -38,6 +39,10 @@ public:
     // From its object's origin, in the object's space.
     Vector2 GetOffset() const { return _offset; }
     void SetOffset(Vector2 offset);
+    // A finer sieve than layers: what it is, and what it wants to meet, a bit for each kind that the game knows. Two
+    // meet only if each wants the other; at first everything wants everything. Whoever is sieved out costs nothing.
+    void SetKinds(std::uint16_t kinds);
+    void SetWanted(std::uint16_t kinds);
     // Null for scenery.
     Body* GetBody() const { return _body; }
 
@@ -56,7 +61,7 @@ protected:
     void OnDisable() override;
     void OnDestroy() override;
     void OnParentChanged() override { Reshape(); }
-    void OnLayerChanged() override;
+    void OnLayerChanged() override { UpdateFilter(); }
 
 private:
     friend class Body;
@@ -68,6 +73,8 @@ private:
     // Takes over what was done by hand to scenery, or to the objects between it and its Body.
     void FollowObject();
     Affine FindPlace() const;
+    b2Filter MakeFilter() const;
+    void UpdateFilter();
     void WakeNeighbours() const;
 
     Physics* _physics = nullptr;
@@ -77,5 +84,7 @@ private:
     Affine _place;             // in the space of its Body's object, or in the world
     std::uint32_t _number = 0; // by age, so that notices come in the same order in each run
     Vector2 _offset{0};
+    std::uint16_t _kinds = 0xFFFF;
+    std::uint16_t _wanted = 0xFFFF;
     bool _isTrigger = false;
 };

@@ -92,8 +92,9 @@ struct Physics::Callbacks : b2ContactFilter, b2ContactListener, b2DestructionLis
     explicit Callbacks(Physics& owner) : physics(owner) {}
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override
     {
-        const int layer = a->GetFilterData().categoryBits, other = b->GetFilterData().categoryBits;
-        return !physics._layers || physics._layers->GetMeetings(layer) >> other & 1;
+        const b2Filter &one = a->GetFilterData(), &other = b->GetFilterData();
+        return physics._layers->GetMeetings(one.categoryBits) >> other.categoryBits & 1 &&
+               (one.maskBits & other.groupIndex) && (other.maskBits & one.groupIndex);
     }
     void BeginContact(b2Contact* contact) override
     {

@@ -125,6 +125,8 @@ TEST_F(PhysicsTest, EveryWayOutAndBackInIsNoticedAlsoBySleepers)
 {
     Watcher& cow = AddBody("Cow", {0, 0}).GetObject().Get<Watcher>();
     Watcher& zone = AddTrigger("Zone", {2.2f, 0}, 2);
+    for (const Watcher* watcher : {&cow, &zone})
+        watcher->GetObject().Get<Collider>().SetWanted(2);
     Wait(2); // long enough to fall asleep
     EXPECT_EQ(cow.Take(), Seen{"+Zone"});
     EXPECT_EQ(zone.Take(), Seen{"+Cow"});
@@ -141,6 +143,10 @@ TEST_F(PhysicsTest, EveryWayOutAndBackInIsNoticedAlsoBySleepers)
         {"its object is switched",
          [](GameObject& o, bool isBack) {
              o.SetActive(isBack);
+         }},
+        {"its kind changes",
+         [](GameObject& o, bool isBack) {
+             o.Get<Collider>().SetKinds(isBack ? 3 : 4);
          }},
         {"its layer changes",
          [](GameObject& o, bool isBack) {

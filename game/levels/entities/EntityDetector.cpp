@@ -13,6 +13,8 @@ void EntityDetector::Awake()
 {
     for (const EntityType type : _types)
         _targetTypes |= static_cast<int>(type);
+    if (_circle)
+        _circle->SetWanted(static_cast<std::uint16_t>(_targetTypes)); // a cow in a herd has no use for cows
 }
 
 void EntityDetector::OnDestroy()

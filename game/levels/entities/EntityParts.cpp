@@ -1,6 +1,7 @@
 #include "game/levels/entities/EntityParts.hpp"
 
 #include "engine/scene/Prototype.hpp"
+#include "game/levels/entities/Entity.hpp"
 
 void EntityCollider::Describe(Fields<EntityCollider>& fields)
 {
@@ -33,6 +34,14 @@ void EntityCollider::SetState(bool isOn)
 void EntityHitbox::Describe(Fields<EntityHitbox>& fields)
 {
     fields.Add<&EntityHitbox::_collider>("collider");
+}
+
+// Detectors want to meet some kinds of actors only.
+void EntityHitbox::Start()
+{
+    const Entity* const entity = GetObject().FindInParents<Entity>(Search::All);
+    if (_collider && entity)
+        _collider->SetKinds(static_cast<std::uint16_t>(entity->GetEntityType()));
 }
 
 void EntityHitbox::SetState(bool isOn)

@@ -32,6 +32,9 @@ public:
     void SetState(bool isOn);
     void SetActive(bool isActive);
 
+protected:
+    void Start() override;
+
 private:
     Ref<Collider> _collider;
 };
