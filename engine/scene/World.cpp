@@ -244,8 +244,11 @@ void Component::SetEnabled(bool isEnabled)
     if (_isEnabled == isEnabled)
         return;
     _isEnabled = isEnabled;
-    if (_object->_isActive && _isAwake)
-        isEnabled ? GetWorld().Run(*this) : GetWorld().Halt(*this);
+    // Between its Awake and its first OnEnable it is not running yet, and need not be halted.
+    if (!isEnabled && _isRunning)
+        GetWorld().Halt(*this);
+    else if (isEnabled && !_isRunning && _isAwake && _object->_isActive)
+        GetWorld().Run(*this);
 }
 
 void Component::Describe(Fields<Component>& fields)

@@ -8,6 +8,7 @@
 #include "engine/platform/CrashNotes.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/ui/Pointer.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -19,6 +20,7 @@
 #include "game/core/start/InitProcessor.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/core/start/VersionService.hpp"
+#include "game/levels/input/InputService.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 #include "game/playerdata/save/ServerStorage.hpp"
 #include "game/services/server/AuthenticationService.hpp"
@@ -141,6 +143,7 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Add(std::make_shared<InitProcessor>(MakeSteps(scope, options)));
     scope.Bind<TimeScaleService, ITimeScaleService>();
     scope.Bind<SceneLoadingService>();
+    scope.Bind<InputService>();
     scope.Bind<SchedulingService, ISchedulingService>();
     scope.Bind<AudioService>();
     scope.Add(std::make_shared<Localization>(options.content / "texts/Localization"));

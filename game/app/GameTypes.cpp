@@ -2,8 +2,10 @@
 
 #include "game/core/CoreTypes.hpp"
 #include "game/core/localization/LocalizationTypes.hpp"
+#include "game/hero/HeroTypes.hpp"
 #include "game/levels/LevelTypes.hpp"
 #include "game/services/server/ServerTypes.hpp"
+#include "game/world/WorldTypes.hpp"
 
 void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -11,4 +13,6 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddLocalizationTypes(types, classes);
     AddServerTypes(classes);
     AddLevelTypes(types, classes);
+    AddHeroTypes(types);
+    AddWorldTypes(types, classes);
 }

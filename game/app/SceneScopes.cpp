@@ -1,16 +1,26 @@
 #include "engine/input/InputActions.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/app/GameScopes.hpp"
+#include "game/config/IConfigService.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/sound/HapticsService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/levels/CullableTarget.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/input/PlayerInputController.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
+#include "game/progression/FirstServices.hpp"
+#include "game/world/creatures/NonPlayerEntityFactory.hpp"
 
 // Lower orders initialise first, all others as they are listed:
 //   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
@@ -24,9 +34,19 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<GameplayManagementService, IGameplayManagementService>();
     scope.Bind<LevelLoadingService>();
     scope.Bind<GameLoader>();
+    scope.Bind<AdventureService>();
+    scope.Bind<CommandController>();
+    scope.Bind<FirstStatsService, IStatsService>();
+    scope.Bind<FirstTrailhandService, ITrailhandService>();
+    scope.Bind<FirstGameActionsService, IGameActionsService>();
 }
 
-void ComposeGameplayCommon(Scope&) {}
+void ComposeGameplayCommon(Scope& scope)
+{
+    scope.Bind<CullingService>();
+    scope.Bind<PlayerInputController>();
+    scope.Bind<NonPlayerEntityFactory>();
+}
 
 void ComposeLevel(Scope&) {}
 

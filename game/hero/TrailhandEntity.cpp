@@ -1,6 +1,39 @@
 #include "game/hero/TrailhandEntity.hpp"
 
+#include "engine/base/Clocks.hpp"
+#include "engine/base/Rounding.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/hero/TrailhandLassoController.hpp"
+#include "game/hero/TrailhandStateController.hpp"
+#include "game/levels/Commands.hpp"
 #include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/input/PlayerInputController.hpp"
+
+namespace
+{
+constexpr float TimeBetweenPositionLogs = 0.1f;
+constexpr float CriticalHealthMultiplierThreshold = 0.5f;
+constexpr const char* NoClipSpeedMultiplier = "NoClipSpeedMultiplier";
+} // namespace
+
+void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInputController& input,
+                                IConfigService& config, IStatsService& stats, IRandom& random, const Clocks& clocks,
+                                Feedbacks& feedbacks, CommandController& commands, TrailhandStateController& state,
+                                TrailhandLassoController& lasso)
+{
+    _gameplay = &gameplay;
+    _input = &input;
+    _config = &config.GetConfig();
+    _stats = &stats;
+    _random = &random;
+    _clocks = &clocks;
+    _feedbacks = &feedbacks;
+    _commands = &commands;
+    _state = &state;
+    _lasso = &lasso;
+}
 
 void TrailhandEntity::Awake()
 {
@@ -11,4 +44,125 @@ void TrailhandEntity::Awake()
 void TrailhandEntity::OnDestroy()
 {
     _gameplay->UnregisterTrailhandEntity(*this);
+}
+
+void TrailhandEntity::OnEnable()
+{
+    Entity::OnEnable();
+    GetHealth().healthChanged.AddListener<&TrailhandEntity::OnHealthChanged>(this);
+    GetEvents().AddListener<&TrailhandEntity::OnHeal>(this);
+    GetEvents().AddListener<&TrailhandEntity::OnStatChanged>(this);
+}
+
+void TrailhandEntity::OnDisable()
+{
+    Entity::OnDisable();
+    GetHealth().healthChanged.RemoveListener<&TrailhandEntity::OnHealthChanged>(this);
+    GetEvents().RemoveListener<&TrailhandEntity::OnHeal>(this);
+    GetEvents().RemoveListener<&TrailhandEntity::OnStatChanged>(this);
+}
+
+void TrailhandEntity::Start()
+{
+    GetHealth().SetMaxHealth(_stats->GetHealthMax(), false);
+    _damageProcessors.push_back({HealthChangeModifierIdentification::Critical, [this](const HealthChangeData& change) {
+                                     return ProcessCriticalChance(change);
+                                 }});
+}
+
+// --- moving
+
+float TrailhandEntity::GetCurrentSpeed() const
+{
+    const HorseRow* const horse = _state->IsUsingHorse() ? _state->GetHorse() : nullptr;
+    return (_stats->GetSpeed() + (horse ? horse->speed : 0)) * _stats->GetTotalSpeedMultiplier() *
+           speedMultiplier.GetValue();
+}
+
+void TrailhandEntity::Update()
+{
+    UpdateNoClip();
+    _moveInput = _input->GetMoveInput();
+    const Vector2 velocity = _moveInput * GetCurrentSpeed();
+    GetMovement().SetVelocity(velocity);
+    UpdateLookDirection(velocity);
+
+    _positionTimer += _clocks->GetDelta();
+    if (_positionTimer >= TimeBetweenPositionLogs)
+    {
+        _positionTimer = 0;
+        visitedPosition.Notify(GetPosition());
+    }
+}
+
+void TrailhandEntity::UpdateNoClip()
+{
+    if (_isNoClip == _input->IsNoClipPressed())
+        return;
+    _isNoClip = !_isNoClip;
+    if (_isNoClip)
+        speedMultiplier.Add(NoClipSpeedMultiplier, 5);
+    else
+        speedMultiplier.Remove(NoClipSpeedMultiplier);
+    _state->SetCollidersState(!_isNoClip);
+}
+
+void TrailhandEntity::UpdateLookDirection(Vector2 velocity)
+{
+    if (velocity.x > 0 && _moveInput.x >= 0)
+        _state->SetLookDirection(true);
+    else if (velocity.x < 0 && _moveInput.x <= 0)
+        _state->SetLookDirection(false);
+}
+
+// --- health
+
+int TrailhandEntity::GetCriticalHealth() const
+{
+    return static_cast<int>(
+        RoundDown(static_cast<float>(GetHealth().GetMaxHealth()) * CriticalHealthMultiplierThreshold));
+}
+
+// What a blow of his takes beyond the usual.
+int TrailhandEntity::ProcessCriticalChance(const HealthChangeData& change) const
+{
+    if (_random->Number(0, 100) > _stats->GetCriticalChance())
+        return 0;
+    const float product = GetTrailhandSettings().weaponCriticalMultiplier * static_cast<float>(change.baseDelta);
+    return static_cast<int>(RoundHalfToEven(product)) - change.baseDelta;
+}
+
+void TrailhandEntity::OnHealthChanged(int previous, int current, Component*)
+{
+    if (current >= previous || current <= 0)
+        return;
+    if (previous >= GetCriticalHealth() && IsAtCriticalHealth())
+        GetEvents().Raise(TrailhandCriticalHealthEvent());
+    _feedbacks->Play(*this, "hero-hit", {.at = GetPosition(), .object = &GetObject()});
+}
+
+void TrailhandEntity::OnHeal(const TrailhandHealEvent& event)
+{
+    if (event.healthPoints <= 0)
+        return;
+    const double now = _clocks->Get(Clock::Game);
+    if (now > std::exchange(_lastHealShownAt, now)) // several at once show one effect
+        _feedbacks->Play(*this, "healed", {.at = GetPosition(), .object = &GetObject()});
+    ProcessHeal(event.healthPoints, event.reason, nullptr);
+}
+
+void TrailhandEntity::OnStatChanged(const TrailhandStatChangedEvent& event)
+{
+    if (event.statId == TrailhandStatId::HealthMax)
+        GetHealth().SetMaxHealth(_stats->GetHealthMax(), event.reason == StatChangeReason::TrailhandSkill);
+}
+
+void TrailhandEntity::Kill(Component* source)
+{
+    Entity::Kill(source);
+    GetMovement().SetVelocity({0, 0});
+    _lasso->DetachAll();
+    _feedbacks->Play(*this, "hero-death", {.at = GetPosition()});
+    _commands->Respawn().IgnoreErrors();
+    GetEvents().Raise(TrailhandKilledEvent{source});
 }

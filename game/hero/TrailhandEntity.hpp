@@ -1,21 +1,90 @@
-// The hero.
+// The hero: the one actor whom the player steers. He goes where the player points, as fast as his horse, his gear and
+// what he drags allow.
 #pragma once
 
+#include "engine/base/Random.hpp"
+#include "game/config/Config.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/levels/entities/Entity.hpp"
+#include "game/levels/entities/StatMultiplier.hpp"
 
+class Clocks;
+class CommandController;
+class Feedbacks;
 class GameplayManagementService;
+class IConfigService;
+class PlayerInputController;
+class TrailhandLassoController;
+class TrailhandStateController;
 
-class TrailhandEntity : public Entity
+struct TrailhandHealEvent
+{
+    int healthPoints;
+    TrailhandHealReason reason;
+};
+
+class TrailhandEntity : public Entity, public IProcessHealthChange
 {
 public:
-    void Construct(GameplayManagementService& gameplay) { _gameplay = &gameplay; }
+    void Construct(GameplayManagementService& gameplay, PlayerInputController& input, IConfigService& config,
+                   IStatsService& stats, IRandom& random, const Clocks& clocks, Feedbacks& feedbacks,
+                   CommandController& commands, TrailhandStateController& state, TrailhandLassoController& lasso);
 
     EntityType GetEntityType() const override { return EntityType::Trailhand; }
+    // Creatures take no notice of him while the camera is elsewhere.
+    bool IsDetectable() const override { return _isDetectable; }
+    void SetIsDetectable(bool isDetectable) { _isDetectable = isDetectable; }
+
+    Vector2 GetMoveInput() const { return _moveInput; }
+    float GetCurrentSpeed() const;
+    // Named factors of his speed: sprinting, dragging, exhaustion.
+    StatMultiplier speedMultiplier;
+
+    int GetCriticalHealth() const;
+    bool IsAtCriticalHealth() const { return GetHealth().GetCurrentHealth() < GetCriticalHealth(); }
+    const TrailhandSettingsRow& GetTrailhandSettings() const { return _config->trailhandSettings; }
+    TrailhandLassoController& GetLasso() const { return *_lasso; }
+    TrailhandStateController& GetState() const { return *_state; }
+
+    void Kill(Component* source) override;
+
+    const std::vector<HealthChangeProcessor>& GetHealProcessors() const override { return _healProcessors; }
+    const std::vector<HealthChangeProcessor>& GetDamageProcessors() const override { return _damageProcessors; }
+
+    // Ten times a second, wherever he is: the map remembers it.
+    Signal<Vector2> visitedPosition;
 
 protected:
     void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    void Update() override;
+    void OnDisable() override;
     void OnDestroy() override;
 
 private:
+    int ProcessCriticalChance(const HealthChangeData& change) const;
+    void UpdateNoClip();
+    void UpdateLookDirection(Vector2 velocity);
+    void OnHealthChanged(int previous, int current, Component* source);
+    void OnHeal(const TrailhandHealEvent& event);
+    void OnStatChanged(const TrailhandStatChangedEvent& event);
+
     GameplayManagementService* _gameplay = nullptr;
+    PlayerInputController* _input = nullptr;
+    const Config* _config = nullptr;
+    IStatsService* _stats = nullptr;
+    IRandom* _random = nullptr;
+    const Clocks* _clocks = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    CommandController* _commands = nullptr;
+    TrailhandStateController* _state = nullptr;
+    TrailhandLassoController* _lasso = nullptr;
+
+    Vector2 _moveInput{0};
+    std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;
+    bool _isDetectable = true;
+    bool _isNoClip = false;
+    float _positionTimer = 0;
+    double _lastHealShownAt = -1;
 };

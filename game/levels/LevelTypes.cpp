@@ -1,8 +1,12 @@
 #include "game/levels/LevelTypes.hpp"
 
 #include "engine/paths/PathFinder.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/CullableTarget.hpp"
 #include "game/levels/GameLevel.hpp"
+#include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/camera/GameplayCamera.hpp"
 #include "game/levels/entities/EntityDetector.hpp"
 #include "game/levels/entities/EntityVisuals.hpp"
 #include "game/levels/entities/Locomotion.hpp"
@@ -10,6 +14,7 @@
 void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelSceneSettings, SettingsAsset>("LevelSceneSettings");
+    classes.Add<TrailhandSpawnLocationSettings, SettingsAsset>("TrailhandSpawnLocationSettings");
 
     types.Add<GameLevel>("GameLevel");
     types.Add<EntityHealth>("EntityHealth");
@@ -17,6 +22,8 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<EntityCollider>("EntityCollider");
     types.Add<EntityHitbox>("EntityHitbox");
     types.Add<EntityDetector>("EntityDetector");
+    types.Add<GameplayCamera>("GameplayCamera");
+    types.Add<CullableTarget>("CullableTarget");
     types.Add<Locomotion>("Locomotion");
     types.Add<EntityVisuals>("EntityVisuals");
 }

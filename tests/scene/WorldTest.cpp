@@ -103,6 +103,25 @@ TEST_F(WorldTest, AComponentLivesThroughItsStepsInOrder)
     EXPECT_FALSE(ref);
 }
 
+TEST_F(WorldTest, WhatIsSwitchedOffBeforeItRanIsNeverHalted)
+{
+    struct Switch : Component
+    {
+        void Awake() override { GetObject().Get<Recorder>().SetEnabled(false); }
+    };
+    ComponentTypes both;
+    both.Add<Recorder>("Recorder");
+    both.Add<Switch>("Switch");
+    World other(both);
+    GameObject& object = other.Prepare("A", nullptr, other.AddScene("Test", scope));
+    other.PrepareComponent(object, *both.Find("Recorder"));
+    other.PrepareComponent(object, *both.Find("Switch"));
+    other.Enter(object, scope);
+    EXPECT_EQ(Take(), Steps{"A awakes"});
+    object.Get<Recorder>().SetEnabled(true);
+    EXPECT_EQ(Take(), Steps{"A enables"});
+}
+
 TEST_F(WorldTest, ChildrenFollowTheSwitchesAndTheFateOfTheirParent)
 {
     GameObject& parent = world->Create("Parent");

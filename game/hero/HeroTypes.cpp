@@ -1,0 +1,33 @@
+#include "game/hero/HeroTypes.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/hero/Lasso.hpp"
+#include "game/hero/LassoRope.hpp"
+#include "game/hero/LassoTargetReticle.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandLassoController.hpp"
+#include "game/hero/TrailhandLassoTargetChecker.hpp"
+#include "game/hero/TrailhandSkillController.hpp"
+#include "game/hero/TrailhandSpawner.hpp"
+#include "game/hero/TrailhandStateController.hpp"
+#include "game/hero/TrailhandVisuals.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/entities/EntityParts.hpp"
+#include "game/levels/input/PlayerInputController.hpp"
+
+void AddHeroTypes(ComponentTypes& types)
+{
+    types.Add<TrailhandEntity, Entity>("TrailhandEntity");
+    types.Add<TrailhandStateController>("TrailhandStateController");
+    types.Add<TrailhandSkillController>("TrailhandSkillController");
+    types.Add<TrailhandLassoController>("TrailhandLassoController");
+    types.Add<TrailhandLassoTargetChecker>("TrailhandLassoTargetChecker");
+    types.Add<TrailhandVisuals, EntityVisuals>("TrailhandVisuals");
+    types.Add<Lasso>("Lasso");
+    types.Add<LassoRope>("LassoRope");
+    types.Add<LassoTargetReticle>("LassoTargetReticle");
+    types.Add<TrailhandSpawner>("TrailhandSpawner");
+}

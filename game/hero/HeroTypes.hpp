@@ -1,0 +1,6 @@
+// The hero's components.
+#pragma once
+
+class ComponentTypes;
+
+void AddHeroTypes(ComponentTypes& types);

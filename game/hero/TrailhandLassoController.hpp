@@ -1,0 +1,136 @@
+// The hero's lasso: when cattle is near it spins by itself, flies, and catches if it is strong enough. What it caught
+// is dragged along, and slows him, until it is delivered or let go.
+#pragma once
+
+#include "engine/base/BindableProperty.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/base/StateMachine.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/hero/ITrailhandSkill.hpp"
+
+class CattleEntity;
+class Feedbacks;
+class Lasso;
+class Line;
+class LassoTargetReticle;
+class Physics;
+class TrailhandEntity;
+class TrailhandLassoTargetChecker;
+
+// How much is dragged changed.
+struct DragCapacityChangedEvent
+{
+    bool isOverCapacityLimit;
+};
+
+class TrailhandLassoController : public Component, public ITrailhandSkill
+{
+public:
+    static void Describe(Fields<TrailhandLassoController>& fields);
+    void Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service, IStatsService& stats,
+                   Templates& templates, Physics& physics, IRandom& random, const Clocks& clocks, Tweens& tweens,
+                   DelayedCalls& calls, Feedbacks& feedbacks);
+
+    // As they were caught.
+    const std::vector<CattleEntity*>& GetAttachedCattle() const { return _attachedCattle; }
+    bool IsCarryingCattle() const { return !_attachedCattle.empty(); }
+    bool IsOverCapacityLimit() const { return _isOverCapacityLimit; }
+    bool IsSpinning() const { return _isSpinning; }
+    // What is dragged, as a part of what he can drag.
+    const IBindableProperty<float>& GetNormalizedDragWeight() const { return _normalizedDragWeight; }
+
+    void Detach(const std::vector<CattleEntity*>& cattle);
+    void DetachAll();
+
+    bool IsIdle() const override { return _states.GetState() == State::Idle; }
+    bool IsBlocking() const override { return _states.GetState() == State::Throwing; }
+    // Only fighting is more urgent.
+    bool CanBeInterruptedBySkill(const ITrailhandSkill&) const override { return true; }
+    bool TryPerform() override;
+    void Interrupt() override;
+
+    Signal<bool> lassoSpinStateChanged;
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    void Update() override;
+    void OnDisable() override;
+
+private:
+    enum class State
+    {
+        Idle,
+        PreparingToSpin,
+        Spinning,
+        Throwing,
+        Returning,
+        PreparingToIdle
+    };
+
+    void AddStates();
+    void SetupLasso(ItemId lasso);
+    void SetSpinning(bool isSpinning);
+    void StopSpinning();
+    void CancelSpinAndGoToIdle();
+    void FadeRange(bool isVisible);
+
+    bool CanBeCaught(const CattleEntity& cattle) const;
+    CattleEntity* FindTarget() const;
+    void StartSpinning();
+    void UpdateSpinning();
+    void StartThrowing();
+    void FinishThrow();
+    void UpdateTimeToLock();
+    bool TryCatchCattle(int power, CattleEntity& cattle);
+    void CatchCattle(CattleEntity& cattle);
+    void CatchOthers(int power);
+
+    void OnCattleEnteredRange(CattleEntity& cattle);
+    void OnCattleLeftRange(CattleEntity& cattle);
+    void OnCattleDetached(CattleEntity& cattle);
+    void UpdateDragParameters();
+    void OnLassoChanged(const LassoChangedEvent& event);
+    void OnHorseChanged(const HorseChangedEvent& event);
+    void OnStatChanged(const TrailhandStatChangedEvent& event);
+    void OnFastTravelStarted(const FastTravelStartedEvent&) { DetachAll(); }
+
+    TrailhandEntity* _trailhand = nullptr;
+    EventManager* _events = nullptr;
+    ITrailhandService* _service = nullptr;
+    IStatsService* _stats = nullptr;
+    Templates* _templates = nullptr;
+    Physics* _physics = nullptr;
+    IRandom* _random = nullptr;
+    const Clocks* _clocks = nullptr;
+    Tweens* _tweens = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+
+    TemplateName _ropeTemplate;
+    Ref<TrailhandLassoTargetChecker> _targetChecker;
+    Ref<LassoTargetReticle> _reticle;
+    Ref<Lasso> _lasso;
+    Ref<Line> _range;
+    float _toastStrongerLassoDelay = 0.25f;
+
+    StateMachine<State> _states;
+    std::vector<Ref<CattleEntity>> _cattleInRange; // as they came
+    std::vector<CattleEntity*> _attachedCattle;    // their ropes tell of their end
+    Ref<CattleEntity> _target;
+    ItemId _currentLasso = ItemId::None;
+    std::string _ropePattern;
+    Tween _rangeFade, _spinFeedback;
+    float _timer = 0;
+    float _timeToLock = 0;
+    BindableProperty<float> _normalizedDragWeight{0.0f};
+    bool _isOverCapacityLimit = false;
+    bool _isSpinning = false;
+};

@@ -1,0 +1,35 @@
+// Knows which cattle is within reach of the lasso.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/physics/ContactListener.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/HeroServices.hpp"
+
+class CattleEntity;
+class IConfigService;
+
+class TrailhandLassoTargetChecker : public Component, public ContactListener
+{
+public:
+    void Construct(EventManager& events, IConfigService& config, IStatsService& stats);
+
+    Signal<CattleEntity&> cattleEntityEnteredRange;
+    Signal<CattleEntity&> cattleEntityLeftRange;
+
+    void OnContactEnter(const Contact& contact) override;
+    void OnContactExit(const Contact& contact) override;
+
+protected:
+    void OnEnable() override;
+    void Start() override { UpdateRange(); }
+    void OnDisable() override;
+
+private:
+    void UpdateRange();
+    void OnStatChanged(const TrailhandStatChangedEvent& event);
+
+    EventManager* _events = nullptr;
+    IConfigService* _config = nullptr;
+    IStatsService* _stats = nullptr;
+};

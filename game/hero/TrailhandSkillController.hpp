@@ -1,0 +1,32 @@
+// Decides each frame which of the hero's skills is used: the first in the list that can be, unless the one in use says
+// no.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/hero/ITrailhandSkill.hpp"
+
+class EventManager;
+class InputService;
+class TrailhandLassoController;
+
+class TrailhandSkillController : public Component
+{
+public:
+    void Construct(EventManager& events, InputService& inputs, TrailhandLassoController& lasso);
+
+    bool ShouldBlockSprint() const { return _activeSkill && _activeSkill->ShouldBlockSprint(); }
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void OnIdleStarted(ITrailhandSkill& skill);
+    void OnTrailhandKilled(const TrailhandKilledEvent&);
+
+    EventManager* _events = nullptr;
+    InputService* _inputs = nullptr;
+    std::vector<ITrailhandSkill*> _skills; // parts of the same hero, most urgent first
+    ITrailhandSkill* _activeSkill = nullptr;
+};

@@ -1,0 +1,32 @@
+#include "game/hero/TrailhandSpawner.hpp"
+
+#include "engine/base/EventManager.hpp"
+#include "game/hero/TrailhandStateController.hpp"
+
+void TrailhandSpawner::Describe(Fields<TrailhandSpawner>& fields)
+{
+    fields.Add<&TrailhandSpawner::_trailhand>("trailhand");
+    fields.Add<&TrailhandSpawner::_isFacingRight>("facesRight");
+}
+
+void TrailhandSpawner::Construct(EventManager& events, Templates& templates)
+{
+    _events = &events;
+    _templates = &templates;
+}
+
+void TrailhandSpawner::OnEnable()
+{
+    _events->AddListener<&TrailhandSpawner::OnTrailhandSpawn>(this);
+}
+
+void TrailhandSpawner::OnDisable()
+{
+    _events->RemoveListener<&TrailhandSpawner::OnTrailhandSpawn>(this);
+}
+
+void TrailhandSpawner::OnTrailhandSpawn(const TrailhandSpawnEvent& event)
+{
+    const Vector2 place = event.spawnPosition.value_or(GetObject().GetPosition());
+    _templates->Create<TrailhandStateController>(_trailhand.name, nullptr, place).SetLookDirection(_isFacingRight);
+}

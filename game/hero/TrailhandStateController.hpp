@@ -1,0 +1,56 @@
+// Whether the hero rides or walks: he rides while he has a horse and nothing holds him on foot.
+#pragma once
+
+#include "engine/base/BindableProperty.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/HeroServices.hpp"
+
+class EntityCollider;
+class EntityHitbox;
+class Feedbacks;
+class TrailhandVisuals;
+
+class TrailhandStateController : public Component
+{
+public:
+    static void Describe(Fields<TrailhandStateController>& fields);
+    void Construct(EventManager& events, ITrailhandService& trailhand, Feedbacks& feedbacks, EntityCollider& collider,
+                   EntityHitbox& hitbox);
+
+    bool IsUsingHorse() const { return _isUsingHorse.GetValue(); }
+    const IBindableProperty<bool>& GetIsUsingHorse() const { return _isUsingHorse; }
+    const HorseRow* GetHorse() const { return _horse; }
+    // The body that is shown.
+    TrailhandVisuals& GetCurrentVisuals() const { return IsUsingHorse() ? *_ridingVisuals : *_soloVisuals; }
+
+    void SetLookDirection(bool isLookingRight);
+    void SetCollidersState(bool isOn);
+    void AddForceLookDirectionReason(const Owner& reason);
+    void RemoveForceLookDirectionReason(const Owner& reason);
+
+    Signal<bool> mountHorseChanged;
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnHorseChanged(const HorseChangedEvent& event);
+    void OnAddSoloReason(const AddTrailhandSoloReasonEvent& event);
+    void OnRemoveSoloReason(const RemoveTrailhandSoloReasonEvent& event);
+    void Saddle(const HorseRow* horse);
+    void UpdateState(bool isAnimated, bool horseDidChange);
+
+    EventManager* _events = nullptr;
+    ITrailhandService* _trailhand = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    EntityCollider* _collider = nullptr;
+    EntityHitbox* _hitbox = nullptr;
+    Ref<TrailhandVisuals> _soloVisuals, _ridingVisuals;
+
+    std::vector<const void*> _soloReasons;
+    BindableProperty<bool> _isUsingHorse{false};
+    const HorseRow* _horse = nullptr;
+};

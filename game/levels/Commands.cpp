@@ -1,0 +1,87 @@
+#include "game/levels/Commands.hpp"
+
+#include "engine/base/Log.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+
+void CommandController::Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
+                                  GameplayManagementService& gameplay, AdventureService& adventure)
+{
+    _events = &events;
+    _calls = &calls;
+    _levels = &levels;
+    _gameplay = &gameplay;
+    _adventure = &adventure;
+}
+
+Promise<> CommandController::FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay)
+{
+    _events->Raise(FastTravelStartedEvent());
+    if (reason == LevelLoadReason::FastTravelMap)
+        _adventure->SetRespawnTrailhandLocation(location, false);
+    LevelRequest request;
+    request.level =
+        _levels->FindLevelName(_adventure->GetTrailhandSpawnLocationBiomeId(location), GameLevelType::BiomeArea);
+    request.reason = reason;
+    request.delay = delay;
+    request.spawnPosition = [this, location]() -> std::optional<Vector2> {
+        const ITrailhandSpawnLocation* const place = _gameplay->FindTrailhandSpawnLocation(location);
+        return place ? std::optional(place->GetSpawnPosition()) : std::nullopt;
+    };
+    const Promise<> done = _levels->LoadLevel(std::move(request));
+    _adventure->SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
+    return done;
+}
+
+Promise<> CommandController::Respawn()
+{
+    const Hold block = BlockInput(*_events, InputType::All, "the hero is dead");
+    const Promise<> shown = ShowDeadScreen();
+    co_await shown;
+
+    Promise<> back;
+    if (const auto location = _adventure->GetRespawnTrailhandSpawnLocationId();
+        location != TrailhandSpawnLocationId::None)
+        back = FastTravel(location, LevelLoadReason::Death);
+    else
+    {
+        LevelRequest request;
+        request.level = _levels->FindLevelName(BiomeId::Prairies, GameLevelType::BiomeArea);
+        request.reason = LevelLoadReason::Death;
+        back = _levels->LoadLevel(std::move(request));
+    }
+    try
+    {
+        co_await back;
+    }
+    catch (const OwnerIsGone&)
+    {
+        throw;
+    }
+    catch (const std::exception& error)
+    {
+        Log::Error("The hero did not come back as he should: {}", error.what());
+    }
+}
+
+// The screen is a courtesy: without it the hero comes back all the same.
+Promise<> CommandController::ShowDeadScreen()
+{
+    const Promise<> pause = _calls->Wait(Clock::Frame, TimeToDisplayDeadScreen);
+    co_await pause;
+    const RequestPopupEvent request(PopupId::DeadScreen, {});
+    _events->Raise(request);
+    try
+    {
+        co_await request.hidden;
+    }
+    catch (const OwnerIsGone&)
+    {
+        throw;
+    }
+    catch (const std::exception&)
+    {}
+}

@@ -1,0 +1,35 @@
+// Deeds of several steps that go on after whoever asked for them is gone: travel to a place, and the way back after a
+// death. Whatever fails on the way, the player gets his input back and stands in a level.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/ids/SpawnLocationIds.hpp"
+
+class AdventureService;
+class GameplayManagementService;
+class LevelLoadingService;
+
+class CommandController : public Owner
+{
+public:
+    void Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
+                   GameplayManagementService& gameplay, AdventureService& adventure);
+
+    // Resolves when the hero stands there.
+    Promise<> FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay = 0);
+    // After the hero's death.
+    Promise<> Respawn();
+
+private:
+    static constexpr double TimeToDisplayDeadScreen = 1.2;
+
+    Promise<> ShowDeadScreen();
+
+    EventManager* _events = nullptr;
+    DelayedCalls* _calls = nullptr;
+    LevelLoadingService* _levels = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+    AdventureService* _adventure = nullptr;
+};

@@ -1,0 +1,56 @@
+// Hears when it comes into view and when it leaves it, so that creatures nobody sees can sleep.
+#pragma once
+
+#include "engine/render/CullingGroup.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class WorldView;
+class CullableTarget;
+
+// Keeps the circles of all targets. Those asleep are kept too: it moves them itself.
+class CullingService : public Owner
+{
+public:
+    void Construct(const WorldView& view) { _view = &view; }
+    void Initialize();
+    void Tick();
+
+    void RegisterCullable(CullableTarget& target, Vector2 position, float radius);
+    void UnregisterCullable(CullableTarget& target);
+
+private:
+    // How far beyond the screen things are awake, so that none is seen to wake.
+    static constexpr float Margin = 3;
+
+    void OnChanged(std::size_t index, bool isSeen);
+
+    const WorldView* _view = nullptr;
+    CullingGroup _group;
+    std::vector<CullableTarget*> _targets; // by the number of their circle
+};
+
+class CullableTarget : public Component
+{
+public:
+    static void Describe(Fields<CullableTarget>& fields);
+    void Construct(CullingService& culling) { _culling = &culling; }
+
+    bool CanBeCulled() const { return _canBeCulled; }
+    void SetCanBeCulled(bool canBeCulled) { _canBeCulled = canBeCulled; }
+
+    Signal<> becameVisible;
+    Signal<> becameInvisible;
+
+protected:
+    void Start() override;
+    void OnDestroy() override;
+
+private:
+    friend class CullingService;
+    static constexpr std::size_t NotRegistered = ~std::size_t{0};
+
+    CullingService* _culling = nullptr;
+    std::size_t _index = NotRegistered;
+    float _radius = 1;
+    bool _canBeCulled = true;
+};

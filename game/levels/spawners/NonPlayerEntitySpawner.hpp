@@ -1,0 +1,48 @@
+// Keeps a place populated: so many of these creatures, and new ones for those that are gone. Which ones says a row of
+// the balance.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/config/Config.hpp"
+
+class Entity;
+class IConfigService;
+class IGameActionsService;
+class NonPlayerEntityFactory;
+
+// A free place for a newcomer, within a circle.
+std::optional<Vector2> FindSpawnPoint(const Physics& physics, IRandom& random, Vector2 center, float radius);
+
+class NonPlayerEntitySpawner : public Component
+{
+public:
+    static void Describe(Fields<NonPlayerEntitySpawner>& fields);
+    void Construct(IConfigService& config, DelayedCalls& calls, IGameActionsService& actions,
+                   NonPlayerEntityFactory& factory, Physics& physics, IRandom& random);
+
+    const std::string& GetEntitySpawnerSettingsId() const { return _settingsId; }
+
+protected:
+    void Start() override;
+
+private:
+    void TrySpawn(bool isAnimated);
+    bool IsEligible(const PopulationRow& row) const;
+    void ScheduleRespawn();
+    void OnDisabled(Entity& entity);
+
+    const Config* _config = nullptr;
+    DelayedCalls* _calls = nullptr;
+    IGameActionsService* _actions = nullptr;
+    NonPlayerEntityFactory* _factory = nullptr;
+    Physics* _physics = nullptr;
+    IRandom* _random = nullptr;
+
+    std::string _settingsId;
+    float _radius = 1;
+    const SpawnerRow* _settings = nullptr;
+    std::vector<NonPlayerEntityId> _spawned;
+    DelayedCall _respawn;
+};

@@ -1,0 +1,54 @@
+#include "game/world/creatures/CattleEntity.hpp"
+
+#include "game/levels/PhysicsLayers.hpp"
+
+void CattleEntity::Describe(Fields<CattleEntity>&) {}
+
+std::string CattleEntity::GetCattleUIPrefabName(NonPlayerEntityId id)
+{
+    return std::string(NameOf(id)) + "_UI";
+}
+
+int CattleEntity::GetChargeColliderLayer() const
+{
+    return PhysicsLayers::CattleCharge;
+}
+
+void CattleEntity::Attach(CattleAttachReason reason)
+{
+    GetEntityCollider().SetLayer(PhysicsLayers::CattleAttached);
+    GetCullableTarget().SetCanBeCulled(false);
+    _isAttached = true;
+    if (reason == CattleAttachReason::Mule)
+        SetHitboxActive(false);
+    attached.Notify(*this);
+    GetEvents().Raise(CattleAttachedEvent{*this, reason});
+}
+
+void CattleEntity::Detach()
+{
+    GetEntityCollider().SetLayer(PhysicsLayers::Cattle);
+    _isAttached = false;
+    GetCullableTarget().SetCanBeCulled(true);
+    detached.Notify(*this);
+}
+
+void CattleEntity::Domesticate()
+{
+    _isDomesticated = true;
+    GetHealth().SetInvulnerable(true);
+}
+
+void CattleEntity::PrepareForCollection()
+{
+    Detach();
+    StopBehaviours();
+    DisableColliders();
+}
+
+void CattleEntity::Kill(Component* source)
+{
+    NonPlayerEntity::Kill(source);
+    if (_isAttached)
+        Detach();
+}

@@ -1,0 +1,364 @@
+#include "game/world/creatures/MovementTasks.hpp"
+
+#include "engine/behaviour/BehaviourTypes.hpp"
+#include "game/levels/entities/EntityVisuals.hpp"
+#include "game/world/creatures/CattleEntity.hpp"
+#include "game/world/creatures/NonPlayerEntitySensor.hpp"
+
+// --- fleeing
+
+namespace
+{
+constexpr float FleeDistance = 3;
+constexpr float TimeToPickAway = 0.5f, TimeToPickRandom = 1;
+constexpr float PossibleDirections[] = {0, 45, -45, 90, -90};
+constexpr float FollowDistance = 0.707f; // a target that moved farther is followed to its new place
+
+class DetectEntity : public BehaviourCondition
+{
+public:
+    void Construct(NonPlayerEntitySensor& sensor) { _sensor = &sensor; }
+    bool Holds() override { return _sensor->HasTarget(); }
+
+private:
+    NonPlayerEntitySensor* _sensor = nullptr;
+};
+
+class IsCattleAttached : public BehaviourCondition
+{
+public:
+    void Construct(CattleEntity& cattle) { _cattle = &cattle; }
+    bool Holds() override { return _cattle->IsAttached(); }
+
+private:
+    CattleEntity* _cattle = nullptr;
+};
+
+class IsCattleDomesticated : public BehaviourCondition
+{
+public:
+    void Construct(CattleEntity& cattle) { _cattle = &cattle; }
+    bool Holds() override { return _cattle->IsDomesticated(); }
+
+private:
+    CattleEntity* _cattle = nullptr;
+};
+} // namespace
+
+void AddCreatureTasks(ClassRegistry& classes)
+{
+    AddBehaviour<MoveAwayFromTransform>(classes, "MoveAwayFromTransform");
+    AddBehaviour<MoveTowardsTransform>(classes, "MoveTowardsTransform");
+    AddBehaviour<MoveToRandomPointInsideArea>(classes, "MoveToRandomPointInsideArea");
+    AddBehaviour<StopMoving>(classes, "StopMoving");
+    AddBehaviour<EntityLookAtTransform>(classes, "EntityLookAtTransform");
+    AddBehaviour<WaitRandomTime>(classes, "WaitRandomTime");
+    AddBehaviour<EntityEat>(classes, "EntityEat");
+    AddBehaviour<PlayAnimation>(classes, "PlayAnimation");
+    AddBehaviour<SetSensorSightRadius>(classes, "SetSensorSightRadius");
+    AddBehaviour<SetTargetFromSensor>(classes, "SetTargetFromSensor");
+    AddBehaviour<SetEntityCollidersState>(classes, "SetEntityCollidersState");
+    AddBehaviour<DestroyEntity>(classes, "DestroyEntity");
+    AddBehaviour<Burrow>(classes, "Burrow");
+    AddBehaviour<DetectEntity>(classes, "DetectEntity");
+    AddBehaviour<IsCattleAttached>(classes, "IsCattleAttached");
+    AddBehaviour<IsCattleDomesticated>(classes, "IsCattleDomesticated");
+}
+
+void MoveAwayFromTransform::Describe(Fields<MoveAwayFromTransform>& fields)
+{
+    fields.Add<&MoveAwayFromTransform::target>("target");
+    fields.Add<&MoveAwayFromTransform::speed>("speed");
+    fields.Add<&MoveAwayFromTransform::speedMax>("speedMax");
+    fields.Add<&MoveAwayFromTransform::acceleration>("acceleration");
+    fields.Add<&MoveAwayFromTransform::maxRadius>("maxRadius");
+}
+
+void MoveAwayFromTransform::Construct(NonPlayerEntity& creature, PathFinder& paths, const Clocks& clocks)
+{
+    _creature = &creature;
+    _paths = &paths;
+    _clocks = &clocks;
+}
+
+void MoveAwayFromTransform::Start()
+{
+    if (!target.Get())
+        return Fail();
+    _currentSpeed = speed.Get();
+    _creature->GetLocomotion().SetSpeed(_currentSpeed);
+    PickPoint();
+}
+
+void MoveAwayFromTransform::Update()
+{
+    if (!target.Get())
+        return Fail();
+    if (_clocks->Get(Clock::Game) - _pickedAt > _timeToPick)
+        PickPoint();
+    if (_currentSpeed < speedMax.Get())
+    {
+        _currentSpeed = std::min(_currentSpeed + acceleration.Get() * GetDelta(), speedMax.Get());
+        _creature->GetLocomotion().SetSpeed(_currentSpeed);
+    }
+}
+
+void MoveAwayFromTransform::Stop(BehaviourEnd)
+{
+    _creature->GetLocomotion().StopMoving();
+}
+
+std::optional<Vector2> MoveAwayFromTransform::FindWayOut() const
+{
+    const Vector2 here = _creature->GetPosition();
+    const Vector2 away = Normalised(here - target.Get()->GetPosition());
+    for (const float direction : PossibleDirections)
+    {
+        const Vector2 candidate = here + Rotated(away, direction) * FleeDistance;
+        if (maxRadius.Get() > 0 && glm::distance(candidate, _creature->GetSpawnPosition()) > maxRadius.Get())
+            return std::nullopt;
+        if (_paths->GetGrid().AreConnected(here, candidate))
+            return candidate;
+    }
+    return std::nullopt;
+}
+
+void MoveAwayFromTransform::PickPoint()
+{
+    _pickedAt = _clocks->Get(Clock::Game);
+    std::optional<Vector2> point = FindWayOut();
+    if (point)
+        _timeToPick = TimeToPickAway;
+    else if ((point = _creature->GetLocomotion().TryFindValidPointInsideArea(_creature->GetSpawnPosition(),
+                                                                             maxRadius.Get())))
+        _timeToPick = TimeToPickRandom;
+    if (point)
+        _creature->GetLocomotion().MoveToPosition(*point, [this] { PickPoint(); });
+}
+
+// --- chasing
+
+void MoveTowardsTransform::Describe(Fields<MoveTowardsTransform>& fields)
+{
+    fields.Add<&MoveTowardsTransform::target>("target");
+    fields.Add<&MoveTowardsTransform::speed>("speed");
+    fields.Add<&MoveTowardsTransform::targetDistance>("targetDistance");
+}
+
+bool MoveTowardsTransform::IsNear() const
+{
+    return glm::distance(_creature->GetPosition(), target.Get()->GetPosition()) <= targetDistance.Get();
+}
+
+void MoveTowardsTransform::Follow()
+{
+    _followedTo = target.Get()->GetPosition();
+    _creature->GetLocomotion().MoveToPosition(_followedTo, [this] { Fail(); });
+}
+
+void MoveTowardsTransform::Start()
+{
+    if (!target.Get())
+        return Fail();
+    _creature->GetLocomotion().SetSpeed(speed.Get());
+    IsNear() ? Succeed() : Follow();
+}
+
+void MoveTowardsTransform::Update()
+{
+    if (!target.Get())
+        return Fail();
+    if (IsNear())
+        return Succeed();
+    if (glm::distance(target.Get()->GetPosition(), _followedTo) >= FollowDistance)
+        Follow();
+}
+
+void MoveTowardsTransform::Stop(BehaviourEnd)
+{
+    _creature->GetLocomotion().StopMoving();
+}
+
+// --- wandering
+
+void MoveToRandomPointInsideArea::Describe(Fields<MoveToRandomPointInsideArea>& fields)
+{
+    fields.Add<&MoveToRandomPointInsideArea::speed>("speed");
+    fields.Add<&MoveToRandomPointInsideArea::radius>("radius");
+}
+
+void MoveToRandomPointInsideArea::Start()
+{
+    Locomotion& locomotion = _creature->GetLocomotion();
+    const auto point = locomotion.TryFindValidPointInsideArea(_creature->GetSpawnPosition(), radius.Get());
+    if (!point)
+        return Fail();
+    locomotion.SetSpeed(speed.Get());
+    locomotion.MoveToPosition(*point, [this] { Succeed(); });
+}
+
+void MoveToRandomPointInsideArea::Stop(BehaviourEnd end)
+{
+    if (end == BehaviourEnd::Interrupted)
+        _creature->GetLocomotion().StopMoving();
+}
+
+void StopMoving::Start()
+{
+    _locomotion->StopMoving();
+    Succeed();
+}
+
+// --- looking, waiting, eating
+
+void EntityLookAtTransform::Describe(Fields<EntityLookAtTransform>& fields)
+{
+    fields.Add<&EntityLookAtTransform::target>("target");
+}
+
+void EntityLookAtTransform::Start()
+{
+    const Ref<Entity> entity = target.Get();
+    if (!entity)
+        return Fail();
+    entity->GetPosition().x > GetObject().GetPosition().x ? _visuals->LookRight() : _visuals->LookLeft();
+    Succeed();
+}
+
+void WaitRandomTime::Describe(Fields<WaitRandomTime>& fields)
+{
+    fields.Add<&WaitRandomTime::minWaitTime>("minWaitTime");
+    fields.Add<&WaitRandomTime::maxWaitTime>("maxWaitTime");
+    fields.Add<&WaitRandomTime::finishStatus>("finishStatus");
+}
+
+void WaitRandomTime::Start()
+{
+    _wait = _random->Number(minWaitTime.Get(), maxWaitTime.Get());
+}
+
+void WaitRandomTime::Update()
+{
+    if (GetElapsed() >= _wait)
+        finishStatus == BehaviourStatus::Failure ? Fail() : Succeed();
+}
+
+void EntityEat::Describe(Fields<EntityEat>& fields)
+{
+    fields.Add<&EntityEat::minEatTime>("minEatTime");
+    fields.Add<&EntityEat::maxEatTime>("maxEatTime");
+}
+
+void EntityEat::Construct(EntityVisuals& visuals, IRandom& random)
+{
+    _visuals = &visuals;
+    _random = &random;
+}
+
+void EntityEat::Start()
+{
+    _eatingTime = _random->Number(minEatTime.Get(), maxEatTime.Get());
+    _visuals->GetAnimator().SetBool(EntityAnimation::IsEating, true);
+}
+
+void EntityEat::Update()
+{
+    if (GetElapsed() >= _eatingTime)
+        Succeed();
+}
+
+void EntityEat::Stop(BehaviourEnd)
+{
+    _visuals->GetAnimator().SetBool(EntityAnimation::IsEating, false);
+}
+
+void PlayAnimation::Describe(Fields<PlayAnimation>& fields)
+{
+    fields.Add<&PlayAnimation::trigger>("trigger");
+    fields.Add<&PlayAnimation::time>("time");
+}
+
+void PlayAnimation::Start()
+{
+    _visuals->GetAnimator().SetTrigger(trigger);
+}
+
+void PlayAnimation::Update()
+{
+    if (GetElapsed() >= time)
+        Succeed();
+}
+
+// --- senses and life
+
+void SetSensorSightRadius::Describe(Fields<SetSensorSightRadius>& fields)
+{
+    fields.Add<&SetSensorSightRadius::sightRadius>("sightRadius");
+}
+
+void SetSensorSightRadius::Start()
+{
+    _sensor->SetSightRadius(sightRadius.Get());
+    Succeed();
+}
+
+void SetTargetFromSensor::Describe(Fields<SetTargetFromSensor>& fields)
+{
+    fields.Add<&SetTargetFromSensor::target>("target");
+}
+
+void SetTargetFromSensor::Start()
+{
+    if (!_sensor->HasTarget())
+        return Fail();
+    target.Set(_sensor->GetTargetEntity());
+    Succeed();
+}
+
+void SetEntityCollidersState::Describe(Fields<SetEntityCollidersState>& fields)
+{
+    fields.Add<&SetEntityCollidersState::state>("state");
+}
+
+void SetEntityCollidersState::Construct(EntityCollider& collider, EntityHitbox& hitbox)
+{
+    _collider = &collider;
+    _hitbox = &hitbox;
+}
+
+void SetEntityCollidersState::Start()
+{
+    _collider->SetState(state.Get());
+    _hitbox->SetState(state.Get());
+    Succeed();
+}
+
+void DestroyEntity::Start()
+{
+    _creature->StopBehaviours();
+    _creature->DestroyEntity();
+    Succeed();
+}
+
+void Burrow::Construct(NonPlayerEntity& creature, EntityVisuals& visuals)
+{
+    _creature = &creature;
+    _visuals = &visuals;
+}
+
+void Burrow::Start()
+{
+    _creature->DisableColliders();
+    _creature->SetEntityState(false);
+    _visuals->GetAnimator().Play(EntityAnimation::Burrow);
+}
+
+void Burrow::Update()
+{
+    const Animator& animator = _visuals->GetAnimator();
+    if (GetElapsed() * animator.speed < animator.GetStateLength())
+        return;
+    _creature->StopBehaviours();
+    _creature->DestroyEntity();
+    Succeed();
+}

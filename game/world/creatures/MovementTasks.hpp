@@ -1,0 +1,234 @@
+// What creatures do with their feet, eyes and mouths, for the trees in content/behaviours. Each fails where it has
+// nobody to do it with.
+#pragma once
+
+#include "engine/behaviour/BehaviourTask.hpp"
+#include "engine/scene/Ref.hpp"
+#include "game/world/creatures/NonPlayerEntity.hpp"
+
+class ClassRegistry;
+class EntityVisuals;
+
+void AddCreatureTasks(ClassRegistry& classes);
+
+// Flees, faster and faster, and never ends by itself.
+class MoveAwayFromTransform : public BehaviourTask
+{
+public:
+    Parameter<Ref<Entity>> target;
+    Parameter<float> speed = 1, speedMax = 1, acceleration = 0;
+    Parameter<float> maxRadius = 0; // from home; 0: anywhere
+
+    static void Describe(Fields<MoveAwayFromTransform>& fields);
+    void Construct(NonPlayerEntity& creature, PathFinder& paths, const Clocks& clocks);
+
+protected:
+    void Start() override;
+    void Update() override;
+    void Stop(BehaviourEnd) override;
+
+private:
+    void PickPoint();
+    std::optional<Vector2> FindWayOut() const;
+
+    NonPlayerEntity* _creature = nullptr;
+    PathFinder* _paths = nullptr;
+    const Clocks* _clocks = nullptr;
+    float _currentSpeed = 0;
+    double _pickedAt = 0;
+    float _timeToPick = 0;
+};
+
+// Chases until it is so near.
+class MoveTowardsTransform : public BehaviourTask
+{
+public:
+    Parameter<Ref<Entity>> target;
+    Parameter<float> speed = 1, targetDistance = 1;
+
+    static void Describe(Fields<MoveTowardsTransform>& fields);
+    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
+
+protected:
+    void Start() override;
+    void Update() override;
+    void Stop(BehaviourEnd) override;
+
+private:
+    bool IsNear() const;
+    void Follow();
+
+    NonPlayerEntity* _creature = nullptr;
+    Vector2 _followedTo{0};
+};
+
+class MoveToRandomPointInsideArea : public BehaviourTask
+{
+public:
+    Parameter<float> speed = 1, radius = 1; // around home
+
+    static void Describe(Fields<MoveToRandomPointInsideArea>& fields);
+    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
+
+protected:
+    void Start() override;
+    void Stop(BehaviourEnd end) override;
+
+private:
+    NonPlayerEntity* _creature = nullptr;
+};
+
+class StopMoving : public BehaviourTask
+{
+public:
+    void Construct(Locomotion& locomotion) { _locomotion = &locomotion; }
+
+protected:
+    void Start() override;
+
+private:
+    Locomotion* _locomotion = nullptr;
+};
+
+class EntityLookAtTransform : public BehaviourTask
+{
+public:
+    Parameter<Ref<Entity>> target;
+
+    static void Describe(Fields<EntityLookAtTransform>& fields);
+    void Construct(EntityVisuals& visuals) { _visuals = &visuals; }
+
+protected:
+    void Start() override;
+
+private:
+    EntityVisuals* _visuals = nullptr;
+};
+
+class WaitRandomTime : public BehaviourTask
+{
+public:
+    Parameter<float> minWaitTime = 0, maxWaitTime = 0;
+    BehaviourStatus finishStatus = BehaviourStatus::Success;
+
+    static void Describe(Fields<WaitRandomTime>& fields);
+    void Construct(IRandom& random) { _random = &random; }
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    IRandom* _random = nullptr;
+    float _wait = 0;
+};
+
+class EntityEat : public BehaviourTask
+{
+public:
+    Parameter<float> minEatTime = 0, maxEatTime = 0;
+
+    static void Describe(Fields<EntityEat>& fields);
+    void Construct(EntityVisuals& visuals, IRandom& random);
+
+protected:
+    void Start() override;
+    void Update() override;
+    void Stop(BehaviourEnd) override;
+
+private:
+    EntityVisuals* _visuals = nullptr;
+    IRandom* _random = nullptr;
+    float _eatingTime = 0;
+};
+
+// Sets a trigger of the creature's animations, "Startle", and waits so long.
+class PlayAnimation : public BehaviourTask
+{
+public:
+    std::string trigger;
+    float time = 0;
+
+    static void Describe(Fields<PlayAnimation>& fields);
+    void Construct(EntityVisuals& visuals) { _visuals = &visuals; }
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    EntityVisuals* _visuals = nullptr;
+};
+
+class SetSensorSightRadius : public BehaviourTask
+{
+public:
+    Parameter<float> sightRadius = 0;
+
+    static void Describe(Fields<SetSensorSightRadius>& fields);
+    void Construct(NonPlayerEntitySensor& sensor) { _sensor = &sensor; }
+
+protected:
+    void Start() override;
+
+private:
+    NonPlayerEntitySensor* _sensor = nullptr;
+};
+
+class SetTargetFromSensor : public BehaviourTask
+{
+public:
+    Parameter<Ref<Entity>> target;
+
+    static void Describe(Fields<SetTargetFromSensor>& fields);
+    void Construct(NonPlayerEntitySensor& sensor) { _sensor = &sensor; }
+
+protected:
+    void Start() override;
+
+private:
+    NonPlayerEntitySensor* _sensor = nullptr;
+};
+
+class SetEntityCollidersState : public BehaviourTask
+{
+public:
+    Parameter<bool> state = true;
+
+    static void Describe(Fields<SetEntityCollidersState>& fields);
+    void Construct(EntityCollider& collider, EntityHitbox& hitbox);
+
+protected:
+    void Start() override;
+
+private:
+    EntityCollider* _collider = nullptr;
+    EntityHitbox* _hitbox = nullptr;
+};
+
+class DestroyEntity : public BehaviourTask
+{
+public:
+    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
+
+protected:
+    void Start() override;
+
+private:
+    NonPlayerEntity* _creature = nullptr;
+};
+
+// Digs itself in, and is gone.
+class Burrow : public BehaviourTask
+{
+public:
+    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals);
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    NonPlayerEntity* _creature = nullptr;
+    EntityVisuals* _visuals = nullptr;
+};

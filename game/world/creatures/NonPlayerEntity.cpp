@@ -1,0 +1,126 @@
+#include "game/world/creatures/NonPlayerEntity.hpp"
+
+#include "engine/base/Rounding.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/world/creatures/NonPlayerEntitySensor.hpp"
+
+void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
+
+void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox,
+                                Locomotion& locomotion, BehaviourTree& behaviours, CullableTarget& cullable,
+                                NonPlayerEntitySensor& sensor, const Clocks& clocks)
+{
+    _config = &config.GetConfig();
+    _collider = &collider;
+    _hitbox = &hitbox;
+    _locomotion = &locomotion;
+    _behaviours = &behaviours;
+    _cullable = &cullable;
+    _sensor = &sensor;
+    _clocks = &clocks;
+}
+
+void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
+{
+    _settings = &settings;
+    _level = level;
+    _levelScale = _config->GetCreatureScale(level);
+}
+
+int NonPlayerEntity::GetScaledSetting(int value) const
+{
+    return static_cast<int>(RoundHalfToEven(_levelScale * static_cast<float>(value)));
+}
+
+void NonPlayerEntity::Awake()
+{
+    Entity::Awake();
+    _cullable->becameVisible.AddListener<&NonPlayerEntity::OnBecameVisible>(this);
+    _cullable->becameInvisible.AddListener<&NonPlayerEntity::OnBecameInvisible>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandKilled>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnFastTravelStarted>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandSpawn>(this);
+    GetEvents().Raise(NonPlayerEntitySpawnedEvent{this});
+}
+
+void NonPlayerEntity::Start()
+{
+    GetHealth().SetMaxHealth(GetScaledSetting(_settings->healthMax), false);
+}
+
+void NonPlayerEntity::OnDestroy()
+{
+    GetEvents().Raise(NonPlayerEntityDestroyedEvent{this, GetEntityType()});
+}
+
+void NonPlayerEntity::ProcessDamage(int damage, Component* source)
+{
+    const auto* const by = source ? source->GetObject().FindInParents<Entity>(Search::All) : nullptr;
+    _wasDamagedByTrailhand = _wasDamagedByTrailhand || (by && by->GetEntityType() == EntityType::Trailhand);
+    Entity::ProcessDamage(damage, source);
+}
+
+void NonPlayerEntity::Kill(Component* source)
+{
+    Entity::Kill(source);
+    StopBehaviours();
+    GetEvents().Raise(NonPlayerEntityKilledEvent{*this, source});
+    _deathTime = _clocks->Get(Clock::Game);
+}
+
+void NonPlayerEntity::StopBehaviours()
+{
+    _locomotion->Disable();
+    _behaviours->Stop();
+}
+
+void NonPlayerEntity::MoveToSpawnPosition()
+{
+    _locomotion->StopMoving();
+    _sensor->ForceLoseTarget();
+    GetObject().SetPosition(GetSpawnPosition());
+}
+
+void NonPlayerEntity::OnTrailhandSpawn(const TrailhandSpawnEvent&)
+{
+    if (std::exchange(_isTrailhandRespawning, false) && IsAlive() && _settings)
+    {
+        GetHealth().ResetHealth(GetScaledSetting(_settings->healthMax));
+        MoveToSpawnPosition();
+    }
+}
+
+// --- out of sight
+
+void NonPlayerEntity::SetCollidersState(bool isOn)
+{
+    _collider->SetState(isOn);
+    _hitbox->SetState(isOn);
+}
+
+void NonPlayerEntity::OnBecameVisible()
+{
+    if (TryCleanUp())
+        return;
+    SetCollidersState(true);
+    GetObject().SetActive(true);
+}
+
+void NonPlayerEntity::OnBecameInvisible()
+{
+    if (TryCleanUp())
+        return;
+    SetCollidersState(false);
+    GetObject().SetActive(false);
+}
+
+// True for the dead, who are neither woken nor put to sleep.
+bool NonPlayerEntity::TryCleanUp()
+{
+    if (IsAlive())
+        return false;
+    if (_clocks->Get(Clock::Game) - _deathTime > _config->settings.timeToCleanupEntityCorpses)
+        DestroyEntity();
+    return true;
+}

@@ -1,0 +1,88 @@
+// A creature the hero meets: cattle, a predator, an outlaw. It lives by its row of the balance and its level, does what
+// its behaviour tree says, sleeps while nobody sees it, and goes home when the hero comes back from the dead.
+#pragma once
+
+#include "engine/base/Clocks.hpp"
+#include "engine/behaviour/BehaviourTree.hpp"
+#include "game/config/Config.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/levels/CullableTarget.hpp"
+#include "game/levels/entities/Entity.hpp"
+#include "game/levels/entities/EntityParts.hpp"
+#include "game/levels/entities/Locomotion.hpp"
+
+class IConfigService;
+class NonPlayerEntitySensor;
+struct TrailhandKilledEvent;
+
+class NonPlayerEntity : public Entity
+{
+public:
+    static void Describe(Fields<NonPlayerEntity>& fields);
+    void Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox, Locomotion& locomotion,
+                   BehaviourTree& behaviours, CullableTarget& cullable, NonPlayerEntitySensor& sensor,
+                   const Clocks& clocks);
+
+    // Once, by its factory, before its first frame.
+    void Setup(const CreatureRow& settings, int level);
+
+    NonPlayerEntityId GetId() const { return _settings->nonPlayerEntityId; }
+    BiomeId GetBiomeId() const { return _settings->biome; }
+    const CreatureRow& GetSettings() const { return *_settings; }
+    int GetLevel() const { return _level; }
+    // Health and damages grow with the level; halves go to the even neighbour.
+    int GetScaledSetting(int value) const;
+
+    NonPlayerEntitySensor& GetSensor() const { return *_sensor; }
+    Locomotion& GetLocomotion() const { return *_locomotion; }
+    EntityCollider& GetEntityCollider() const { return *_collider; }
+    CullableTarget& GetCullableTarget() const { return *_cullable; }
+    bool WasDamagedByTrailhand() const { return _wasDamagedByTrailhand; }
+
+    bool IsDetectable() const override { return _hitbox->IsActive(); }
+    void ProcessDamage(int damage, Component* source) override;
+    void Kill(Component* source) override;
+
+    void StopBehaviours();
+    void SetHitboxActive(bool isActive) { _hitbox->SetActive(isActive); }
+    void MoveToSpawnPosition();
+
+    // On which layer it charges.
+    virtual int GetChargeColliderLayer() const = 0;
+
+protected:
+    void Awake() override;
+    void Start() override;
+    void OnDestroy() override;
+
+private:
+    void OnBecameVisible();
+    void OnBecameInvisible();
+    void SetCollidersState(bool isOn);
+    bool TryCleanUp();
+    void OnTrailhandKilled(const TrailhandKilledEvent&) { _isTrailhandRespawning = true; }
+    void OnFastTravelStarted(const FastTravelStartedEvent&) { _isTrailhandRespawning = true; }
+    void OnTrailhandSpawn(const TrailhandSpawnEvent& event);
+
+    const Config* _config = nullptr;
+    EntityCollider* _collider = nullptr;
+    EntityHitbox* _hitbox = nullptr;
+    Locomotion* _locomotion = nullptr;
+    BehaviourTree* _behaviours = nullptr;
+    CullableTarget* _cullable = nullptr;
+    NonPlayerEntitySensor* _sensor = nullptr;
+    const Clocks* _clocks = nullptr;
+
+    const CreatureRow* _settings = nullptr;
+    int _level = 0;
+    float _levelScale = 1;
+    double _deathTime = 0;
+    bool _wasDamagedByTrailhand = false;
+    bool _isTrailhandRespawning = false;
+};
+
+struct NonPlayerEntityKilledEvent
+{
+    NonPlayerEntity& entity;
+    Component* source;
+};

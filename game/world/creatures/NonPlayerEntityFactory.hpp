@@ -1,0 +1,27 @@
+// Makes every creature of the levels, from the template that is called like its id.
+#pragma once
+
+#include "engine/base/Geometry.hpp"
+#include "engine/base/Owner.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
+
+class Feedbacks;
+class GameObject;
+class IConfigService;
+class NonPlayerEntity;
+class Templates;
+
+class NonPlayerEntityFactory : public Owner
+{
+public:
+    void Construct(Templates& templates, IConfigService& config, Feedbacks& feedbacks);
+
+    // `isAnimated`: in a puff of smoke. Throws if there is no such creature.
+    NonPlayerEntity& Create(NonPlayerEntityId id, int level, Vector2 position, bool isAnimated,
+                            GameObject* parent = nullptr);
+
+private:
+    Templates* _templates = nullptr;
+    IConfigService* _config = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+};
