@@ -60,18 +60,8 @@ void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)
 {
     if (!_sprite || colour.a <= 0 || slice <= 0)
         return;
-    if (isMirrored)
-    {
-        Affine place = GetObject().GetAffine();
-        place.x = -place.x;
-        DrawAt(place, list, pixelsPerUnit);
-    }
-    else
-        DrawAt(GetObject().GetAffine(), list, pixelsPerUnit);
-}
-
-void SpriteRenderer::DrawAt(const Affine& place, DrawList& list, float pixelsPerUnit) const
-{
+    const Affine& object = GetObject().GetAffine();
+    const Affine place{object.x * (isMirrored ? -1.0f : 1.0f), object.y, object.at};
     const ByteColour effect(Colour{addColour.r, addColour.g, addColour.b, 0});
     if (_size != Vector2(0))
     {
@@ -82,6 +72,10 @@ void SpriteRenderer::DrawAt(const Affine& place, DrawList& list, float pixelsPer
         return;
     }
     const float stretch = std::sqrt(std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y)));
-    const SpriteImage& image = _sprite->Show(pixelsPerUnit * stretch);
-    PutSprite(list.AddQuads(1), slice < 1 ? image.Cut({{0, 0}, {1, slice}}) : image, place, colour, effect);
+    const SpriteImage& whole = _sprite->Show(pixelsPerUnit * stretch);
+    const std::span<Vertex> quad = list.AddQuads(1);
+    if (slice < 1)
+        PutSprite(quad, whole.Cut({{0, 0}, {1, slice}}), place, colour, effect);
+    else
+        PutSprite(quad, whole, place, colour, effect);
 }

@@ -32,8 +32,6 @@ protected:
     void Awake() override;
 
 private:
-    void DrawAt(const Affine& place, DrawList& list, float pixelsPerUnit) const;
-
     void UpdateReach();
 
     SpriteName _name;

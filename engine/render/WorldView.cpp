@@ -47,9 +47,8 @@ inline bool WorldGraphic::IsSeenIn(const Rect& shown) const
         return GetBounds().Overlaps(shown);
     const Affine& place = GetObject().GetAffine();
     const float stretch = std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y));
-    const float beyondX = std::max({shown.min.x - place.at.x, place.at.x - shown.max.x, 0.0f});
-    const float beyondY = std::max({shown.min.y - place.at.y, place.at.y - shown.max.y, 0.0f});
-    return beyondX * beyondX + beyondY * beyondY <= _reach * _reach * stretch;
+    const Vector2 beyond = place.at - glm::clamp(place.at, shown.min, shown.max);
+    return glm::dot(beyond, beyond) <= _reach * _reach * stretch;
 }
 
 // From the highest bits down: the layer, how far down the screen it stands, its place in its group.
