@@ -138,6 +138,7 @@ void AnimationState::Describe(Fields<AnimationState>& fields)
     fields.Add<&AnimationState::speed>("speed", AtLeast(0));
     fields.Add<&AnimationState::speedBy>("speedBy");
     fields.Add<&AnimationState::stride>("stride", AtLeast(0));
+    fields.Add<&AnimationState::startsAnywhere>("anywhere");
     fields.Add<&AnimationState::isAlone>("alone");
     fields.Add<&AnimationState::next>("next");
 }

@@ -99,9 +99,10 @@ struct AnimationState
 {
     std::string clip; // its own name unless said otherwise; "people/Walk" is one of another file
     float speed = 1;
-    std::string speedBy;  // a parameter that multiplies it, once it is set
-    float stride = 0;     // the way that one round covers, so that feet do not slide; 0 for what does not walk
-    bool isAlone = false; // the layers above are not shown: he falls, and does not go on chopping
+    std::string speedBy;         // a parameter that multiplies it, once it is set
+    float stride = 0;            // the way that one round covers, so that feet do not slide; 0 for what does not walk
+    bool startsAnywhere = false; // somewhere in its clip, so that a herd does not breathe as one
+    bool isAlone = false;        // the layers above are not shown: he falls, and does not go on chopping
     std::vector<AnimationChange> next;
 
     std::uint64_t name = 0, speedParameter = 0;

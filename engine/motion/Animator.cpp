@@ -7,6 +7,16 @@
 #include "engine/motion/ObjectParts.hpp"
 #include "engine/scene/World.hpp"
 
+namespace
+{
+// From 0 to 1, another one for each place, and the same in every run.
+float FindPhase(Vector2 place)
+{
+    const float mixed = place.x * 7.618f + place.y * 3.414f;
+    return mixed - std::floor(mixed);
+}
+} // namespace
+
 Animator::Animator() = default;
 Animator::~Animator() = default;
 
@@ -271,6 +281,8 @@ void Animator::MoveOn(Layer& layer, float seconds, bool isAsked)
         Tell(Notice::Entered, state.name);
     if (layer.entry != entry)
         return;
+    if (layer.told < 0 && layer.time == 0 && state.startsAnywhere)
+        layer.time = layer.told = clip.length * FindPhase(GetObject().GetPosition());
 
     layer.time += seconds * GetRate(state, clip);
     if (layer.time >= clip.length)

@@ -32,7 +32,8 @@ Vector2 ToDirection(std::string_view name)
 class Filmstrip
 {
 public:
-    explicit Filmstrip(std::vector<std::string> rows) : _rows(std::move(rows))
+    Filmstrip(std::vector<std::string> rows, std::filesystem::path folder)
+        : _rows(std::move(rows)), _folder(std::move(folder))
     {
         _engine.Start();
         _world.AddScene("Filmstrip", _engine.GetScope());
@@ -110,10 +111,11 @@ private:
     static constexpr double Seconds = 1; // for every row, whatever its real length
     const int _width = Setting("WIDTH", 160), _columns = Setting("COLUMNS", 10);
     const std::vector<std::string> _rows;
+    const std::filesystem::path _folder;
     ManualTime _time;
     Engine _engine{{.product = {"Filmstrip", "1"},
                     .content = "content",
-                    .data = std::filesystem::temp_directory_path() / "filmstrip",
+                    .data = _folder,
                     .display = {"", _width, static_cast<int>(GetHeight() * PixelsPerUnit), true, false},
                     .time = &_time,
                     .seed = 1,
@@ -129,5 +131,9 @@ int main(int count, char** arguments)
         std::fprintf(stderr, "Usage: filmstrip OUT.png TEMPLATE[:STATE[:DIRECTION]] …\n");
         return 1;
     }
-    return SavePng(Filmstrip({arguments + 2, arguments + count}).Draw(), arguments[1]) ? 0 : 1;
+    const std::string output = arguments[1];
+    const std::filesystem::path folder = output + ".data"; // the engine wants one; several strips may be drawn at once
+    const bool isSaved = SavePng(Filmstrip({arguments + 2, arguments + count}, folder).Draw(), output);
+    std::filesystem::remove_all(folder);
+    return isSaved ? 0 : 1;
 }
