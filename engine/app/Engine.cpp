@@ -35,6 +35,7 @@
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiTypes.hpp"
+#include "engine/ui/polygon/PolygonMeshes.hpp"
 
 namespace
 {
@@ -92,6 +93,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     AddPhysicsTypes(p.types);
     AddRenderTypes(p.types);
     AddUiTypes(p.types);
+    AddUiStyles(p.classes);
     AddMotionTypes(p.types);
     AddBehaviourTypes(p.types, p.classes);
 
@@ -118,6 +120,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     _scope.Bind<Fonts>();
     add(new FigureShapes(folder("art") / "figures.json"));
     add(new AnimationSets(folder("animations"), p.context));
+    _scope.Bind<PolygonMeshes>();
     p.view = &_scope.Bind<WorldView>();
     p.screen = &_scope.Bind<UiScreen>();
     p.pointer = &_scope.Bind<Pointer>();

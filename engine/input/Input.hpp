@@ -53,9 +53,9 @@ public:
     bool WasPressed(Key key) const { return _pressed[Index(key)] && _changed[Index(key)]; }
     bool WasReleased(Key key) const { return !_pressed[Index(key)] && _changed[Index(key)]; }
     bool WasTyped(Key key) const { return _typed[Index(key)]; }
-    // Until it is released, no action hears of it.
+    // Until it is released, no action hears of it. While someone types, they hear of none.
     void Take(Key key) { _taken[Index(key)] = _pressed[Index(key)]; }
-    bool IsTaken(Key key) const { return _taken[Index(key)]; }
+    bool IsTaken(Key key) const { return _isTyping || _taken[Index(key)]; }
 
     // The letters that came in this frame, in UTF-8. They only come while someone wants to type: then a phone shows its
     // keyboard.

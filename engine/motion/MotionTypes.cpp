@@ -10,6 +10,7 @@
 #include "engine/motion/Flasher.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/PooledEffect.hpp"
+#include "engine/motion/VisualProgress.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
@@ -22,4 +23,5 @@ void AddMotionTypes(ComponentTypes& types)
     types.Add<FeedbackPlayer>("FeedbackPlayer");
     types.Add<PooledObject>("PooledObject");
     types.Add<PooledEffect>("PooledEffect");
+    types.Add<VisualProgress>("VisualProgress");
 }

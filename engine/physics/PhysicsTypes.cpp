@@ -3,6 +3,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/physics/DistanceJoint.hpp"
+#include "engine/physics/LineCollider.hpp"
 #include "engine/physics/Physics.hpp"
 
 void AddPhysicsTypes(ComponentTypes& types)
@@ -11,5 +12,6 @@ void AddPhysicsTypes(ComponentTypes& types)
     types.Add<CircleCollider, Collider>("CircleCollider");
     types.Add<BoxCollider, Collider>("BoxCollider");
     types.Add<PolygonCollider, Collider>("PolygonCollider");
+    types.Add<LineCollider>("LineCollider");
     types.Add<DistanceJoint>("DistanceJoint");
 }

@@ -4,6 +4,7 @@
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/DrawGroup.hpp"
+#include "engine/render/EllipseLine.hpp"
 #include "engine/render/GroundScatter.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/Line.hpp"
@@ -24,6 +25,7 @@ void AddRenderTypes(ComponentTypes& types)
     types.Add<GroundShape, WorldGraphic>("GroundShape");
     types.Add<GroundScatter, WorldGraphic>("GroundScatter");
     types.Add<Line, WorldGraphic>("Line");
+    types.Add<EllipseLine>("EllipseLine");
     types.Add<Trail, WorldGraphic>("Trail");
     types.Add<ParticleSystem, WorldGraphic>("ParticleSystem");
     types.Add<Camera>("Camera");

@@ -252,6 +252,11 @@ Templates::Templates(std::filesystem::path folder, World& world, const Component
                      const FieldContext& context)
     : _world(&world), _types(&types), _context(&context)
 {
+    AddFolder(folder);
+}
+
+void Templates::AddFolder(const std::filesystem::path& folder)
+{
     std::error_code error;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, error))
         if (entry.path().extension() == ".json")

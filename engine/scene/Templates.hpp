@@ -25,6 +25,9 @@ public:
     Templates(std::filesystem::path folder, World& world, const ComponentTypes& types, const FieldContext& context);
     ~Templates();
 
+    // For what only one program has, such as its samples.
+    void AddFolder(const std::filesystem::path& folder);
+
     bool Has(std::string_view name) const;
     // An empty object, with a word in the log, if there is none of that name.
     const Prototype& Get(const std::string& name);

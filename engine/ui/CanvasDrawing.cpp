@@ -9,12 +9,12 @@ namespace
 // Letters, outlines and shadows may reach this far out of their rectangle, in units of the canvas.
 constexpr float Overhang = 64;
 
-void Put(std::span<Vertex> to, const UiMesh& mesh, const Affine& place, float alpha)
+void Put(std::span<Vertex> to, const UiMesh& mesh, const Affine& place, const GroupLook& look)
 {
     // A half float's bits grow by 1024 when its value doubles.
     const float scale = std::sqrt(std::abs(place.x.x * place.y.y - place.x.y * place.y.x));
     const int reachStep = scale > 0 ? static_cast<int>(std::log2(scale) * 1024) : 0;
-    const int opacity = static_cast<int>(alpha * 256);
+    const int opacity = static_cast<int>(look.alpha * 256);
     for (std::size_t i = 0; i < to.size(); ++i)
     {
         Vertex vertex = mesh.vertices[i];
@@ -24,6 +24,8 @@ void Put(std::span<Vertex> to, const UiMesh& mesh, const Affine& place, float al
             vertex.fieldReach = static_cast<std::uint16_t>(std::clamp(vertex.fieldReach + reachStep, 1, 0x7BFF));
         to[i] = vertex;
     }
+    if (look.ChangesColours())
+        look.ChangeColours(to);
 }
 } // namespace
 
@@ -57,7 +59,7 @@ void CanvasDrawing::Visit(const GameObject& object, Surroundings around)
             around.order = canvas->GetOrder().value_or(around.order);
         else if (const auto* group = kind.As<CanvasGroup>(*component))
         {
-            _groups.push_back({group, around.group, 1});
+            _groups.push_back({group, around.group, {}});
             around.group = static_cast<std::uint32_t>(_groups.size() - 1);
         }
         else if (const auto* mask = kind.As<RectMask>(*component))
@@ -87,7 +89,7 @@ DrawList& CanvasDrawing::Update(const Rect& view, float pixelsPerUnit, TexturePo
 {
     for (Group& group : _groups)
         if (group.group)
-            group.alpha = group.group->GetAlpha() * _groups[group.parent].alpha;
+            group.look = group.group->GetLook().Within(_groups[group.parent].look);
     _view = view;
     UpdateClips();
     for (Item& item : _items)
@@ -114,16 +116,18 @@ bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint whi
 {
     Graphic& graphic = *item.graphic;
     const Affine& place = graphic.GetObject().GetAffine();
-    const float alpha = _groups[item.group].alpha;
-    if (_isComplete && !graphic._isChanged && place == item.place && alpha == item.alpha)
+    GroupLook look = _groups[item.group].look;
+    if (graphic.KeepsColour())
+        look = {look.alpha, {}, {}};
+    if (_isComplete && !graphic._isChanged && place == item.place && look == item.look)
         return true;
 
     graphic._isChanged = false;
     const bool wasShown = std::exchange(item.isShown, false);
     item.place = place;
-    item.alpha = alpha;
+    item.look = look;
     const float scale = item.canvas->GetScaleFactor();
-    if (alpha > 0 && scale > 0 && !_clips[item.clip].box.IsEmpty())
+    if (look.alpha > 0 && scale > 0 && !_clips[item.clip].box.IsEmpty())
         item.isShown = graphic.GetRectTransform().GetWorldBox().Grown(Overhang * scale).Overlaps(_clips[item.clip].box);
     if (!item.isShown)
         return !wasShown;
@@ -134,7 +138,7 @@ bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint whi
                       graphic._material == item.material && !(isNew && !mesh.indices.empty());
     item.material = graphic._material;
     if (fits)
-        Put(_list.GetVertices().subspan(item.firstVertex, item.vertexCount), mesh, place, alpha);
+        Put(_list.GetVertices().subspan(item.firstVertex, item.vertexCount), mesh, place, look);
     return fits;
 }
 
@@ -151,7 +155,7 @@ void CanvasDrawing::Refill()
         _list.SetMaterial(item.material);
         _list.SetClip(item.clip > 0 ? std::optional(_clips[item.clip].box) : std::nullopt);
         Put(mesh.indices.empty() ? _list.AddQuads(item.vertexCount / 4) : _list.AddMesh(item.vertexCount, mesh.indices),
-            mesh, item.place, item.alpha);
+            mesh, item.place, item.look);
     }
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/render/DrawList.hpp"
 #include "engine/ui/Graphic.hpp"
+#include "engine/ui/GroupLook.hpp"
 
 class Canvas;
 class CanvasGroup;
@@ -27,7 +28,7 @@ private:
     {
         const CanvasGroup* group = nullptr;
         std::uint32_t parent = 0;
-        float alpha = 1;
+        GroupLook look;
     };
     struct Clip
     {
@@ -44,7 +45,7 @@ private:
 
         // As it is in the list.
         bool isShown = false;
-        float alpha = 0;
+        GroupLook look;
         Affine place;
         const Material* material = nullptr;
         std::uint32_t firstVertex = 0, vertexCount = 0;

@@ -5,6 +5,8 @@
 void CanvasGroup::Describe(Fields<CanvasGroup>& fields)
 {
     fields.Add<&CanvasGroup::_alpha>("alpha", AtLeast(0), AtMost(1));
+    fields.Add<&CanvasGroup::_grey>("grey");
+    fields.Add<&CanvasGroup::_tint>("tint");
     fields.Add<&CanvasGroup::_isInteractable>("interactable");
     fields.Add<&CanvasGroup::_blocksHits>("blocksHits");
 }

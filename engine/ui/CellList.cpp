@@ -25,13 +25,19 @@ GameObject* CellList::FindCell(int number) const
     return found == _cells.end() ? nullptr : found->object;
 }
 
+Vector2 CellList::GetCellSize() const
+{
+    const auto columns = static_cast<float>(CountColumns());
+    return {_cellSize.x > 0 ? _cellSize.x : (GetSize().x + _spacing.x) / columns - _spacing.x, _cellSize.y};
+}
+
 Rect CellList::GetCellBox(int number) const
 {
     const Rect rect = GetRectTransform().GetRect();
-    const Vector2 step = _cellSize + _spacing;
+    const Vector2 cell = GetCellSize(), step = cell + _spacing;
     const Vector2 corner(rect.min.x + step.x * static_cast<float>(number % CountColumns()),
-                         rect.max.y - step.y * static_cast<float>(number / CountColumns()) - _cellSize.y);
-    return Rect::FromSize(corner, _cellSize);
+                         rect.max.y - step.y * static_cast<float>(number / CountColumns()) - cell.y);
+    return Rect::FromSize(corner, cell);
 }
 
 // --- layout
@@ -44,14 +50,14 @@ int CellList::CountAlong(Axis axis) const
 Extent CellList::Measure(Axis axis)
 {
     const auto cells = static_cast<float>(CountAlong(axis));
-    const float length = std::max(cells * (_cellSize[axis] + _spacing[axis]) - _spacing[axis], 0.0f);
+    const float length = std::max(cells * (GetCellSize()[axis] + _spacing[axis]) - _spacing[axis], 0.0f);
     return {length, length, 0};
 }
 
 void CellList::Arrange(Axis axis)
 {
     for (const Cell& cell : _cells)
-        cell.object->Get<RectTransform>().SetAlong(axis, GetCellBox(cell.number).min[axis], _cellSize[axis]);
+        cell.object->Get<RectTransform>().SetAlong(axis, GetCellBox(cell.number).min[axis], GetCellSize()[axis]);
 }
 
 // --- what is in view
@@ -59,7 +65,7 @@ void CellList::Arrange(Axis axis)
 CellList::Range CellList::FindView(Axis axis, const Rect& view) const
 {
     const Rect rect = GetRectTransform().GetRect();
-    const float step = _cellSize[axis] + _spacing[axis];
+    const float step = GetCellSize()[axis] + _spacing[axis];
     const float from = axis == AxisX ? view.min.x - rect.min.x : rect.max.y - view.max.y;
     const int count = CountAlong(axis);
     return {std::clamp(static_cast<int>(std::floor(from / step)), 0, count),

@@ -48,6 +48,7 @@ private:
         bool operator==(const Range&) const = default;
     };
 
+    Vector2 GetCellSize() const;
     int CountColumns() const { return _columns > 0 ? _columns : std::max(_count, 1); }
     int CountAlong(Axis axis) const;
     Range FindView(Axis axis, const Rect& view) const;
@@ -56,7 +57,7 @@ private:
 
     Templates* _templates = nullptr;
     TemplateName _cell;
-    Vector2 _cellSize{100};
+    Vector2 _cellSize{100}; // without a width, the columns share that of the list
     Vector2 _spacing{0};
     int _columns = 1; // 0: one long row
 

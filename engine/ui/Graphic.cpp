@@ -8,6 +8,7 @@ void Graphic::Describe(Fields<Graphic>& fields)
     fields.Add<&Graphic::_colour>("colour");
     fields.Add<&Graphic::_isTouchTarget>("touchTarget");
     fields.Add<&Graphic::_isMaskable>("maskable");
+    fields.Add<&Graphic::_keepsColour>("keepsColour");
 }
 
 void Graphic::SetColour(const Colour& colour)

@@ -29,6 +29,9 @@ public:
     bool IsMaskable() const { return _isMaskable; }
     void SetMaskable(bool isMaskable);
 
+    // Groups around it do not grey or tint it.
+    bool KeepsColour() const { return _keepsColour; }
+
     // Its mesh is filled anew before it is next drawn.
     void MarkVerticesDirty()
     {
@@ -51,6 +54,7 @@ private:
 
     const Material* _material = nullptr;
     bool _isMaskable = true;
+    bool _keepsColour = false;
     bool _isFilled = false;  // its mesh is as it should be
     bool _isChanged = false; // since it was last drawn
     UiMesh _mesh;

@@ -8,6 +8,7 @@
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiTypes.hpp"
+#include "engine/ui/polygon/PolygonMeshes.hpp"
 
 #include <gtest/gtest.h>
 
@@ -23,6 +24,7 @@ protected:
         scope.BindExisting(pages);
         scope.BindExisting(sprites);
         scope.Bind<Fonts>();
+        scope.Bind<PolygonMeshes>();
         scope.Compose();
         world.AddScene("Test", scope);
     }

@@ -62,6 +62,7 @@ void CheckObjects(Content& content)
     AddPhysicsTypes(types);
     AddRenderTypes(types);
     AddUiTypes(types);
+    AddUiStyles(classes);
     AddMotionTypes(types);
     AddBehaviourTypes(types, classes);
     AddGameTypes(types, classes);

@@ -1,32 +1,22 @@
 // The game without a window, played through a pipe.
-#include "tools/drive/Driver.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "game/app/GameTypes.hpp"
+#include "game/app/ProgramOptions.hpp"
 #include "tools/drive/Scenario.hpp"
 
 #include <cstdio>
-#include <iostream>
 
 namespace
 {
-int Converse(const ProgramOptions& options)
+Program MakeDustmere(const ProgramOptions& options)
 {
-    Driver driver(options);
-    for (std::string line; !driver.HasQuit() && std::getline(std::cin, line);)
-        std::cout << driver.Do(line) << std::endl;
-    if (!driver.HasQuit())
-        driver.Do("quit");
-    return 0;
-}
-
-int PlayAll(const std::vector<std::string>& files, const ProgramOptions& options)
-{
-    int failed = 0;
-    for (const std::string& file : files)
-    {
-        const bool isRight = PlayScenario(file, options);
-        std::printf("%s %s\n", isRight ? "played" : "FAILED", file.c_str());
-        failed += !isRight;
-    }
-    return failed ? 1 : 0;
+    return {options.engine, options.utc, [game = options.game](Engine& engine) {
+                AddGameTypes(engine.GetTypes(), engine.GetClasses());
+                ComposeApplication(engine.GetScope(), game);
+                SetCompositions(engine.GetScope().Get<Scenes>());
+                engine.Start();
+                StartGame(engine.GetScope(), game);
+            }};
 }
 } // namespace
 
@@ -47,7 +37,7 @@ int main(int count, char** arguments)
         for (const std::string& file : files)
             if (file.starts_with("--"))
                 throw std::invalid_argument("drive does not know \"" + file + "\". See --help.");
-        return files.empty() ? Converse(options) : PlayAll(files, options);
+        return Play(MakeDustmere(options), files);
     }
     catch (const std::exception& error)
     {

@@ -10,7 +10,6 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
-#include "game/app/GameTypes.hpp"
 #include "game/contracts/IPlayerRecord.hpp"
 
 const char* const Driver::Help = R"(wait SECONDS                  lets game time pass
@@ -21,6 +20,8 @@ stick X Y SECONDS             the on-screen joystick; up is positive
 tap NAME                      a finger on that object; fails if something covers it
 tap X Y                       a finger on that pixel, from the bottom left
 drag X1 Y1 X2 Y2 SECONDS      a finger that moves
+drag NAME to NAME             the same, from one object to another
+type TEXT                     into the field that was tapped
 find NAME                     the objects of that name or component class
 record                        the player's record as it would be saved
 shot FILE.png                 the picture a player would see
@@ -30,7 +31,7 @@ background, resume, quit      what a phone does to an application
 namespace
 {
 constexpr double FrameLength = 1.0 / 60;
-constexpr double PressLength = 0.1;
+constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 110;
 } // namespace
@@ -79,20 +80,16 @@ struct Driver::Words
     std::size_t next = 0;
 };
 
-Driver::Driver(const ProgramOptions& options)
-    : _time(std::make_unique<ManualTime>(options.utc.value_or(SystemTime().GetUtc())))
+Driver::Driver(const Program& program)
+    : _time(std::make_unique<ManualTime>(program.utc.value_or(SystemTime().GetUtc())))
 {
-    EngineSettings settings = options.engine;
+    EngineSettings settings = program.engine;
     settings.time = _time.get();
     settings.isSilent = true;
     settings.display.isHidden = true;
     settings.display.waitsForScreen = false;
     _engine = std::make_unique<Engine>(settings);
-    AddGameTypes(_engine->GetTypes(), _engine->GetClasses());
-    ComposeApplication(_engine->GetScope(), options.game);
-    SetCompositions(_engine->GetScope().Get<Scenes>());
-    _engine->Start();
-    StartGame(_engine->GetScope(), options.game);
+    program.start(*_engine);
     Frame();
 }
 
@@ -157,6 +154,14 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
     }
     else if (command == "tap")
         Tap(words.Rest("a name"));
+    else if (command == "drag" && !words.IsNumber())
+    {
+        const std::string names = words.Rest("two names");
+        const std::size_t middle = names.find(" to ");
+        if (middle == std::string::npos)
+            throw Failed("say from what \"to\" what");
+        Drag(FindTouchable(names.substr(0, middle)), FindPixel(names.substr(middle + 4)), DragLength, PressLength);
+    }
     else if (command == "drag")
     {
         float places[4];
@@ -164,6 +169,8 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
             place = static_cast<float>(words.Number("four places"));
         Drag({places[0], places[1]}, {places[2], places[3]}, words.Number("the seconds"), 0);
     }
+    else if (command == "type")
+        Type(words.Rest("a text"));
     else if (command == "find")
         Find(words.Rest("a name"), answer);
     else if (command == "record")
@@ -252,23 +259,45 @@ void Driver::Drag(Vector2 from, Vector2 to, double seconds, double rest)
     Frame();
 }
 
-void Driver::Tap(const std::string& name)
+Vector2 Driver::FindPixel(const std::string& name) const
 {
-    GameObject* const object = FindOnScreen(name);
+    const GameObject* const object = FindOnScreen(name);
     if (!object)
         throw Failed("there is no active object \"" + name + "\"");
     const Vector2 pixel = GetPixel(*object);
-    auto& screen = _engine->GetScope().Get<UiScreen>();
-    if (!screen.GetBox().Contains(pixel))
+    if (!_engine->GetScope().Get<UiScreen>().GetBox().Contains(pixel))
         throw Failed("\"" + name + "\" is not on the screen");
+    return pixel;
+}
+
+// The same, if a finger there would meet it.
+Vector2 Driver::FindTouchable(const std::string& name) const
+{
+    const Vector2 pixel = FindPixel(name);
+    const GameObject* const object = FindOnScreen(name);
+    auto& screen = _engine->GetScope().Get<UiScreen>();
     screen.FillList(); // what a touch meets is what was drawn last
     const auto hits = screen.FindAt(pixel);
-    const bool isOnScreen = object->Find<RectTransform>() != nullptr;
-    if (isOnScreen && hits.empty())
+    if (object->Find<RectTransform>() && hits.empty())
         throw Failed("\"" + name + "\" cannot be touched");
     if (!hits.empty() && !hits.front()->IsWithin(*object) && !object->IsWithin(*hits.front()))
         throw Failed("\"" + name + "\" is covered by " + hits.front()->GetPath());
+    return pixel;
+}
+
+void Driver::Tap(const std::string& name)
+{
+    const Vector2 pixel = FindTouchable(name);
     Drag(pixel, pixel, 0, PressLength);
+}
+
+void Driver::Type(const std::string& text)
+{
+    auto& input = _engine->GetScope().Get<Input>();
+    if (!input.IsTyping())
+        throw Failed("no field waits for a text");
+    input.TypeText(text);
+    Frame();
 }
 
 void Driver::Stick(Vector2 direction, double seconds)

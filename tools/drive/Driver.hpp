@@ -1,17 +1,29 @@
-// Plays the game without a window, by commands: one line in, one JSON object out. Time is the script's own: it passes
+// Plays a program without a window, by commands: one line in, one JSON object out. Time is the script's own: it passes
 // as fast as the machine can, in frames of 1/60 s, and before each of them all work on other threads is finished, so
 // that a run repeats.
 #pragma once
 
 #include "engine/app/Engine.hpp"
-#include "game/app/ProgramOptions.hpp"
+#include "engine/base/DateTime.hpp"
+
+#include <functional>
+#include <optional>
 
 class GameObject;
+
+// What is played: the game, or anything else that is put together from the engine.
+struct Program
+{
+    EngineSettings engine;
+    std::optional<DateTime> utc;
+    // Adds its classes and services to a new engine, starts it, and does whatever comes before the first frame.
+    std::function<void(Engine&)> start;
+};
 
 class Driver
 {
 public:
-    explicit Driver(const ProgramOptions& options);
+    explicit Driver(const Program& program);
     ~Driver();
 
     // What the commands are, for people.
@@ -33,7 +45,10 @@ private:
     void Until(const std::string& text, double seconds);
     void Hold(const std::string& key, double seconds);
     void Drag(Vector2 from, Vector2 to, double seconds, double rest);
+    Vector2 FindPixel(const std::string& name) const;
+    Vector2 FindTouchable(const std::string& name) const;
     void Tap(const std::string& name);
+    void Type(const std::string& text);
     void Stick(Vector2 direction, double seconds);
     void Find(const std::string& name, class JsonWriter& answer);
     void Shoot(const std::string& file);

@@ -2,10 +2,10 @@
 
 #include "engine/base/Json.hpp"
 #include "engine/base/Text.hpp"
-#include "tools/drive/Driver.hpp"
 
 #include <cstdio>
 #include <fstream>
+#include <iostream>
 #include <unistd.h>
 
 namespace
@@ -68,7 +68,7 @@ std::string Check(const std::string& answer, std::string_view expectation)
 }
 } // namespace
 
-bool PlayScenario(const std::filesystem::path& file, ProgramOptions options)
+bool PlayScenario(const std::filesystem::path& file, Program program)
 {
     std::ifstream in(file);
     if (!in)
@@ -79,12 +79,12 @@ bool PlayScenario(const std::filesystem::path& file, ProgramOptions options)
     const std::filesystem::path data =
         std::filesystem::temp_directory_path() / ("dustmere-scenario-" + std::to_string(getpid()));
     std::filesystem::remove_all(data);
-    options.engine.data = data;
-    if (!options.engine.seed)
-        options.engine.seed = 1;
+    program.engine.data = data;
+    if (!program.engine.seed)
+        program.engine.seed = 1;
 
     bool isRight = true;
-    auto driver = std::make_unique<Driver>(options);
+    auto driver = std::make_unique<Driver>(program);
     std::string answer;
     int number = 0;
     for (std::string text; std::getline(in, text);)
@@ -98,7 +98,7 @@ bool PlayScenario(const std::filesystem::path& file, ProgramOptions options)
         {
             driver->Do("quit");
             driver.reset();
-            driver = std::make_unique<Driver>(options);
+            driver = std::make_unique<Driver>(program);
         }
         else if (line[0] == '=' || line[0] == '>' || line[0] == '<')
             fault = Check(answer, line);
@@ -118,4 +118,24 @@ bool PlayScenario(const std::filesystem::path& file, ProgramOptions options)
     driver.reset();
     std::filesystem::remove_all(data);
     return isRight;
+}
+
+int Play(const Program& program, std::span<const std::string> scenarios)
+{
+    int failed = 0;
+    for (const std::string& file : scenarios)
+    {
+        const bool isRight = PlayScenario(file, program);
+        std::printf("%s %s\n", isRight ? "played" : "FAILED", file.c_str());
+        failed += !isRight;
+    }
+    if (!scenarios.empty())
+        return failed ? 1 : 0;
+
+    Driver driver(program);
+    for (std::string line; !driver.HasQuit() && std::getline(std::cin, line);)
+        std::cout << driver.Do(line) << std::endl;
+    if (!driver.HasQuit())
+        driver.Do("quit");
+    return 0;
 }

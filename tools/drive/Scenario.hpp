@@ -9,7 +9,14 @@
 //     restart                    quits and starts again with the same data
 #pragma once
 
-#include "game/app/ProgramOptions.hpp"
+#include "tools/drive/Driver.hpp"
+
+#include <filesystem>
+#include <span>
 
 // Plays it in a folder of its own. Says each line that went wrong, with its number; true if none did.
-bool PlayScenario(const std::filesystem::path& file, ProgramOptions options);
+bool PlayScenario(const std::filesystem::path& file, Program program);
+
+// What a program that is played does once it has read its options: plays those files or, without any, answers the
+// commands that come. Gives its exit code.
+int Play(const Program& program, std::span<const std::string> scenarios);

@@ -1,0 +1,148 @@
+#include "engine/ui/widgets/Draggable.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "engine/ui/UiScreen.hpp"
+#include "engine/ui/widgets/ScrollView.hpp"
+
+namespace
+{
+// What the finger travels, there and back included, before it carries; less is a tap on a locked one. Pixels of a
+// screen with 720 lines.
+constexpr float LiftingTravel = 40, TapTravel = 20;
+constexpr float HomePull = 15; // parts of the way a second
+} // namespace
+
+void Draggable::Construct(Clocks& clocks, Pointer& pointer)
+{
+    _clocks = &clocks;
+    _pointer = &pointer;
+}
+
+void Draggable::Describe(Fields<Draggable>& fields)
+{
+    fields.Add<&Draggable::_carrier>("carrier");
+    fields.Add<&Draggable::_isLocked>("isLocked");
+}
+
+void Draggable::Awake()
+{
+    if (!_home)
+        _home = GetObject().GetParent();
+}
+
+GameObject& Draggable::GetCarrier() const
+{
+    return _carrier ? *_carrier : GetObject().FindInParents<Canvas>(Search::All)->GetRoot().GetObject();
+}
+
+void Draggable::SetHome(GameObject& home)
+{
+    _home = &home;
+    if (_state != State::AtHome || GetObject().GetParent() == &home)
+        return;
+    GetObject().SetParent(&GetCarrier(), true);
+    _state = State::GoingHome;
+}
+
+void Draggable::OnPointerDown(const PointerEvent& event)
+{
+    _travelled = 0;
+    if (_state == State::AtHome)
+        _state = State::Pressed;
+    else if (_state == State::GoingHome)
+        Lift(event);
+}
+
+void Draggable::OnBeginDrag(const PointerEvent& event)
+{
+    if (auto* const list = _isLocked ? GetObject().FindInParents<ScrollView>() : nullptr)
+        _pointer->HandDragTo(event, list->GetObject());
+    else
+        Travel(glm::distance(event.position, event.pressedAt) - glm::length(event.moved));
+}
+
+void Draggable::Travel(float pixels)
+{
+    _travelled += pixels * 720 / GetScreen().GetSize().y;
+}
+
+void Draggable::OnDrag(const PointerEvent& event)
+{
+    Travel(glm::length(event.moved));
+    if (_state == State::Pressed && !_isLocked && _travelled >= LiftingTravel)
+        Lift(event);
+    if (_state == State::Carried)
+        GetObject().SetPosition(event.position);
+}
+
+void Draggable::Lift(const PointerEvent& event)
+{
+    GameObject& object = GetObject();
+    object.SetParent(&GetCarrier(), true);
+    object.SetSiblingIndex(std::numeric_limits<std::size_t>::max());
+    object.SetPosition(event.position);
+    _state = State::Carried;
+    lifted.Notify();
+}
+
+void Draggable::OnPointerUp(const PointerEvent& event)
+{
+    if (_state == State::Carried)
+        return Drop(event);
+    if (_state != State::Pressed)
+        return;
+    _state = State::AtHome;
+    if (!_isLocked || _travelled < TapTravel)
+        clicked.Notify();
+}
+
+void Draggable::Drop(const PointerEvent& event)
+{
+    _state = State::GoingHome;
+    for (const GameObject* hit : GetScreen().FindAt(event.position))
+        if (!hit->IsWithin(GetObject()))
+            if (auto* const target = hit->FindInParents<IDropTarget>())
+                return target->OnDrop(*this, event);
+}
+
+void Draggable::Update()
+{
+    if (_state != State::GoingHome)
+        return;
+    const Vector2 home = _home ? _home->Get<RectTransform>().GetWorldBox().GetCentre() : GetObject().GetPosition();
+    const float part = std::min(_clocks->GetDelta(Clock::Frame) * HomePull, 1.0f);
+    GetObject().SetPosition(Mix(GetObject().GetPosition(), home, part));
+    if (glm::distance(GetObject().GetPosition(), home) < 1)
+        Arrive();
+}
+
+void Draggable::Arrive()
+{
+    _state = State::AtHome;
+    if (!_home)
+        return;
+    GetObject().SetParent(_home.Get(), true);
+    GetRectTransform().SetAnchoredPosition({0, 0});
+}
+
+// --- slots
+
+Draggable* DropSlot::GetContent() const
+{
+    Draggable* content = nullptr;
+    GetWorld().ForEach<Draggable>([&](Draggable& each) { content = each.GetHome() == &GetObject() ? &each : content; });
+    return content;
+}
+
+void DropSlot::OnDrop(Draggable& dropped, const PointerEvent&)
+{
+    GameObject* const from = dropped.GetHome();
+    if (from == &GetObject())
+        return;
+    if (Draggable* const content = GetContent(); content && from)
+        content->SetHome(*from);
+    dropped.SetHome(GetObject());
+    filled.Notify(dropped);
+}

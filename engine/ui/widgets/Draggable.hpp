@@ -1,0 +1,80 @@
+// Something that a finger carries from one slot to another: an item's icon. It can be tapped as well. Let go, it tells
+// what lies below, then glides home, wherever its home is by then.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/ui/Pointer.hpp"
+#include "engine/ui/UiPart.hpp"
+
+class Clocks;
+class Draggable;
+
+// What something can be dropped on: a component of the object under the finger, or of one above it.
+class IDropTarget
+{
+public:
+    virtual ~IDropTarget() = default;
+    // It may give the thing another home.
+    virtual void OnDrop(Draggable& dropped, const PointerEvent& event) = 0;
+};
+
+class Draggable : public UiPart, public IPointerPress, public IPointerDrag
+{
+public:
+    void Construct(Clocks& clocks, Pointer& pointer);
+    static void Describe(Fields<Draggable>& fields);
+
+    Signal<> clicked; // it was hardly moved
+    Signal<> lifted;
+
+    // The object in whose middle it rests: its parent, unless told otherwise.
+    GameObject* GetHome() const { return _home.Get(); }
+    // It goes there when it is next let go, or now if it lies idle.
+    void SetHome(GameObject& home);
+
+    // A locked one can be tapped; drags on it move the list that it is in.
+    void SetLocked(bool isLocked) { _isLocked = isLocked; }
+    bool IsCarried() const { return _state == State::Carried; }
+    bool IsAtHome() const { return _state == State::AtHome; }
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    enum class State
+    {
+        AtHome,
+        Pressed,
+        Carried,
+        GoingHome
+    };
+    GameObject& GetCarrier() const;
+    void Travel(float pixels);
+    void Lift(const PointerEvent& event);
+    void Drop(const PointerEvent& event);
+    void Arrive();
+
+    Clocks* _clocks = nullptr;
+    Pointer* _pointer = nullptr;
+    Ref<GameObject> _home;
+    Ref<GameObject> _carrier; // what it is below while it is away; the whole canvas if nothing is said
+    bool _isLocked = false;
+    State _state = State::AtHome;
+    float _travelled = 0; // by the finger
+};
+
+// A place for one thing. What is dropped on it stays, and what was there goes where that came from.
+class DropSlot : public UiPart, public IDropTarget
+{
+public:
+    Signal<Draggable&> filled;
+
+    Draggable* GetContent() const;
+    void OnDrop(Draggable& dropped, const PointerEvent& event) override;
+};

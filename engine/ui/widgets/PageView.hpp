@@ -1,0 +1,39 @@
+// Pages side by side (or one below the other) that snap: whatever the finger does, one of them comes to rest in the
+// middle. The pages are the children of the content, which is usually a Stack.
+#pragma once
+
+#include "engine/ui/widgets/ScrollView.hpp"
+
+class PageView : public ScrollView
+{
+public:
+    PageView();
+
+    // The player, or SetPage, has begun to move it; another page is nearest to the middle; it has come to rest.
+    Signal<> changeStarted;
+    Signal<int> pageChanged;
+    Signal<int> changeEnded;
+
+    int GetPage() const { return _page; }
+    int CountPages() const { return static_cast<int>(FindPages().size()); }
+    // At once, it tells nobody: for the page to begin with.
+    void SetPage(int page, Travel travel = Travel::Gliding);
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+
+protected:
+    Vector2 FindRest(Vector2 place) const override;
+    void OnLetGo(Vector2 speed) override;
+    void OnRested() override;
+
+private:
+    std::vector<const RectTransform*> FindPages() const;
+    int FindNearest() const;
+    void Begin();
+    void Change(int page);
+
+    int _page = 0;
+    int _startPage = 0; // when the finger took it
+    bool _isChanging = false;
+};

@@ -1,0 +1,87 @@
+// The engine's gallery. `gallery --page workshop` begins there; `gallery --drive` takes commands as `drive` does.
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Preferences.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/app/GameTypes.hpp"
+#include "game/app/ProgramOptions.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "samples/Gallery.hpp"
+#include "samples/SampleTypes.hpp"
+#include "tools/drive/Scenario.hpp"
+
+#include <cstdio>
+
+namespace
+{
+struct GalleryOptions
+{
+    std::string page = "buttons";
+    bool isDriven = false;
+    std::vector<std::string> scenarios;
+
+    explicit GalleryOptions(const std::vector<std::string>& words)
+    {
+        for (std::size_t i = 0; i < words.size(); ++i)
+            if (words[i] == "--drive")
+                isDriven = true;
+            else if (words[i] == "--page" && i + 1 < words.size())
+                page = words[++i];
+            else if (isDriven && !words[i].starts_with("--"))
+                scenarios.push_back(words[i]);
+            else
+                throw std::invalid_argument("The gallery does not know \"" + words[i] + "\". See --help.");
+    }
+};
+
+void Start(Engine& engine, const std::filesystem::path& content, const std::string& page)
+{
+    AddGameTypes(engine.GetTypes(), engine.GetClasses());
+    AddSampleTypes(engine.GetTypes());
+    Scope& scope = engine.GetScope();
+    scope.Add(std::make_shared<Localization>(content / "texts" / "Localization"));
+    engine.Start();
+
+    auto& templates = scope.Get<Templates>();
+    templates.AddFolder(content.parent_path() / "samples" / "templates");
+    scope.Get<World>().AddScene("Gallery", scope);
+    if (!templates.Create<Gallery>("gallery").ShowPage(page))
+        throw std::invalid_argument("The gallery has no page \"" + page + "\".");
+}
+
+int Show(const Program& program)
+{
+    Engine engine(program.engine);
+    program.start(engine);
+    while (engine.RunFrame())
+        engine.Draw();
+    return 0;
+}
+} // namespace
+
+int main(int count, char** arguments)
+{
+    try
+    {
+        std::vector<std::string> others;
+        ProgramOptions options = ProgramOptions::Read(count, arguments, others);
+        if (options.wantsHelp)
+        {
+            std::printf("gallery [--page NAME] [OPTIONS]             shows the engine's facilities\n"
+                        "gallery --drive [OPTIONS] [SCENARIO...]     the same without a window, as drive does\n%s",
+                        ProgramOptions::Text);
+            return 0;
+        }
+        const GalleryOptions wanted(others);
+        options.engine.display.title = "Gallery";
+        const Program program{options.engine, options.utc, [&](Engine& engine) {
+                                  Start(engine, options.engine.content, wanted.page);
+                              }};
+        return wanted.isDriven ? Play(program, wanted.scenarios) : Show(program);
+    }
+    catch (const std::exception& error)
+    {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
