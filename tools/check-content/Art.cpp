@@ -1,6 +1,8 @@
 // Pictures and templates that the game finds by the names of ids.
 #include "tools/check-content/Topics.hpp"
 
+#include "game/contracts/ids/PopupId.hpp"
+
 void CheckArt(Content& content)
 {
     const auto need = [&](std::string address) {
@@ -26,6 +28,9 @@ void CheckArt(Content& content)
         if (item.itemSpecificType == ItemSpecificType::Boots)
             need(name + "_LegA_UI"), need(name + "_LegB_UI");
     }
+    for (const auto& [id, name] : MembersOf<PopupId>())
+        if (id != PopupId::None && !content.HasFile("templates", "popup-" + std::string(name)))
+            content.Miss("templates", "popup-" + std::string(name));
     for (const CreatureRow& creature : content.GetConfig().creatures)
     {
         const std::string name(NameOf(creature.nonPlayerEntityId));
