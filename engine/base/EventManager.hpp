@@ -37,11 +37,33 @@ public:
     template <class Event>
     void Raise(const Event& event) const
     {
-        if (const auto found = _signals.find(typeid(Event)); found != _signals.end())
+        const auto found = _signals.find(typeid(Event));
+        if (found == _signals.end())
+            return;
+        if (_changes > 0)
+            return _waiting.push_back([this, event] { Raise(event); });
+        const auto signal = found->second;
+        static_cast<const Signal<const Event&>*>(signal.get())->Notify(event);
+    }
+
+    // Makes a change of several parts, and raises the events that it raises only once it is complete, in their order:
+    // no listener sees it half done. Within another one, they wait for the end of that.
+    template <class Change>
+    auto Together(Change change)
+    {
+        struct End
         {
-            const auto signal = found->second;
-            static_cast<const Signal<const Event&>*>(signal.get())->Notify(event);
-        }
+            EventManager* events;
+            ~End() noexcept(false)
+            {
+                if (--events->_changes == 0)
+                    for (const auto& raise : std::exchange(events->_waiting, {}))
+                        raise();
+            }
+        };
+        ++_changes;
+        const End end{this};
+        return change();
     }
 
 private:
@@ -65,4 +87,6 @@ private:
     }
 
     std::unordered_map<std::type_index, std::shared_ptr<void>> _signals;
+    int _changes = 0;
+    mutable std::vector<std::function<void()>> _waiting;
 };

@@ -18,7 +18,13 @@
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/input/PlayerInputController.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemUpgradesService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
+#include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 #include "game/progression/FirstServices.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 
@@ -30,6 +36,12 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<PlayerDataInitProcessor>(-9);
     scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
     scope.Bind<HapticsService>();
+    scope.Bind<ItemsService>();
+    scope.Bind<ItemUseService>();
+    scope.Bind<EquipmentService>();
+    scope.Bind<RewardService>();
+    scope.Bind<SaddlebagService>(-8);
+    scope.Bind<ItemUpgradesService>();
     scope.Bind<PopupService>();
     scope.Bind<GameplayManagementService, IGameplayManagementService>();
     scope.Bind<LevelLoadingService>();
@@ -46,6 +58,7 @@ void ComposeGameplayCommon(Scope& scope)
     scope.Bind<CullingService>();
     scope.Bind<PlayerInputController>();
     scope.Bind<NonPlayerEntityFactory>();
+    scope.Bind<PlayerSaveSchedulingService>();
 }
 
 void ComposeLevel(Scope&) {}

@@ -1,0 +1,130 @@
+#include "game/playerdata/equipment/EquipmentService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+void EquipmentService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
+                                 EventManager& events)
+{
+    _record = &record;
+    _config = &config;
+    _items = &items;
+    _events = &events;
+    record.playerBegins.AddListener<&EquipmentService::GiveStartingEquipment>(this);
+}
+
+// The first item for a slot is worn.
+void EquipmentService::GiveStartingEquipment()
+{
+    auto& worn = _record->GetPlayerData().equipmentData.equipmentBySpecificType;
+    worn[ItemSpecificType::Hand] = {ItemId::Hand1, 1, 0};
+    for (const ItemId itemId : _config->GetConfig().settings.startGameEquipment)
+        if (const ItemInfo info = _items->GetInfo(itemId);
+            info.IsEquipment() && !FindStack(info.item->itemSpecificType))
+            worn[info.item->itemSpecificType] = {itemId, 1, 0};
+}
+
+const ItemStack* EquipmentService::FindStack(ItemSpecificType slot) const
+{
+    const ItemStack* const stack = _record->GetPlayerData().equipmentData.equipmentBySpecificType.Find(slot);
+    return stack && !stack->IsEmpty() ? stack : nullptr;
+}
+
+ItemInfo EquipmentService::GetInfo(ItemSpecificType slot) const
+{
+    const ItemStack* const stack = FindStack(slot);
+    return stack ? _items->GetInfo(stack->itemId) : ItemInfo();
+}
+
+int EquipmentService::GetLevel(ItemSpecificType slot) const
+{
+    const ItemStack* const stack = FindStack(slot);
+    return stack ? stack->level : 0;
+}
+
+std::span<const StatModifier> EquipmentService::GetStatModifiers(ItemSpecificType slot) const
+{
+    return GetInfo(slot).GetStatModifiers(GetLevel(slot));
+}
+
+bool EquipmentService::IsWorn(ItemId itemId) const
+{
+    return itemId != ItemId::None &&
+           std::ranges::any_of(_record->GetPlayerData().equipmentData.equipmentBySpecificType,
+                               [itemId](const auto& entry) { return entry.second.itemId == itemId; });
+}
+
+int EquipmentService::GetGearScore() const
+{
+    int score = 0;
+    for (const auto& [slot, stack] : _record->GetPlayerData().equipmentData.equipmentBySpecificType)
+        score += _items->GetInfo(stack.itemId).GetGearScore(stack.level);
+    return score;
+}
+
+ItemStack EquipmentService::TakeOff(ItemSpecificType slot)
+{
+    const ItemStack worn = std::exchange(_record->GetPlayerData().equipmentData.equipmentBySpecificType[slot], {});
+    if (!worn.IsEmpty())
+        _events->Raise(EquipmentChangedEvent{false, slot, worn.itemId, worn.level, false});
+    return worn;
+}
+
+void EquipmentService::PutOn(ItemSpecificType slot, const ItemStack& stack)
+{
+    EquipmentData& equipment = _record->GetPlayerData().equipmentData;
+    equipment.equipmentBySpecificType[slot] = stack;
+    const bool isFirstEver = !std::exchange(equipment.wasItemEquipmentIntroduced, true);
+    _events->Raise(EquipmentChangedEvent{true, slot, stack.itemId, stack.level, isFirstEver});
+}
+
+bool EquipmentService::Equip(const ItemSlot& from)
+{
+    const ItemStack* const stack = _items->FindStack(from);
+    const ItemInfo info = stack ? _items->GetInfo(stack->itemId) : ItemInfo();
+    if (!info.IsEquipment())
+        return false;
+    const ItemSpecificType slot = info.item->itemSpecificType;
+    const ItemStack chosen{stack->itemId, 1, stack->level};
+    _events->Together([&] {
+        const ItemStack worn = TakeOff(slot);
+        PutOn(slot, chosen);
+        _items->TakeFrom(from, 1, ItemTransactionReason::None, ItemTransactionType::Move);
+        if (!worn.IsEmpty())
+            _items->GiveAt(from, worn);
+    });
+    return true;
+}
+
+bool EquipmentService::EquipIfFree(ItemId itemId, int level, ItemTransactionReason reason, bool isNew)
+{
+    const ItemInfo info = _items->GetInfo(itemId);
+    if (!info.IsEquipment() || FindStack(info.item->itemSpecificType))
+        return false;
+    _events->Together([&] {
+        PutOn(info.item->itemSpecificType, {itemId, 1, level});
+        _events->Raise(ItemAutoEquippedEvent{itemId, level, reason, isNew});
+    });
+    return true;
+}
+
+bool EquipmentService::Unequip(ItemSpecificType slot, const ItemSlot& to)
+{
+    const auto stacks = _items->GetStacks(to.container);
+    const bool isFree = to.index >= 0 && to.index < std::ssize(stacks) && !_items->FindStack(to);
+    if (!FindStack(slot) || slot == ItemSpecificType::Hand || !isFree)
+        return false;
+    _events->Together([&] { _items->GiveAt(to, TakeOff(slot)); });
+    return true;
+}
+
+bool EquipmentService::Upgrade(ItemSpecificType slot, const Payment& payment)
+{
+    ItemStack* const stack = _record->GetPlayerData().equipmentData.equipmentBySpecificType.Find(slot);
+    if (!stack || GetInfo(slot).IsTopLevel(stack->level))
+        return false;
+    ++stack->level;
+    _events->Raise(EquipmentUpgradedEvent{slot, stack->itemId, stack->level, payment});
+    return true;
+}

@@ -1,0 +1,40 @@
+// What the hero wears and wields: one item for each slot, with its upgrades.
+#pragma once
+
+#include "game/playerdata/items/ItemsService.hpp"
+
+class EquipmentService : public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, EventManager& events);
+
+    // Null if the slot is empty.
+    const ItemStack* FindStack(ItemSpecificType slot) const;
+    // Without an item if the slot is empty.
+    ItemInfo GetInfo(ItemSpecificType slot) const;
+    // 0 for an empty slot, and for an item as it comes.
+    int GetLevel(ItemSpecificType slot) const;
+    std::span<const StatModifier> GetStatModifiers(ItemSpecificType slot) const;
+    bool IsWorn(ItemId itemId) const;
+    // Of all that is worn together.
+    int GetGearScore() const;
+
+    // Puts on one of the items in that slot; what was worn takes its place. False if it is nothing to wear.
+    bool Equip(const ItemSlot& from);
+    // Puts on something that lies nowhere yet. False if it is nothing to wear, or its slot is taken.
+    bool EquipIfFree(ItemId itemId, int level, ItemTransactionReason reason, bool isNew);
+    // Into that slot, which must be free. His bare hand stays where it is.
+    bool Unequip(ItemSpecificType slot, const ItemSlot& to);
+    // The caller has seen to the price.
+    bool Upgrade(ItemSpecificType slot, const Payment& payment);
+
+private:
+    void GiveStartingEquipment();
+    ItemStack TakeOff(ItemSpecificType slot);
+    void PutOn(ItemSpecificType slot, const ItemStack& stack);
+
+    IPlayerDataService* _record = nullptr;
+    const IConfigService* _config = nullptr;
+    ItemsService* _items = nullptr;
+    EventManager* _events = nullptr;
+};

@@ -1,0 +1,102 @@
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+
+void SaddlebagService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
+                                 ItemUseService& uses, EquipmentService& equipment, RewardService& rewards,
+                                 EventManager& events)
+{
+    _record = &record;
+    _config = &config;
+    _items = &items;
+    _uses = &uses;
+    _equipment = &equipment;
+    _rewards = &rewards;
+    _events = &events;
+    rewards.granted[AbstractRewardId::SuperSaddlebag].AddListener<&SaddlebagService::ApplyCapacity>(this);
+}
+
+// The trunk first: it takes in what a smaller saddlebag can no longer hold.
+void SaddlebagService::Initialize()
+{
+    _items->SetCapacity(ItemContainerType::Trunk, _config->GetConfig().settings.defaultTrunkSlots);
+    _items->SetCapacity(ItemContainerType::Saddlebag, GetCapacity());
+}
+
+int SaddlebagService::GetCapacity() const
+{
+    const SettingsRow& settings = _config->GetConfig().settings;
+    return settings.saddlebagSlots + (_rewards->Has(AbstractRewardId::SuperSaddlebag)
+                                          ? settings.saddlebagPremiumOfferSlots
+                                          : _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount);
+}
+
+int SaddlebagService::GetPocketCapacity() const
+{
+    return _config->GetConfig().settings.pocketSlots;
+}
+
+std::optional<CurrencyAmount> SaddlebagService::GetNextSlotPrice() const
+{
+    const auto& prices = _config->GetConfig().settings.saddlebagPaidSlotsCosts;
+    const auto bought = static_cast<std::size_t>(_record->GetPlayerData().equipmentData.paidSlotsBoughtAmount);
+    if (_rewards->Has(AbstractRewardId::SuperSaddlebag) || bought >= prices.size())
+        return {};
+    return prices[bought];
+}
+
+bool SaddlebagService::BuySlot()
+{
+    const auto price = GetNextSlotPrice();
+    int& bought = _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount;
+    return price && _events->Together([&] {
+        if (!_rewards->Pay({{*price}, {}, {}}, {RewardChangeReason::BuySaddlebagSlots, std::to_string(bought)}))
+            return false;
+        ++bought;
+        ApplyCapacity();
+        return true;
+    });
+}
+
+void SaddlebagService::ApplyCapacity()
+{
+    _events->Together([&] {
+        _items->SetCapacity(ItemContainerType::Saddlebag, GetCapacity());
+        _events->Raise(ItemContainerUpgradedEvent{ItemContainerType::Saddlebag});
+    });
+}
+
+int SaddlebagService::Add(ItemStack items, ItemTransactionReason reason, bool isNew)
+{
+    const ItemInfo info = _items->GetInfo(items.itemId);
+    if (!info || items.amount < 1)
+        return items.amount;
+    return _events->Together([&] {
+        if (_equipment->EquipIfFree(items.itemId, items.level, reason, isNew))
+            --items.amount;
+        constexpr ItemContainerType Saddlebag[] = {ItemContainerType::Saddlebag};
+        const int left = _items->Add(items, Saddlebag, reason, isNew);
+        if (left < items.amount)
+        {
+            int all = 0;
+            for (const ItemStack& stack : _items->GetStacks(ItemContainerType::Saddlebag))
+                all += stack.amount;
+            _events->Raise(ItemAddedToSaddlebagEvent{items.itemId, items.amount - left,
+                                                     _items->GetAmount(ItemContainerType::Saddlebag, items.itemId), all,
+                                                     info.item->showNewFeedback});
+        }
+        return left;
+    });
+}
+
+void SaddlebagService::Use(int slotIndex)
+{
+    const ItemSlot slot{ItemContainerType::Saddlebag, slotIndex};
+    if (!_uses->Consume(slot) && !_equipment->Equip(slot))
+        _uses->Drop(slot);
+}

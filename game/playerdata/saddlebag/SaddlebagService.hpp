@@ -1,0 +1,50 @@
+// The saddlebag and the trunk: how large they are, what comes into the saddlebag on the way, and what a tap on one of
+// its slots does. Its first slots, the pocket, are always on the screen.
+#pragma once
+
+#include "engine/base/Owner.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/playerdata/record/ItemStack.hpp"
+
+#include <optional>
+
+class EquipmentService;
+class EventManager;
+class IConfigService;
+class IPlayerDataService;
+class ItemsService;
+class ItemUseService;
+class RewardService;
+
+class SaddlebagService : public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, ItemUseService& uses,
+                   EquipmentService& equipment, RewardService& rewards, EventManager& events);
+    void Initialize();
+
+    // Bought slots and those of the super saddlebag do not add up: the super saddlebag comes in place of them.
+    int GetCapacity() const;
+    int GetPocketCapacity() const;
+    // Nothing if there is none left to buy.
+    std::optional<CurrencyAmount> GetNextSlotPrice() const;
+    // Pays for it, too. False if there is none, or the money is lacking.
+    bool BuySlot();
+
+    // What was picked up or made: equipment goes straight on to the hero if its slot is free. Returns how many are left
+    // over.
+    [[nodiscard]] int Add(ItemStack items, ItemTransactionReason reason, bool isNew);
+    // Eats it, puts it on or else drops it.
+    void Use(int slotIndex);
+
+private:
+    void ApplyCapacity();
+
+    IPlayerDataService* _record = nullptr;
+    const IConfigService* _config = nullptr;
+    ItemsService* _items = nullptr;
+    ItemUseService* _uses = nullptr;
+    EquipmentService* _equipment = nullptr;
+    RewardService* _rewards = nullptr;
+    EventManager* _events = nullptr;
+};

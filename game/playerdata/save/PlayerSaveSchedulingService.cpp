@@ -1,0 +1,49 @@
+#include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
+
+#include "engine/base/EventManager.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Purchases.hpp"
+
+void PlayerSaveSchedulingService::Construct(IPlayerDataService& record, IConfigService& config, DelayedCalls& calls,
+                                            EventManager& events)
+{
+    _record = &record;
+    _config = &config;
+    _calls = &calls;
+    events.AddListener<&PlayerSaveSchedulingService::OnPurchase>(this);
+}
+
+void PlayerSaveSchedulingService::Initialize()
+{
+    SaveLocal();
+    SaveRemote();
+}
+
+void PlayerSaveSchedulingService::SaveLocal()
+{
+    _record->SaveLocal();
+    const float interval = std::max(_config->GetConfig().settings.secondsBetweenLocalAutoSaves, ShortestInterval);
+    _calls->Replace(_nextLocal, *this, Clock::Real, interval, [this] { SaveLocal(); });
+}
+
+void PlayerSaveSchedulingService::SaveRemote()
+{
+    _record->SaveRemote();
+    const float interval = std::max(_config->GetConfig().settings.secondsBetweenRemoteAutoSaves, ShortestInterval);
+    _calls->Replace(_nextRemote, *this, Clock::Real, interval, [this] { SaveRemote(); });
+}
+
+void PlayerSaveSchedulingService::OnApplication(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::FocusLost)
+        SaveLocal();
+    else if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Quit)
+        _record->SaveLocalNow();
+}
+
+void PlayerSaveSchedulingService::OnPurchase(const PurchaseCompletedEvent&)
+{
+    SaveLocal();
+    SaveRemote();
+}

@@ -1,0 +1,34 @@
+// Decides when the record is saved: now and then, by two clocks of its own for the device and the server; at once after
+// a purchase; and on the device whenever the player turns away, since he may not come back.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Scope.hpp"
+
+class EventManager;
+class IConfigService;
+class IPlayerDataService;
+struct PurchaseCompletedEvent;
+
+class PlayerSaveSchedulingService : public Owner
+{
+public:
+    // Whatever the balance says: writing takes its time.
+    static constexpr float ShortestInterval = 5;
+
+    void Construct(IPlayerDataService& record, IConfigService& config, DelayedCalls& calls, EventManager& events);
+    void Initialize();
+    void OnApplication(ApplicationNotice notice);
+
+    void SaveLocal();
+    void SaveRemote();
+
+private:
+    void OnPurchase(const PurchaseCompletedEvent& event);
+
+    IPlayerDataService* _record = nullptr;
+    const IConfigService* _config = nullptr;
+    DelayedCalls* _calls = nullptr;
+    DelayedCall _nextLocal;
+    DelayedCall _nextRemote;
+};

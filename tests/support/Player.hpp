@@ -1,0 +1,74 @@
+// A new player with all he can own, as the game composes it, and what is said about it:
+//
+//     Player player;
+//     player.Get<RewardService>().Give({{{Currency::Coins, 100}}, {}, {}}, {});
+//     player.Hear<CurrencyChangedEvent>([&](const auto& event) { … });
+#pragma once
+
+#include "engine/base/Scope.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/currencies/PlayerCurrencyService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemUpgradesService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "tests/support/TestConfig.hpp"
+
+class TestRecord : public IPlayerDataService
+{
+public:
+    PlayerData& GetPlayerData() override { return data; }
+    bool IsPlayerDataInitialized() const override { return true; }
+    void SaveLocal() override { ++savedLocal; }
+    void SaveLocalNow() override { ++savedLocal; }
+    void SaveRemote() override { ++savedRemote; }
+
+    PlayerData data;
+    int savedLocal = 0;
+    int savedRemote = 0;
+};
+
+class Player : public Owner
+{
+public:
+    Player() : Player(std::make_shared<TestConfig>()) {}
+    explicit Player(ConfigTables tables) : Player(std::make_shared<TestConfig>(std::move(tables))) {}
+
+    template <class T>
+    T& Get() const
+    {
+        return _scope.Get<T>();
+    }
+    template <class Event>
+    void Hear(std::function<void(const Event&)> call)
+    {
+        Get<EventManager>().Listen<Event>(*this, std::move(call));
+    }
+    void NextFrame() { _scope.Tick(); }
+
+    PlayerData& Record() { return Get<TestRecord>().data; }
+    ItemsService& Items() { return Get<ItemsService>(); }
+    std::int64_t Coins() { return Get<IPlayerCurrencyService>().GetAmount(Currency::Coins); }
+    void SetCoins(std::int64_t coins) { Record().progressionData.currencies[Currency::Coins] = coins; }
+
+private:
+    explicit Player(std::shared_ptr<TestConfig> config)
+    {
+        _scope.Add<TestConfig, IConfigService>(std::move(config));
+        _scope.Bind<EventManager>();
+        _scope.Bind<TestRecord, IPlayerDataService>();
+        _scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
+        _scope.Bind<ItemsService>();
+        _scope.Bind<ItemUseService>();
+        _scope.Bind<EquipmentService>();
+        _scope.Bind<RewardService>();
+        _scope.Bind<SaddlebagService>();
+        _scope.Bind<ItemUpgradesService>();
+        _scope.Compose();
+        Get<IPlayerDataService>().playerBegins.Notify();
+    }
+
+    Scope _scope;
+};
