@@ -276,7 +276,10 @@ void Figure::PlaceParts()
 Vector2 Figure::GetPoint(std::string_view part, Vector2 offset)
 {
     PlaceParts();
-    const int place = _shape->Find(part);
+    int place = _shape->Find(part);
+    for (std::size_t i = 0; i < _parts.size() && place < 0; ++i)
+        if (_shape->parts[i].name.ends_with(part))
+            place = static_cast<int>(i);
     return place < 0 ? GetObject().ToWorld(_box.GetCentre()) : _parts[static_cast<std::size_t>(place)].place * offset;
 }
 

@@ -43,8 +43,8 @@ public:
     void SetHeading(Vector2 direction);
     bool LooksLeft() const { return _looksLeft; }
 
-    // Where something of it is now, in the world: the hand that holds the rope ("tool"). `offset` is in the part's own
-    // space. Without such a part, its middle.
+    // Where something of it is now, in the world: the hand that holds the rope ("tool", the rider's on a horse).
+    // `offset` is in the part's own space. Without such a part, its middle.
     Vector2 GetPoint(std::string_view part, Vector2 offset = Vector2(0));
 
     Rect GetBounds() const override;

@@ -180,6 +180,9 @@ TEST_F(AnimatorTest, AFigureStandsInRestAndHoldsOutWhatItsClipTellsIt)
     figure.SetHeading({-1, 0});
     Pass(1);
     EXPECT_LT(figure.GetPoint("tool").x, 10 - 0.1f);
+
+    figure.SetKind("BaseHorse-ridden");
+    EXPECT_GT(figure.GetPoint("tool").y, figure.GetPoint("saddle").y - 0.3f) << "the hand of its rider";
 }
 
 TEST_F(AnimatorTest, AFigureShowsItsBackOnlyWhileItGoesUpTheScreen)
