@@ -79,9 +79,9 @@ void Reporter::Start()
                 Say(widget->GetObject(), say(*widget, values...));
             });
     };
-    listen(std::type_identity<Button>(), &Button::clicked, [](const Button&, bool isInteractable) {
-        return std::string(isInteractable ? "was tapped" : "was tapped, but cannot be used");
-    });
+    listen(std::type_identity<Button>(), &Button::tapped, [](const Button&) { return std::string("was tapped"); });
+    listen(std::type_identity<Button>(), &Button::refused,
+           [](const Button&) { return std::string("was tapped, but cannot be used"); });
     listen(std::type_identity<Toggle>(), &Toggle::changed,
            [](const Toggle&, bool isOn) { return std::string(isOn ? "is on" : "is off"); });
     listen(std::type_identity<ToggleGroup>(), &ToggleGroup::chosen,

@@ -36,10 +36,10 @@ void BringButton::Describe(Fields<BringButton>& fields)
 
 void BringButton::Awake()
 {
-    GetObject().Get<Button>().clicked.AddListener<&BringButton::Bring>(this);
+    GetObject().Get<Button>().tapped.AddListener<&BringButton::Bring>(this);
 }
 
-void BringButton::Bring(bool)
+void BringButton::Bring()
 {
     _list->GetObject().FindInParents<ScrollView>()->BringIntoView(_list->GetRectTransform(),
                                                                   _list->GetCellBox(_number - 1));

@@ -32,7 +32,7 @@ protected:
     void Awake() override;
 
 private:
-    void Bring(bool isInteractable);
+    void Bring();
 
     Ref<CellList> _list;
     int _number = 1;

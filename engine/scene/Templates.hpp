@@ -2,7 +2,7 @@
 // when it is first needed.
 //
 //     {
-//         "from": "popup-frame",                                   // begins as that template
+//         "from": "popup",                                         // begins as that template
 //         "components": { "ShopPopup": { "list": "Body/List" } },  // only the fields that differ
 //         "children": [ { "name": "Hint", "from": "hint-text", "at": [0, -40] } ],
 //         "override": { "Frame/Title": { "Text": { "key": "SHOP" } } }

@@ -12,7 +12,6 @@
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "game/core/screen/ScreenCover.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
-#include "game/core/screen/TapButton.hpp"
 #include "game/core/start/EnvironmentSettings.hpp"
 #include "game/core/start/GameLoader.hpp"
 
@@ -23,7 +22,6 @@ void AddCoreTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<FadeCover, ScreenCover>("FadeCover");
     types.Add<DoorCover, ScreenCover>("DoorCover");
     types.Add<ConnectionLostPopup>("ConnectionLostPopup");
-    types.Add<TapButton>("TapButton");
     types.Add<IntroController>("IntroController");
     types.Add<PopupRoot>("PopupRoot");
     types.Add<PopupMotion>("PopupMotion");

@@ -54,7 +54,7 @@ void Button::OnPointerDown(const PointerEvent&)
     if (!CanvasGroup::IsInteractable(GetObject()))
         return;
     SetPressed(true);
-    pressedDown.Notify(_isInteractable);
+    pressed.Notify();
 }
 
 void Button::OnPointerUp(const PointerEvent&)
@@ -65,5 +65,5 @@ void Button::OnPointerUp(const PointerEvent&)
 void Button::OnPointerClick(const PointerEvent&)
 {
     if (CanvasGroup::IsInteractable(GetObject()))
-        clicked.Notify(_isInteractable);
+        (_isInteractable ? tapped : refused).Notify();
 }

@@ -1,7 +1,8 @@
-// Something to tap. It sinks while a finger is on it, and greys while it cannot be used; it tells of taps all the same,
+// Something to tap. It sinks while a finger is on it, and greys while it cannot be used; it tells of taps then as well,
 // so that the game can say why not.
 //
-//     _craft->clicked.AddListener<&Workshop::Craft>(this);      // void Craft(bool isInteractable)
+//     _craft->tapped.AddListener<&Workshop::Craft>(this);
+//     _craft->refused.AddListener<&Workshop::SayWhatIsMissing>(this);
 //
 // What it shows stands below its object: a plate that catches touches, and on it the content.
 #pragma once
@@ -17,9 +18,9 @@ class Button : public UiPart, public IPointerPress, public IPointerClick
 public:
     static void Describe(Fields<Button>& fields);
 
-    // Each with whether it was interactable then.
-    Signal<bool> clicked;
-    Signal<bool> pressedDown;
+    Signal<> tapped;
+    Signal<> refused; // tapped while it is grey
+    Signal<> pressed; // a finger went down on it, whether it is grey or not
 
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable);

@@ -5,8 +5,8 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/widgets/Button.hpp"
 #include "game/config/IConfigService.hpp"
-#include "game/core/screen/TapButton.hpp"
 #include "game/core/start/GameLoader.hpp"
 
 void IntroController::Construct(IConfigService& config, EventManager& events, GameLoader& loader, Tweens& tweens)

@@ -8,7 +8,7 @@ class Animator;
 class EventManager;
 class GameLoader;
 class IConfigService;
-class TapButton;
+class Button;
 class Tweens;
 
 // The tip was read.
@@ -44,10 +44,10 @@ private:
     Tweens* _tweens = nullptr;
 
     Ref<Animator> _film;
-    Ref<TapButton> _picture; // all of the screen
+    Ref<Button> _picture; // all of the screen
     Ref<GameObject> _tip, _sprintTip;
-    Ref<TapButton> _tipButton;
-    Ref<TapButton> _skip;
+    Ref<Button> _tipButton;
+    Ref<Button> _skip;
     Ref<GameObject> _title;
     bool _hasEnded = false;
 };

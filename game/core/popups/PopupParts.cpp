@@ -1,9 +1,9 @@
 #include "game/core/popups/PopupParts.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/ui/widgets/Button.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupService.hpp"
-#include "game/core/screen/TapButton.hpp"
 
 void PopupRoot::Construct(PopupService& popups)
 {
@@ -17,7 +17,7 @@ void OpenPopupButton::Describe(Fields<OpenPopupButton>& fields)
 
 void OpenPopupButton::Awake()
 {
-    GetObject().Get<TapButton>().tapped.AddListener<&OpenPopupButton::Open>(this);
+    GetObject().Get<Button>().tapped.AddListener<&OpenPopupButton::Open>(this);
 }
 
 void OpenPopupButton::Open()
@@ -28,5 +28,5 @@ void OpenPopupButton::Open()
 void PopupCloseButton::Awake()
 {
     if (auto* const popup = GetObject().FindInParents<BasePopup>(Search::All))
-        GetObject().Get<TapButton>().tapped.AddListener<&BasePopup::Hide>(popup);
+        GetObject().Get<Button>().tapped.AddListener<&BasePopup::Hide>(popup);
 }

@@ -4,7 +4,7 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
-#include "game/core/screen/TapButton.hpp"
+#include "engine/ui/widgets/Button.hpp"
 
 void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> popupHidden)
 {

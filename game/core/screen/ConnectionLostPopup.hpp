@@ -7,7 +7,7 @@
 #include "game/contracts/IInternetReachabilityService.hpp"
 
 class ConnectionLostPopup;
-class TapButton;
+class Button;
 
 class InternetReachabilityService : public IInternetReachabilityService
 {
@@ -35,7 +35,7 @@ protected:
 private:
     Tweens* _tweens = nullptr;
     Ref<GameObject> _plate;
-    Ref<TapButton> _reconnect;
+    Ref<Button> _reconnect;
     std::function<void()> _popupHidden;
     bool _isShown = false;
 };
