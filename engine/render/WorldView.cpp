@@ -39,6 +39,7 @@ void WorldView::Update()
     _shown = Within(_camera ? _camera->limits : Rect(), centre, screen / _pixelsPerUnit);
     _shown = {_shown.min + _push, _shown.max + _push};
     _push = Vector2(0);
+    _shownFlash = std::exchange(_flash, Colour{1, 1, 1, 0});
 }
 
 inline bool WorldGraphic::IsSeenIn(const Rect& shown) const
@@ -82,14 +83,13 @@ void WorldView::Draw(DrawList& list)
 {
     list.SetClip(std::nullopt);
     _drawnCount = AddSeen(list, _shown, _pixelsPerUnit);
-    if (_flash.a > 0)
+    if (_shownFlash.a > 0)
     {
         const Vector2 corners[] = {_shown.min, {_shown.min.x, _shown.max.y}, _shown.max, {_shown.max.x, _shown.min.y}};
         list.SetOrder(~std::uint64_t{0});
         const auto quad = list.AddQuads(1);
         for (std::size_t i = 0; i < 4; ++i)
-            quad[i] = {corners[i], _pages->GetWhite(), _flash};
-        _flash.a = 0;
+            quad[i] = {corners[i], _pages->GetWhite(), _shownFlash};
     }
 }
 

@@ -50,6 +50,6 @@ private:
     Rect _shown{{-10, -5.625f}, {10, 5.625f}};
     float _pixelsPerUnit = 64;
     Vector2 _push{0};
-    Colour _flash{1, 1, 1, 0};
+    Colour _flash{1, 1, 1, 0}, _shownFlash = _flash;
     std::size_t _drawnCount = 0;
 };
