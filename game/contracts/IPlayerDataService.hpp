@@ -26,8 +26,8 @@ public:
     // Both write all of it, as it is now, off the main thread.
     virtual void SaveLocal() = 0;
     virtual void SaveRemote() = 0;
-    // For the last moments, when nothing may be left to be done later.
-    virtual void SaveLocalNow() = 0;
+    // For the last moments, when nothing may be left to be done later. False if it could not be written.
+    virtual bool SaveLocalNow() = 0;
 };
 
 // The record could not be written to the device: it is full, or broken. Said once until a save succeeds again.

@@ -7,5 +7,6 @@ class IPlayerRecord
 {
 public:
     virtual ~IPlayerRecord() = default;
+    // On one line.
     virtual std::string ToJson() const = 0;
 };

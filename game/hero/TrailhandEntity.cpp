@@ -5,6 +5,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Actors.hpp"
+#include "game/contracts/Items.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/hero/TrailhandStateController.hpp"
 #include "game/levels/Commands.hpp"
@@ -51,6 +52,7 @@ void TrailhandEntity::OnEnable()
     Entity::OnEnable();
     GetHealth().healthChanged.AddListener<&TrailhandEntity::OnHealthChanged>(this);
     GetEvents().AddListener<&TrailhandEntity::OnHeal>(this);
+    GetEvents().AddListener<&TrailhandEntity::OnConsumed>(this);
     GetEvents().AddListener<&TrailhandEntity::OnStatChanged>(this);
 }
 
@@ -59,6 +61,7 @@ void TrailhandEntity::OnDisable()
     Entity::OnDisable();
     GetHealth().healthChanged.RemoveListener<&TrailhandEntity::OnHealthChanged>(this);
     GetEvents().RemoveListener<&TrailhandEntity::OnHeal>(this);
+    GetEvents().RemoveListener<&TrailhandEntity::OnConsumed>(this);
     GetEvents().RemoveListener<&TrailhandEntity::OnStatChanged>(this);
 }
 
@@ -139,6 +142,12 @@ void TrailhandEntity::OnHealthChanged(int previous, int current, Component*)
     if (previous >= GetCriticalHealth() && IsAtCriticalHealth())
         GetEvents().Raise(TrailhandCriticalHealthEvent());
     _feedbacks->Play(*this, "hero-hit", {.at = GetPosition(), .object = &GetObject()});
+}
+
+void TrailhandEntity::OnConsumed(const ItemConsumedEvent& event)
+{
+    if (const ConsumableRow* const food = _config->FindConsumable(event.itemId))
+        OnHeal({food->health, TrailhandHealReason::ConsumableItem});
 }
 
 void TrailhandEntity::OnHeal(const TrailhandHealEvent& event)

@@ -17,6 +17,8 @@ class PlayerInputController;
 class TrailhandLassoController;
 class TrailhandStateController;
 
+struct ItemConsumedEvent;
+
 struct TrailhandHealEvent
 {
     int healthPoints;
@@ -68,6 +70,7 @@ private:
     void UpdateLookDirection(Vector2 velocity);
     void OnHealthChanged(int previous, int current, Component* source);
     void OnHeal(const TrailhandHealEvent& event);
+    void OnConsumed(const ItemConsumedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
 
     GameplayManagementService* _gameplay = nullptr;

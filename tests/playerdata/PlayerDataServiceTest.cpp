@@ -1,15 +1,7 @@
-#include "game/playerdata/save/PlayerDataService.hpp"
+#include "tests/support/SavedGame.hpp"
 
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/base/Scope.hpp"
-#include "engine/base/TimeProviderService.hpp"
-#include "engine/platform/Device.hpp"
-#include "game/config/BalanceDocument.hpp"
-#include "game/config/Config.hpp"
-#include "game/core/start/VersionService.hpp"
-#include "tests/support/MainThread.hpp"
-#include "tests/support/RemoteStorage.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
@@ -22,36 +14,11 @@ struct PlayerDataServiceTest : testing::Test
     {
         Log::SetSink([](LogLevel, std::string_view) {});
     }
-    ~PlayerDataServiceTest() override
-    {
-        scope.reset();
-        Log::SetSink({});
-    }
+    ~PlayerDataServiceTest() override { Log::SetSink({}); }
 
-    // As after a start of the game, in that version. False if the record could not be loaded.
-    bool Start(const char* gameVersion = "0.27.0")
-    {
-        scope.reset();
-        device = std::make_unique<DesktopDevice>(Product{"Test", gameVersion});
-        scope = std::make_unique<Scope>();
-        scope->BindExisting<Worker>(main.worker);
-        scope->BindExisting<Clocks>(main.clocks);
-        scope->BindExisting<IDevice>(*device);
-        scope->BindExisting<IRemoteStorage>(remote);
-        scope->Bind<EventManager>();
-        scope->Bind<TimeProviderService, ITimeProviderService>();
-        scope->Bind<VersionService>();
-        scope->Add(std::make_shared<PlayerDataService>(folder.GetPath()));
-        scope->Compose();
-        record().playerBegins.Listen(record(), [this] { ++begins; });
-        if (main.Await(record().Load()).IsRejected())
-            return false;
-        record().InitializePlayerData(config);
-        return true;
-    }
-    PlayerDataService& record() { return scope->Get<PlayerDataService>(); }
-    std::int64_t& Coins() { return record().GetPlayerData().progressionData.currencies[Currency::Coins]; }
-    void Settle() { main.Await(main.calls.Wait(Clock::Real, 1)); }
+    bool Start(const char* gameVersion = "0.27.0") { return game.Start(gameVersion); }
+    PlayerDataService& Record() { return game.Record(); }
+    std::int64_t& Coins() { return game.Coins(); }
 
     std::string Saved(std::int64_t coins, int versionCode, const DateTime& time)
     {
@@ -63,41 +30,37 @@ struct PlayerDataServiceTest : testing::Test
     }
 
     TemporaryFolder folder;
-    MainThread main;
-    TestStorage remote;
-    Config config{ConfigTables()};
-    std::unique_ptr<IDevice> device;
-    std::unique_ptr<Scope> scope;
-    int begins = 0;
+    SavedGame game{folder.GetPath()};
+    TestStorage& remote = game.remote;
 };
 } // namespace
 
 TEST_F(PlayerDataServiceTest, TheLaterCopyIsPlayedWith)
 {
     ASSERT_TRUE(Start());
-    EXPECT_EQ(begins, 1);
-    EXPECT_EQ(record().GetPlayerData().startVersionCode, 2700);
+    EXPECT_EQ(game.begins, 1);
+    EXPECT_EQ(Record().GetPlayerData().startVersionCode, 2700);
     Coins() = 10;
-    record().SaveRemote();
+    Record().SaveRemote();
     Coins() = 20;
-    record().SaveLocal();
-    Settle();
+    Record().SaveLocal();
+    game.Settle();
 
     ASSERT_TRUE(Start());
     EXPECT_EQ(Coins(), 20) << "saved later on the device";
-    EXPECT_EQ(begins, 1) << "nobody begins twice";
-    EXPECT_EQ(record().GetPlayerData().progressionData.gameSessionsNumber, 2);
+    EXPECT_EQ(game.begins, 1) << "nobody game.begins twice";
+    EXPECT_EQ(Record().GetPlayerData().progressionData.gameSessionsNumber, 2);
     Coins() = 30;
-    record().SaveLocalNow();
+    Record().SaveLocalNow();
     Coins() = 40;
-    record().SaveRemote();
+    Record().SaveRemote();
     ASSERT_TRUE(Start());
     EXPECT_EQ(Coins(), 40) << "saved later on the server";
 
     // The device's clock was set back: what is saved now is the latest all the same.
-    main.time.SetUtc(DateTime::From(2001, 1, 1));
+    game.main.time.SetUtc(DateTime::From(2001, 1, 1));
     Coins() = 50;
-    record().SaveLocalNow();
+    Record().SaveLocalNow();
     ASSERT_TRUE(Start());
     EXPECT_EQ(Coins(), 50);
 }
@@ -107,12 +70,12 @@ TEST_F(PlayerDataServiceTest, AServerThatIsAwayIsNoEmptyOne)
     remote.texts[PlayerDataService::RemotePath] = Saved(1000, 2700, DateTime::From(2030, 1, 1));
     remote.isAway = true;
     EXPECT_FALSE(Start());
-    record().SaveRemote();
-    record().SaveLocal();
+    Record().SaveRemote();
+    Record().SaveLocal();
     EXPECT_EQ(remote.writes, 0) << "a record that was never loaded is never saved";
 
     remote.isAway = false;
-    EXPECT_TRUE(main.Await(record().Load()).IsResolved()) << "the step of the start is tried again";
+    EXPECT_TRUE(game.main.Await(Record().Load()).IsResolved()) << "the step of the start is tried again";
     EXPECT_EQ(Coins(), 1000);
 }
 
@@ -123,7 +86,7 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
     for (const int coins : {10, 20})
     {
         Coins() = coins;
-        record().SaveLocalNow();
+        Record().SaveLocalNow();
     }
     ASSERT_FALSE(Files::Replace(file, "{ \"VersionCode\": 27"));
     ASSERT_TRUE(Start());
@@ -144,7 +107,7 @@ TEST_F(PlayerDataServiceTest, UploadsDoNotOvertakeEachOther)
     ASSERT_TRUE(Start());
     remote.isSlow = true;
     for (Coins() = 1; Coins() <= 5; ++Coins())
-        record().SaveRemote();
+        Record().SaveRemote();
     EXPECT_EQ(remote.writes, 1) << "one at a time";
     remote.isSlow = false;
     Coins() = 99;
@@ -159,35 +122,35 @@ TEST_F(PlayerDataServiceTest, VersionsMeetInOneRecord)
     const auto later = DateTime::From(2031, 1, 1);
     remote.texts[PlayerDataService::RemotePath] = Saved(10, 2900, later);
     ASSERT_TRUE(Start());
-    EXPECT_EQ(record().GetPlayerData().versionCode, 2900) << "an older game does not make the record older";
+    EXPECT_EQ(Record().GetPlayerData().versionCode, 2900) << "an older game does not make the record older";
     EXPECT_EQ(remote.texts.count(PlayerDataService::RemoteBackupPath), 1u);
 
     const std::string old = Saved(10, 1499, later);
     remote.texts[PlayerDataService::RemotePath] = old;
     ASSERT_TRUE(Start());
     EXPECT_EQ(remote.texts[PlayerDataService::RemoteBackupPath], old);
-    EXPECT_EQ(record().GetPlayerData().versionCode, 2700);
+    EXPECT_EQ(Record().GetPlayerData().versionCode, 2700);
     EXPECT_EQ(Coins(), 0) << "too old: starts over";
-    EXPECT_TRUE(record().GetPlayerData().progressionData.shouldGrantProgressWipeCompensationGift);
-    EXPECT_EQ(begins, 1);
+    EXPECT_TRUE(Record().GetPlayerData().progressionData.shouldGrantProgressWipeCompensationGift);
+    EXPECT_EQ(game.begins, 1);
 }
 
 TEST_F(PlayerDataServiceTest, AFailedSaveIsToldOnce)
 {
     ASSERT_TRUE(Start());
     int told = 0;
-    scope->Get<EventManager>().Listen<PlayerDataNotSavedEvent>(record(), [&](const auto&) { ++told; });
+    game.scope->Get<EventManager>().Listen<PlayerDataNotSavedEvent>(Record(), [&](const auto&) { ++told; });
     // A folder in the place of the file that is written first.
     const std::filesystem::path obstacle = (folder / PlayerDataService::FileName).string() + ".new";
     std::filesystem::create_directories(obstacle / "inside");
     for (int i = 0; i < 2; ++i)
     {
-        record().SaveLocal();
-        Settle();
+        Record().SaveLocal();
+        game.Settle();
     }
     EXPECT_EQ(told, 1);
     std::filesystem::remove_all(obstacle);
-    record().SaveLocal();
-    Settle();
+    Record().SaveLocal();
+    game.Settle();
     EXPECT_TRUE(Files::Read(folder / PlayerDataService::FileName).IsFound());
 }

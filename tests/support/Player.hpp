@@ -22,7 +22,7 @@ public:
     PlayerData& GetPlayerData() override { return data; }
     bool IsPlayerDataInitialized() const override { return true; }
     void SaveLocal() override { ++savedLocal; }
-    void SaveLocalNow() override { ++savedLocal; }
+    bool SaveLocalNow() override { return ++savedLocal; }
     void SaveRemote() override { ++savedRemote; }
 
     PlayerData data;

@@ -19,3 +19,4 @@ Samples MeasureJsonValues(int);
 Samples MeasureTables(int);
 Samples MeasureSprites(int count);
 Samples MeasureStart(int count);
+Samples MeasureSave(int);

@@ -83,12 +83,11 @@ std::optional<PlayerData> PlayerDataService::ReadServerCopy(const std::string& t
 // The player does not wait for it, and plays on if it fails: the copy on the device is made in any case.
 void PlayerDataService::BackUp()
 {
-    if (const Failure failure = Files::Replace(_folder / BackupName, ToJson()))
+    if (const Failure failure = Files::Replace(_folder / BackupName, ToText()))
         Log::Warning("The old record is not backed up on the device: {}", *failure);
-    _remote->Write(RemoteBackupPath, ::ToJson(_record, Dialect::Record))
-        .Catch(*this, [](const std::exception_ptr& error) {
-            Log::Warning("The old record is not backed up on the server: {}", ErrorText(error));
-        });
+    _remote->Write(RemoteBackupPath, ToJson()).Catch(*this, [](const std::exception_ptr& error) {
+        Log::Warning("The old record is not backed up on the server: {}", ErrorText(error));
+    });
 }
 
 void PlayerDataService::InitializePlayerData(const Config& config)
@@ -120,18 +119,20 @@ void PlayerDataService::SaveLocal()
     if (!_isInitialized)
         return;
     StampTime();
-    _file.Save(*_worker, *this, ++_saves, ToJson())
+    _file.Save(*_worker, *this, ++_saves, ToText())
         .Then(*this, [this] { _hasFailed = false; })
         .Catch(*this, [this](const std::exception_ptr& error) { TellFailure(ErrorText(error)); });
 }
 
-void PlayerDataService::SaveLocalNow()
+bool PlayerDataService::SaveLocalNow()
 {
     if (!_isInitialized)
-        return;
+        return false;
     StampTime();
-    if (const Failure failure = _file.SaveNow(++_saves, ToJson()))
+    const Failure failure = _file.SaveNow(++_saves, ToText());
+    if (failure)
         TellFailure(*failure);
+    return !failure;
 }
 
 void PlayerDataService::SaveRemote()
@@ -148,7 +149,7 @@ Promise<> PlayerDataService::Upload()
     while (std::exchange(_hasNews, false))
     {
         StampTime();
-        const Promise<> written = _remote->Write(RemotePath, ::ToJson(_record, Dialect::Record));
+        const Promise<> written = _remote->Write(RemotePath, ToJson());
         try
         {
             co_await written;
@@ -162,6 +163,11 @@ Promise<> PlayerDataService::Upload()
 }
 
 std::string PlayerDataService::ToJson() const
+{
+    return ::ToJson(_record, Dialect::Record);
+}
+
+std::string PlayerDataService::ToText() const
 {
     return ::ToJson(_record, Dialect::Record, Layout::Indented);
 }

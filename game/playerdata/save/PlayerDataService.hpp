@@ -37,10 +37,11 @@ public:
     bool IsPlayerDataInitialized() const override { return _isInitialized; }
     void SaveLocal() override;
     void SaveRemote() override;
-    void SaveLocalNow() override;
+    bool SaveLocalNow() override;
     std::string ToJson() const override;
 
 private:
+    std::string ToText() const; // for the file, in lines
     Promise<> LoadCopies();
     std::optional<PlayerData> ReadDeviceCopy();
     std::optional<PlayerData> ReadServerCopy(const std::string& text);

@@ -1,0 +1,98 @@
+// Saves a player's record through the game's own code and is killed at it, again and again, every other time with a
+// disk that is full now and then. Each start after that must find the last save that had finished, or a newer one.
+//
+//     save-stress 1000      so many kills; says how it went, and fails at the first record that is lost
+#include "engine/base/Log.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/platform/ChildProgram.hpp"
+#include "tests/support/SavedGame.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+#include <csignal>
+#include <cstdio>
+#include <sys/resource.h>
+
+namespace
+{
+// Files can grow no further than a part of the record, as on a full disk, or as far as they like.
+void FillDisk(IRandom& random)
+{
+    rlimit limit{};
+    ::getrlimit(RLIMIT_FSIZE, &limit);
+    limit.rlim_cur = random.Chance(0.5f) ? static_cast<rlim_t>(random.Integer(0, 12000)) : limit.rlim_max;
+    ::setrlimit(RLIMIT_FSIZE, &limit);
+}
+
+// Says the number of each save that has finished, until it is killed.
+void Save(const std::filesystem::path& folder, bool hasFullDisk)
+{
+    std::signal(SIGXFSZ, SIG_IGN);
+    Random random;
+    SavedGame game(folder);
+    if (!game.Start())
+        return;
+    for (;;)
+    {
+        if (hasFullDisk)
+            FillDisk(random);
+        const std::int64_t number = ++game.Coins();
+        if (random.Chance(0.5f))
+            game.Record().SaveLocal();
+        else if (game.Record().SaveLocalNow())
+        {
+            const std::string line = std::to_string(number) + "\n";
+            if (::write(STDOUT_FILENO, line.data(), line.size()) < 0)
+                return;
+        }
+        game.main.dispatcher.Run();
+    }
+}
+
+bool Kill(int times)
+{
+    const auto self = std::filesystem::read_symlink("/proc/self/exe");
+    const TemporaryFolder folder;
+    Random random;
+    std::int64_t finished = 0;
+    for (int kill = 0; kill < times; ++kill)
+    {
+        ChildProgram saving(self, {"--save", folder.GetPath().string(), kill % 2 ? "full" : "free"});
+        std::int64_t last = finished;
+        const auto listen = [&] {
+            const std::string line = saving.ReadLine();
+            last = line.empty() ? last : std::stoll(line);
+            return !line.empty();
+        };
+        for (auto lines = random.Integer(0, 8); lines > 0 && listen(); --lines)
+            continue;
+        std::this_thread::sleep_for(std::chrono::microseconds(random.Integer(0, 3000)));
+        ::kill(saving.GetProcess(), SIGKILL);
+        while (listen())
+            continue;
+
+        SavedGame game(folder.GetPath());
+        if (!game.Start() || game.Coins() < last)
+        {
+            std::printf("Kill %d: save %lld had finished, and %lld was found.\n", kill, static_cast<long long>(last),
+                        static_cast<long long>(game.scope ? game.Coins() : -1));
+            return false;
+        }
+        finished = game.Coins();
+    }
+    std::printf("%d kills, %lld saves, none lost.\n", times, static_cast<long long>(finished));
+    return true;
+}
+} // namespace
+
+int main(int count, char** arguments)
+{
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    Log::SetLeastLevel(LogLevel::Error);
+    if (words.size() == 3 && words[0] == "--save")
+    {
+        Log::SetSink([](LogLevel, std::string_view) {});
+        Save(words[1], words[2] == "full");
+        return 1;
+    }
+    return Kill(words.empty() ? 1000 : std::stoi(words[0])) ? 0 : 1;
+}
