@@ -96,10 +96,13 @@ b2Filter Collider::MakeFilter() const
 
 void Collider::UpdateFilter()
 {
+    if (!_carrier)
+        return;
     for (b2Fixture* fixture : _fixtures)
         fixture->SetFilterData(MakeFilter());
-    if (_carrier)
-        WakeNeighbours();
+    // Only after a move does Box2D look for new contacts before its next step, and not behind it.
+    _carrier->SetTransform(_carrier->GetPosition(), _carrier->GetAngle());
+    WakeNeighbours();
 }
 
 void Collider::Reshape()

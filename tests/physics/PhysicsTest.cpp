@@ -10,6 +10,9 @@
 
 #include <gtest/gtest.h>
 
+#include <random>
+#include <set>
+
 namespace
 {
 constexpr int Ground = 0, Cattle = 9, Ghosts = 12;
@@ -185,6 +188,88 @@ TEST_F(PhysicsTest, EveryWayOutAndBackInIsNoticedAlsoBySleepers)
     EXPECT_EQ(zone.Take(), Seen{});
     world->DestroyDying();
     EXPECT_EQ(zone.Take(), Seen{"-Cow"});
+}
+
+// Whatever is done to them in whatever order, everyone knows at each moment whom they touch.
+TEST_F(PhysicsTest, NoticesAddUpToWhatTouches)
+{
+    struct Zone
+    {
+        Ref<Watcher> watcher;
+        std::multiset<std::string> inside;
+        bool isMoving = false;
+    };
+    std::mt19937 random(5);
+    const auto draw = [&](int end) {
+        return static_cast<int>(random() % static_cast<unsigned>(end));
+    };
+    std::vector<Zone> zones(12);
+    int made = 0;
+    const auto make = [&](Zone& zone) {
+        const std::string name = std::to_string(++made);
+        zone.watcher = &AddTrigger(name.c_str(), {draw(10), draw(10)}, 1.03f + 0.3f * static_cast<float>(draw(5)));
+        zone.inside.clear();
+        zone.isMoving = draw(2);
+        if (zone.isMoving)
+            zone.watcher->GetObject().Add<Body>().SetKind(BodyKind::Kinematic);
+    };
+    const auto meet = [](const Zone& a, const Zone& b) {
+        const GameObject &one = a.watcher->GetObject(), &other = b.watcher->GetObject();
+        const auto isThere = [](const GameObject& object) {
+            return object.Get<Collider>().IsRunning();
+        };
+        const float reach = one.Get<CircleCollider>().GetRadius() + other.Get<CircleCollider>().GetRadius();
+        return (a.isMoving || b.isMoving) && isThere(one) && isThere(other) && one.GetLayer() == Ground &&
+               other.GetLayer() == Ground && glm::distance(one.GetPosition(), other.GetPosition()) < reach;
+    };
+    for (Zone& zone : zones)
+        make(zone);
+    for (int round = 0; round < 2000; ++round)
+    {
+        for (int deeds = draw(4); deeds > 0; --deeds)
+        {
+            Zone& zone = zones[static_cast<std::size_t>(draw(12))];
+            GameObject& object = zone.watcher->GetObject();
+            auto& circle = object.Get<CircleCollider>();
+            switch (draw(7))
+            {
+            case 0:
+                circle.SetEnabled(!circle.IsEnabled());
+                break;
+            case 1:
+                object.SetActive(!object.IsActive());
+                break;
+            case 2:
+                object.SetLayer(object.GetLayer() == Ground ? Ghosts : Ground);
+                break;
+            case 3:
+                circle.SetRadius(1.03f + 0.3f * static_cast<float>(draw(5)));
+                break;
+            case 4:
+                object.DestroyNow();
+                make(zone);
+                break;
+            default:
+                object.SetPosition({draw(10), draw(10)});
+            }
+        }
+        Wait(draw(20) ? Frame : 1); // sometimes long enough to fall asleep
+        for (Zone& zone : zones)
+        {
+            for (const std::string& notice : zone.watcher->Take())
+                if (notice[0] == '+')
+                    zone.inside.insert(notice.substr(1));
+                else if (const auto found = zone.inside.find(notice.substr(1)); found != zone.inside.end())
+                    zone.inside.erase(found);
+                else
+                    FAIL() << "an exit without an enter in round " << round;
+            std::multiset<std::string> touched;
+            for (const Zone& other : zones)
+                if (&other != &zone && meet(zone, other))
+                    touched.insert(other.watcher->GetObject().GetName());
+            ASSERT_EQ(zone.inside, touched) << zone.watcher->GetObject().GetName() << " in round " << round;
+        }
+    }
 }
 
 TEST_F(PhysicsTest, WhoStaysInsideHearsNothingOfAChangeOfShape)
