@@ -3,9 +3,9 @@
 //
 // Its life: `Construct(…)` hands it what it needs (like services, see Scope.hpp), then Awake and OnEnable before its
 // creation returns; Start before its first step and its first drawing; Update and LateUpdate once a frame; OnDisable
-// and OnDestroy. Awake comes only once its object is active for the first time, and OnDestroy only after an Awake. A
-// class is stepped only if it overrides Update or LateUpdate. List each class in its folder's types function
-// (ComponentTypes.hpp).
+// and OnDestroy, which still find the whole object. Awake comes only once its object is active for the first time, and
+// OnDestroy only after an Awake. A class is stepped only if it overrides Update or LateUpdate. List each class in its
+// folder's types function (ComponentTypes.hpp).
 #pragma once
 
 #include "engine/base/Geometry.hpp"

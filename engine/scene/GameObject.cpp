@@ -71,14 +71,13 @@ void GameObject::WakeComponents()
             _world->Run(component);
 }
 
-void GameObject::HaltComponents()
+void GameObject::VisitComponents(FunctionRef<void(Component&)> visit)
 {
     const Ref<GameObject> self(this);
     for (std::size_t i = 0; self && i < _components.size(); ++i)
-        if (_components[i]->_isRunning)
-            _world->Halt(*_components[i]);
+        visit(*_components[i]);
     for (std::size_t i = 0; self && i < _children.size(); ++i)
-        _children[i]->HaltComponents();
+        _children[i]->VisitComponents(visit);
 }
 
 void GameObject::Destroy()

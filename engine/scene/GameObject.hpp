@@ -128,7 +128,7 @@ private:
     void UpdateActive();
     void MarkDying();
     void WakeComponents();
-    void HaltComponents(); // also of what is below it
+    void VisitComponents(FunctionRef<void(Component&)> visit); // also of what is below it
     void TellParentChanged();
     void TellChildrenChanged();
     std::vector<GameObject*>& GetSiblings() const;

@@ -189,9 +189,19 @@ void World::DestroyDying()
 
 void World::DestroyObject(GameObject& object)
 {
+    const Ref<GameObject> self(&object);
     object.MarkDying();
-    object.HaltComponents();
-    TakeApart(object);
+    object.VisitComponents([this](Component& component) {
+        if (component._isRunning)
+            Halt(component);
+    });
+    if (self)
+        object.VisitComponents([](Component& component) {
+            if (std::exchange(component._isAwake, false))
+                Guard(component, "OnDestroy", &Component::OnDestroy);
+        });
+    if (self)
+        TakeApart(object);
 }
 
 void World::TakeApart(GameObject& object)

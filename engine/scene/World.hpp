@@ -72,7 +72,7 @@ private:
     ComponentPool& GetPool(const ComponentClass& componentClass);
     void Run(Component& component);
     void Halt(Component& component);
-    // All of it is switched off before the first part ends, so that OnDisable still finds the others.
+    // Every OnDisable, then every OnDestroy comes before the first part is gone, so that each still finds the others.
     void DestroyObject(GameObject& object);
     void TakeApart(GameObject& object);
     void DestroyComponent(Component& component);
