@@ -33,9 +33,15 @@ void Animator::OnEnable()
     if (_set)
         return;
     _set = &_sets->Get(_animations.name);
+    // What it will need later is there from the start, so that it is quiet in play.
+    constexpr std::size_t UsualParameters = 8, UsualParts = 16;
+    _parameters.reserve(UsualParameters);
     for (const AnimationLayer& states : _set->layers)
         if (!states.states.empty())
+        {
             _layers.emplace_back().states = &states;
+            _layers.back().parts.reserve(UsualParts);
+        }
 }
 
 void Animator::Start()
@@ -333,6 +339,7 @@ std::span<const PartPose> Animator::ComputePose(IPosed& posed)
     if (std::exchange(_hasSwappedSprites, false))
         for (std::size_t i = 0; i < posed.CountParts(); ++i)
             posed.SwapSprite(static_cast<int>(i), nullptr);
+    _difference.reserve(posed.CountParts());
     if (_beginsFade)
         _difference = _pose;
 
