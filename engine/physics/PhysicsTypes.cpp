@@ -3,6 +3,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/physics/DistanceJoint.hpp"
+#include "engine/physics/GroundCollider.hpp"
 #include "engine/physics/LineCollider.hpp"
 #include "engine/physics/Physics.hpp"
 
@@ -12,6 +13,7 @@ void AddPhysicsTypes(ComponentTypes& types)
     types.Add<CircleCollider, Collider>("CircleCollider");
     types.Add<BoxCollider, Collider>("BoxCollider");
     types.Add<PolygonCollider, Collider>("PolygonCollider");
+    types.Add<GroundCollider, PolygonCollider, Collider>("GroundCollider");
     types.Add<LineCollider>("LineCollider");
     types.Add<DistanceJoint>("DistanceJoint");
 }

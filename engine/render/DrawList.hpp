@@ -24,6 +24,7 @@ public:
 
     // Higher orders are drawn over lower ones; within one order, what was added later.
     void SetOrder(std::uint64_t order) { _order = order; }
+    std::uint64_t GetOrder() const { return _order; }
     // Only what lies inside this box, in the list's units, is seen.
     void SetClip(const std::optional<Rect>& clip);
     const std::optional<Rect>& GetClip() const { return _looks[_look].clip; }

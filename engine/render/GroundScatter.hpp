@@ -1,10 +1,12 @@
 // Strews small drawings over the land, always the same way for the same seed: grass, flowers, pebbles, large pale
-// patches. It leaves out what GroundShapes cover. Only what the camera sees is worked out, so a land may be endless.
+// patches, or tufts that stand and sway. It leaves out what bare GroundShapes cover. Only what the camera sees is
+// worked out, so a land may be endless.
 #pragma once
 
 #include "engine/render/SpriteName.hpp"
 #include "engine/render/WorldGraphic.hpp"
 
+class Clocks;
 class Sprite;
 class Sprites;
 
@@ -25,9 +27,15 @@ public:
     Vector2 scale{0.9f, 1.1f}; // least and most
     float opacity = 1;
     int seed = 1;
+    float sway = 0;   // how much it bends in the wind and before a rider
+    Vector2 drift{0}; // units a second: the shadows of clouds. What drifts has no edge and is everywhere
 
     GroundScatter() { layer = DrawLayer::Flat; }
-    void Construct(Sprites& sprites) { _sprites = &sprites; }
+    void Construct(Sprites& sprites, const Clocks& clocks)
+    {
+        _sprites = &sprites;
+        _clocks = &clocks;
+    }
     static void Describe(Fields<GroundScatter>& fields);
 
     Rect GetBounds() const override;
@@ -39,7 +47,7 @@ protected:
 private:
     struct Spot
     {
-        Vector2 at;
+        Vector2 at; // from the origin
         float scale;
         Sprite* sprite;
         bool isMirrored;
@@ -52,8 +60,10 @@ private:
         std::vector<Spot> spots;
     };
     const Square& Strew(int x, int y);
+    Vector2 FindOrigin() const;
 
     Sprites* _sprites = nullptr;
+    const Clocks* _clocks = nullptr;
     std::vector<const class GroundShape*> _shapes;
     std::vector<Square> _squares;
     float _reach = 0; // of the largest drawing

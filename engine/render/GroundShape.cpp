@@ -3,14 +3,18 @@
 #include "engine/base/Fields.hpp"
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Ribbon.hpp"
+#include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
+
+#include <numeric>
 
 namespace
 {
 constexpr int StepsPerPiece = 10;
+constexpr std::size_t PointsInStretch = 12;
 
 // A smooth curve through all points (Catmull-Rom), closed or with free ends.
-std::vector<Vector2> Smooth(const std::vector<Vector2>& points, bool isClosed)
+std::vector<Vector2> Smooth(const std::vector<Vector2>& points, bool isClosed, int steps)
 {
     const int count = static_cast<int>(points.size());
     if (count < 3)
@@ -20,9 +24,9 @@ std::vector<Vector2> Smooth(const std::vector<Vector2>& points, bool isClosed)
     };
     std::vector<Vector2> curve;
     for (int piece = 0; piece < (isClosed ? count : count - 1); ++piece)
-        for (int step = 0; step < StepsPerPiece; ++step)
+        for (int step = 0; step < steps; ++step)
         {
-            const float t = static_cast<float>(step) / StepsPerPiece;
+            const float t = static_cast<float>(step) / static_cast<float>(steps);
             const Vector2 a = at(piece - 1), b = at(piece), c = at(piece + 1), d = at(piece + 2);
             curve.push_back(0.5f * (2.0f * b + (c - a) * t + (2.0f * a - 5.0f * b + 4.0f * c - d) * t * t +
                                     (3.0f * b - a - 3.0f * c + d) * t * t * t));
@@ -45,87 +49,24 @@ float Cross(Vector2 a, Vector2 b)
     return a.x * b.y - a.y * b.x;
 }
 
+float AreaOf(const std::vector<Vector2>& outline)
+{
+    float area = 0;
+    for (std::size_t i = 0; i < outline.size(); ++i)
+        area += Cross(outline[i], outline[(i + 1) % outline.size()]) / 2;
+    return area;
+}
+
 bool IsInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c)
 {
     return Cross(b - a, p - a) >= 0 && Cross(c - b, p - b) >= 0 && Cross(a - c, p - c) >= 0;
 }
-} // namespace
 
-void GroundShape::Describe(Fields<GroundShape>& fields)
+// Triangles that fill a counter-clockwise outline: cuts off ears until nothing is left.
+std::vector<std::uint32_t> FillOutline(const std::vector<Vector2>& outline)
 {
-    fields.Add<&GroundShape::points>("points");
-    fields.Add<&GroundShape::width>("width", AtLeast(0));
-    fields.Add<&GroundShape::colour>("colour");
-    fields.Add<&GroundShape::rimColour>("rimColour");
-    fields.Add<&GroundShape::rim>("rim", AtLeast(0));
-    fields.Add<&GroundShape::trackColour>("trackColour");
-}
-
-void GroundShape::Awake()
-{
-    Build();
-}
-
-void GroundShape::Build()
-{
-    _vertices.clear();
-    _indices.clear();
-    std::vector<Vector2> placed;
-    for (const Vector2 point : points)
-        placed.push_back(GetObject().ToWorld(point));
-    _line = Smooth(placed, width <= 0);
-    if (_line.size() < 2)
-        return;
-
-    if (width <= 0)
-        AddArea(_line);
-    _bandsFineness = 0;
-
-    _bounds = {_line.front(), _line.front()};
-    for (const Vector2 point : _line)
-        _bounds = _bounds.Joined({point, point});
-    _bounds = _bounds.Grown(width / 2 + rim);
-}
-
-// What runs along the line. Its edges are smoothed by pixels, so it is built for one zoom.
-void GroundShape::BuildBands(float pixelsPerUnit)
-{
-    _bandsFineness = pixelsPerUnit;
-    DrawList list;
-    const bool isRoad = width > 0;
-    const auto add = [&](float distance, float bandWidth, const Colour& paint) {
-        std::vector<RibbonPoint> ribbon;
-        for (const Vector2 point : _line)
-            ribbon.push_back({point, bandWidth, paint});
-        FindSides(ribbon, !isRoad);
-        for (RibbonPoint& point : ribbon)
-            point.at += point.side * distance;
-        AddRibbon(list, ribbon, !isRoad, _pages->GetWhite(), 1 / pixelsPerUnit);
-    };
-    if (isRoad)
-    {
-        add(0, width + 2 * rim, rimColour);
-        add(0, width, colour);
-        for (const float side : {-0.21f, 0.21f})
-            add(side * width, 0.1f, trackColour);
-    }
-    else
-        add(0, rim, rimColour);
-    _bands.assign(list.GetVertices().begin(), list.GetVertices().end());
-}
-
-// Cuts off ears until nothing is left.
-void GroundShape::AddArea(const std::vector<Vector2>& outline)
-{
-    float area = 0;
-    for (std::size_t i = 0; i < outline.size(); ++i)
-    {
-        _vertices.push_back({outline[i], _pages->GetWhite(), colour});
-        area += Cross(outline[i], outline[(i + 1) % outline.size()]);
-    }
-    std::vector<std::uint32_t> left;
-    for (std::size_t i = 0; i < outline.size(); ++i)
-        left.push_back(static_cast<std::uint32_t>(area > 0 ? i : outline.size() - 1 - i));
+    std::vector<std::uint32_t> indices, left(outline.size());
+    std::iota(left.begin(), left.end(), 0u);
     for (std::size_t i = 0, tries = 0; left.size() > 2 && tries < left.size(); ++tries)
     {
         const std::size_t count = left.size();
@@ -137,13 +78,150 @@ void GroundShape::AddArea(const std::vector<Vector2>& outline)
                            });
         if (isEar)
         {
-            _indices.insert(_indices.end(), {a, b, c});
+            indices.insert(indices.end(), {a, b, c});
             left.erase(left.begin() + static_cast<std::ptrdiff_t>(i % count));
             tries = 0;
         }
         else
             ++i;
         i %= left.size();
+    }
+    return indices;
+}
+
+// A road that ends in the open ends round.
+void AddRoundEnds(std::vector<RibbonPoint>& ribbon)
+{
+    constexpr float Angles[] = {18, 36, 54, 72, 86};
+    const auto end = [&](const RibbonPoint& last, Vector2 outwards, float angle) {
+        RibbonPoint point = last;
+        point.at += outwards * (last.width / 2 * std::sin(ToRadians(angle)));
+        point.width *= std::cos(ToRadians(angle));
+        return point;
+    };
+    const RibbonPoint first = ribbon.front(), last = ribbon.back();
+    const Vector2 ahead = Normalised(last.at - ribbon[ribbon.size() - 2].at);
+    const Vector2 back = Normalised(first.at - ribbon[1].at);
+    for (const float angle : Angles)
+    {
+        ribbon.insert(ribbon.begin(), end(first, back, angle));
+        ribbon.push_back(end(last, ahead, angle));
+    }
+}
+} // namespace
+
+void GroundShape::Describe(Fields<GroundShape>& fields)
+{
+    fields.Add<&GroundShape::points>("points");
+    fields.Add<&GroundShape::width>("width", AtLeast(0));
+    fields.Add<&GroundShape::colour>("colour");
+    fields.Add<&GroundShape::rimColour>("rimColour");
+    fields.Add<&GroundShape::rim>("rim", AtLeast(0));
+    fields.Add<&GroundShape::core>("core", AtLeast(0));
+    fields.Add<&GroundShape::coreColour>("coreColour");
+    fields.Add<&GroundShape::trackColour>("trackColour");
+    fields.Add<&GroundShape::isOvergrown>("overgrown");
+    fields.Add<&GroundShape::isDusty>("dusty");
+}
+
+std::vector<Vector2> GroundShape::FindLine(int steps) const
+{
+    std::vector<Vector2> line = Smooth(points, width <= 0, steps);
+    if (width <= 0 && AreaOf(line) < 0)
+        std::reverse(line.begin(), line.end());
+    return line;
+}
+
+void GroundShape::Awake()
+{
+    _line = FindLine(StepsPerPiece);
+    if (_line.size() < 2)
+        return;
+    for (Vector2& point : _line)
+        point = GetObject().ToWorld(point);
+    if (width <= 0)
+        _indices = FillOutline(_line);
+
+    _bounds = {_line.front(), _line.front()};
+    for (const Vector2 point : _line)
+        _bounds = _bounds.Joined({point, point});
+    _bounds = _bounds.Grown(width / 2 + rim);
+}
+
+void GroundShape::Build(float pixelsPerUnit)
+{
+    _fineness = pixelsPerUnit;
+    _fills.clear();
+    _stretches.clear();
+    _quads.clear();
+    const float pixel = 1 / pixelsPerUnit;
+    if (width > 0)
+    {
+        constexpr float TrackAt = 0.21f, TrackWidth = 0.1f;
+        if (rim > 0)
+            AddBand(Rims, width + 2 * rim, rimColour, pixel);
+        AddBand(Surfaces, width, colour, pixel);
+        if (core > 0)
+            AddBand(Cores, width - 2 * core, coreColour, pixel);
+        else if (trackColour.a > 0)
+        {
+            Colour track = Mix(colour, trackColour, trackColour.a);
+            track.a = 1;
+            AddBand(Tracks, 2 * TrackAt * width + TrackWidth, track, pixel);
+            AddBand(BetweenTracks, 2 * TrackAt * width - TrackWidth, colour, pixel);
+        }
+    }
+    else
+    {
+        if (rim > 0)
+            AddFill(Rims, -rim, rimColour, pixel);
+        AddFill(Surfaces, 0, colour, pixel);
+        if (core > 0)
+            AddFill(Cores, core, coreColour, pixel);
+    }
+}
+
+void GroundShape::AddBand(Layer layer, float bandWidth, const Colour& paint, float pixel)
+{
+    std::vector<RibbonPoint> ribbon;
+    for (const Vector2 point : _line)
+        ribbon.push_back({point, bandWidth, paint});
+    AddRoundEnds(ribbon);
+    FindSides(ribbon, false);
+    AddStretches(layer, ribbon, false, pixel);
+}
+
+// An area whose edge lies so far within the outline. A thin band along it makes it smooth.
+void GroundShape::AddFill(Layer layer, float inset, const Colour& paint, float pixel)
+{
+    std::vector<RibbonPoint> edge;
+    for (const Vector2 point : _line)
+        edge.push_back({point, 3 * pixel, paint});
+    FindSides(edge, true);
+    Fill& fill = _fills.emplace_back(Fill{layer, {}});
+    for (RibbonPoint& point : edge)
+    {
+        point.at += point.side * inset;
+        fill.corners.push_back({point.at, _pages->GetWhite(), paint});
+    }
+    AddStretches(layer, edge, true, pixel);
+}
+
+void GroundShape::AddStretches(Layer layer, std::span<const RibbonPoint> ribbon, bool isLoop, float pixel)
+{
+    std::vector<RibbonPoint> knots(ribbon.begin(), ribbon.end());
+    if (isLoop)
+        knots.push_back(ribbon.front());
+    for (std::size_t first = 0; first + 1 < knots.size(); first += PointsInStretch)
+    {
+        const std::size_t count = std::min(PointsInStretch + 1, knots.size() - first);
+        DrawList list;
+        AddRibbon(list, std::span(knots).subspan(first, count), false, _pages->GetWhite(), pixel);
+        Stretch& stretch = _stretches.emplace_back(
+            Stretch{layer, {knots[first].at, knots[first].at}, _quads.size() / 4, list.CountVertices() / 4});
+        for (const Vertex& vertex : list.GetVertices())
+            stretch.bounds = stretch.bounds.Joined({vertex.at, vertex.at});
+        _quads.insert(_quads.end(), list.GetVertices().begin(), list.GetVertices().end());
     }
 }
 
@@ -175,8 +253,23 @@ void GroundShape::Draw(DrawList& list, float pixelsPerUnit)
 {
     if (_line.size() < 2)
         return;
-    if (_bandsFineness != pixelsPerUnit)
-        BuildBands(pixelsPerUnit);
-    list.AddMesh(_vertices, _indices);
-    std::copy(_bands.begin(), _bands.end(), list.AddQuads(_bands.size() / 4).begin());
+    // The camera is always zooming a little: only the softness of edges hangs on it.
+    constexpr float Tolerance = 1.3f;
+    if (pixelsPerUnit > _fineness * Tolerance || pixelsPerUnit * Tolerance < _fineness)
+        Build(pixelsPerUnit);
+
+    const std::uint64_t order = list.GetOrder();
+    for (const Fill& fill : _fills)
+    {
+        list.SetOrder(order + fill.layer);
+        list.AddMesh(fill.corners, _indices);
+    }
+    const Rect& shown = GetView().GetShown();
+    for (const Stretch& stretch : _stretches)
+        if (stretch.bounds.Overlaps(shown))
+        {
+            list.SetOrder(order + stretch.layer);
+            std::copy_n(_quads.begin() + static_cast<std::ptrdiff_t>(stretch.first * 4), stretch.count * 4,
+                        list.AddQuads(stretch.count).begin());
+        }
 }

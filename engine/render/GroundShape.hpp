@@ -1,5 +1,6 @@
-// A road, a yard or a patch of bare earth: a smooth shape on the ground with a darker rim and, on roads, two faint
-// wheel tracks.
+// A road, a yard, a pond or a river: a smooth shape on the ground with a darker rim. Where shapes of the same order
+// meet, they flow into each other: all rims lie below all surfaces, and the wheel tracks of a side road end at the
+// main one.
 #pragma once
 
 #include "engine/render/WorldGraphic.hpp"
@@ -15,7 +16,12 @@ public:
     Colour colour = Colour::FromHex(0xE3BA7C);
     Colour rimColour = Colour::FromHex(0xD2AE5F);
     float rim = 0.08f;
-    Colour trackColour = Colour::FromHex(0xD2AE5F, 0.35f);
+    // A second surface, so far within the edge: the light water of a pond. 0 for none.
+    float core = 0;
+    Colour coreColour;
+    Colour trackColour = Colour::FromHex(0xE2A566, 0.45f); // of the two wheel tracks on a road
+    bool isOvergrown = false;                              // grass and flowers grow on it too
+    bool isDusty = true;                                   // hooves raise dust on it
 
     GroundShape() { layer = DrawLayer::Ground; }
     void Construct(AtlasPages& pages) { _pages = &pages; }
@@ -23,6 +29,9 @@ public:
 
     // Whether a place in the world, or one less than `margin` away, lies on it.
     bool Covers(Vector2 place, float margin = 0) const;
+    // Its smooth middle line or, of an area, its outline, counter-clockwise. In its object's space, also before it
+    // is awake. So many steps from one point to the next.
+    std::vector<Vector2> FindLine(int steps) const;
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;
@@ -31,15 +40,39 @@ protected:
     void Awake() override;
 
 private:
-    void Build();
-    void BuildBands(float pixelsPerUnit);
-    void AddArea(const std::vector<Vector2>& outline);
+    // Lower ones first, those of all shapes together.
+    enum Layer
+    {
+        Rims,
+        Surfaces,
+        Cores,
+        Tracks,
+        BetweenTracks
+    };
+    // A stretch of a band along the line, in quads.
+    struct Stretch
+    {
+        Layer layer;
+        Rect bounds;
+        std::size_t first, count;
+    };
+    struct Fill
+    {
+        Layer layer;
+        std::vector<Vertex> corners;
+    };
+
+    void Build(float pixelsPerUnit);
+    void AddBand(Layer layer, float bandWidth, const Colour& paint, float pixel);
+    void AddFill(Layer layer, float inset, const Colour& paint, float pixel);
+    void AddStretches(Layer layer, std::span<const struct RibbonPoint> ribbon, bool isLoop, float pixel);
 
     AtlasPages* _pages = nullptr;
-    std::vector<Vector2> _line;    // smooth, in the world
-    std::vector<Vertex> _vertices; // of an area
+    std::vector<Vector2> _line; // in the world
     std::vector<std::uint32_t> _indices;
-    std::vector<Vertex> _bands; // quads
-    float _bandsFineness = 0;
+    std::vector<Fill> _fills;
+    std::vector<Stretch> _stretches;
+    std::vector<Vertex> _quads;
+    float _fineness = 0; // that its edges are smoothed for
     Rect _bounds;
 };

@@ -39,6 +39,8 @@ protected:
     // units. The view then need not ask for its bounds.
     void SetReach(float reach) { _reach = reach; }
 
+    // For what draws many things that stand on their own, such as the trees of a wood: the place of one at that height.
+    static std::uint64_t OrderAt(float height);
     // For what draws in two layers: a figure and the shadow beneath it.
     static std::uint64_t OrderOf(DrawLayer layer) { return static_cast<std::uint64_t>(layer) << 56; }
 

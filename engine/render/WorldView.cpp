@@ -5,6 +5,7 @@
 #include "engine/render/Camera.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/DrawGroup.hpp"
+#include "engine/render/Stirrer.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/scene/GameObject.hpp"
 
@@ -52,16 +53,26 @@ inline bool WorldGraphic::IsSeenIn(const Rect& shown) const
     return glm::dot(beyond, beyond) <= _reach * _reach * stretch;
 }
 
+// How far down the screen something stands.
+inline std::uint64_t DepthOf(float height)
+{
+    // Land within 128 units of the origin differs in two bytes only, which is quick to sort.
+    constexpr float StepsPerUnit = 256, Range = 1 << 24, Middle = Range / 2 + (1 << 15);
+    return static_cast<std::uint64_t>(std::clamp(Middle - height * StepsPerUnit, 0.0f, Range - 1)) << 32;
+}
+
 // From the highest bits down: the layer, how far down the screen it stands, its place in its group.
 inline std::uint64_t WorldGraphic::ComputeOrder() const
 {
     const float height =
         _outermost ? _outermost->GetObject().GetPosition().y + _outermost->feet : GetObject().GetPosition().y + feet;
-    // Land within 128 units of the origin differs in two bytes only, which is quick to sort.
-    constexpr float StepsPerUnit = 256, Range = 1 << 24, Middle = Range / 2 + (1 << 15);
-    const float depth = std::clamp(Middle - height * StepsPerUnit, 0.0f, Range - 1);
-    const std::uint64_t sorted = layer == DrawLayer::Things ? static_cast<std::uint64_t>(depth) : 0;
-    return OrderOf(layer) | sorted << 32 | _placeInGroup;
+    return OrderOf(layer) | (layer == DrawLayer::Things ? DepthOf(height) : 0) | _placeInGroup;
+}
+
+std::uint64_t WorldGraphic::OrderAt(float height)
+{
+    constexpr std::uint64_t NoGroup = std::uint64_t{128} << 24;
+    return OrderOf(DrawLayer::Things) | DepthOf(height) | NoGroup;
 }
 
 std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit) const
@@ -77,6 +88,32 @@ std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPe
         ++count;
     }
     return count;
+}
+
+float WorldView::FindLean(Vector2 at, double seconds) const
+{
+    // Gusts run over the land from left to right.
+    const auto time = static_cast<float>(std::fmod(seconds, 1000 * Pi));
+    float lean =
+        0.05f * std::sin(time * 1.6f - at.x * 0.5f + at.y * 0.2f) + 0.03f * std::sin(time * 3.4f - at.x * 1.3f);
+    for (const Stirrer* stirrer : _stirrers)
+    {
+        const Vector2 away = at - stirrer->GetObject().GetPosition();
+        const float nearness = 1 - glm::length(away) / stirrer->radius;
+        if (nearness > 0)
+            lean += std::clamp(away.x * 4, -1.0f, 1.0f) * std::min(nearness * 1.5f, 0.8f);
+    }
+    return lean;
+}
+
+bool WorldView::IsHidingSomebody(Vector2 at, const Rect& box) const
+{
+    constexpr float Head = 1.2f, HalfBody = 0.3f;
+    return std::any_of(_stirrers.begin(), _stirrers.end(), [&](const Stirrer* stirrer) {
+        const Vector2 from = stirrer->GetObject().GetPosition() - at;
+        return from.y > 0 && from.y + Head < box.max.y && from.x > box.min.x - HalfBody &&
+               from.x < box.max.x + HalfBody;
+    });
 }
 
 void WorldView::Draw(DrawList& list)
@@ -111,6 +148,21 @@ void Camera::Describe(Fields<Camera>& fields)
 {
     fields.Add<&Camera::height>("height", AtLeast(0.1));
     fields.Add<&Camera::limits>("limits");
+}
+
+void Stirrer::OnEnable()
+{
+    _view->_stirrers.push_back(this);
+}
+
+void Stirrer::OnDisable()
+{
+    std::erase(_view->_stirrers, this);
+}
+
+void Stirrer::Describe(Fields<Stirrer>& fields)
+{
+    fields.Add<&Stirrer::radius>("radius", AtLeast(0.1));
 }
 
 // --- graphics

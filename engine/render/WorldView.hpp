@@ -5,11 +5,13 @@
 #include "engine/base/Geometry.hpp"
 #include "engine/render/DrawList.hpp"
 
+#include <span>
 #include <vector>
 
 class AtlasPages;
 class Camera;
 class Display;
+class Stirrer;
 class WorldGraphic;
 
 class WorldView
@@ -26,6 +28,15 @@ public:
     Vector2 ToScreen(Vector2 world) const { return (world - _shown.min) * _pixelsPerUnit; }
     Vector2 ToWorld(Vector2 screen) const { return _shown.min + screen / _pixelsPerUnit; }
 
+    // How far the top of a plant there is moved to the side, for each unit of its height: by the wind, and by who rides
+    // through.
+    float FindLean(Vector2 at, double seconds) const;
+    // Who bends the grass and scares the birds.
+    std::span<const Stirrer* const> GetStirrers() const { return _stirrers; }
+
+    // Whether a picture with its foot at that place, reaching so far around it, hides one of them.
+    bool IsHidingSomebody(Vector2 at, const Rect& box) const;
+
     // Moves the picture without moving the camera: a shake. Holds for one frame; several add up.
     void Push(Vector2 offset) { _push += offset; }
     // Lays a colour over the whole world for one frame.
@@ -40,6 +51,7 @@ public:
 
 private:
     friend class Camera;
+    friend class Stirrer;
     friend class WorldGraphic;
 
     Display* _display = nullptr;
@@ -47,6 +59,7 @@ private:
     Camera* _camera = nullptr;
     std::vector<Camera*> _cameras; // the one switched on last is active
     std::vector<WorldGraphic*> _graphics;
+    std::vector<const Stirrer*> _stirrers;
     Rect _shown{{-10, -5.625f}, {10, 5.625f}};
     float _pixelsPerUnit = 64;
     Vector2 _push{0};
