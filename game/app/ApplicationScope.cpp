@@ -20,6 +20,7 @@
 #include "game/core/start/InitProcessor.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/core/start/VersionService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/input/InputService.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 #include "game/playerdata/save/ServerStorage.hpp"
@@ -86,17 +87,19 @@ constexpr double Soon = 60;
 constexpr double Patient = 3600;
 
 // From here on the player is in the game, or in the scene that was asked for.
-Promise<> EnterGame(SceneLoadingService& scenes, std::string first)
+Promise<> EnterGame(SceneLoadingService& loading, std::string first)
 {
-    const Promise<Scene*> loaded = scenes.LoadScene(SceneNames::GameCommon, ScenePlace::Beside);
-    Scene* const common = co_await loaded;
+    const Promise<Scene*> loaded = loading.LoadScene(SceneNames::GameCommon, ScenePlace::Beside);
+    const Scope& common = (co_await loaded)->GetScope();
     if (first.empty())
+        common.Get<GameLoader>().Begin();
+    else if (common.Get<Scenes>().StandsIn(first, SceneNames::GameplayCommon))
+        common.Get<LevelLoadingService>().LoadLevel({.level = first}).IgnoreErrors();
+    else
     {
-        common->GetScope().Get<GameLoader>().Begin();
-        co_return;
+        const Promise<Scene*> entered = loading.LoadScene(first, ScenePlace::OfActive);
+        co_await entered;
     }
-    const Promise<Scene*> entered = scenes.LoadScene(first, ScenePlace::OfActive);
-    co_await entered;
 }
 
 // In this order, each once the one before it is done. Steps of subsystems that are not built yet are done at once.
