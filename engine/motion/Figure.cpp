@@ -238,22 +238,31 @@ Affine Figure::PlaceRoot(const PartPose& pose) const
 Affine Figure::PlacePart(std::size_t place, const PartPose& pose) const
 {
     const FigureShape::Part& part = _shape->parts[place];
-    Vector2 at = part.joint + Vector2(pose[PoseX], pose[PoseY]);
-    Vector2 scale{1 + pose[PoseWidth], 1 + pose[PoseHeight]};
-    float turn = pose[PoseTurn];
-    if (_shape != _side)
-    {
-        // The parts swing towards us and away: a limb that comes nearer seems longer, the others just nod.
-        const float towards = _shape == _side->front ? 1.0f : -1.0f;
-        if (part.isLimb)
-            scale.y *= std::cos(ToRadians(turn)) + 0.4f * towards * std::sin(ToRadians(turn));
-        turn *= part.isLimb ? 0.1f : 0.3f;
-        at.x = part.joint.x + pose[PoseX] * 0.2f;
-    }
-    else if (part.name == "head")
-        turn += _shownDepth * 9; // it looks where it goes
     const Affine& parent = part.parentPlace < 0 ? _root : _parts[static_cast<std::size_t>(part.parentPlace)].place;
-    return parent * Affine::From(at, part.turn + turn, scale);
+    if (_shape != _side)
+        return PlaceAhead(part, parent, pose);
+    const float looking = part.name == "head" ? _shownDepth * 9 : 0; // it looks where it goes
+    return parent * Affine::From(part.joint + Vector2(pose[PoseX], pose[PoseY]), part.turn + pose[PoseTurn] + looking,
+                                 {1 + pose[PoseWidth], 1 + pose[PoseHeight]});
+}
+
+// From the front and from behind, what swings ahead and back comes nearer and goes away instead.
+Affine Figure::PlaceAhead(const FigureShape::Part& part, const Affine& parent, const PartPose& pose) const
+{
+    const Vector2 at = part.joint + Vector2(pose[PoseX] * 0.2f, pose[PoseY]);
+    Vector2 scale{1 + pose[PoseWidth], 1 + pose[PoseHeight]};
+    if (!part.isLimb)
+    {
+        // The others just nod. What a hand holds is as large as ever, however the arm is foreshortened.
+        const Affine nodding = Affine::From(at, part.turn + pose[PoseTurn] * 0.3f, scale);
+        const bool isHeld = part.parentPlace >= 0 && _shape->parts[static_cast<std::size_t>(part.parentPlace)].isLimb;
+        return isHeld ? Affine{_root.x, _root.y, parent * at} * Affine{nodding.x, nodding.y, {0, 0}} : parent * nodding;
+    }
+    const float c = std::cos(ToRadians(pose[PoseTurn])), s = std::sin(ToRadians(pose[PoseTurn]));
+    const float towards = _shape == _side->front ? 0.4f : -0.4f; // nearer ones look longer
+    scale.y *= c + towards * s;
+    const float aside = (1 - c) * (part.joint.x < 0 ? 25.0f : -25.0f); // raised arms leave the face free
+    return parent * Affine::From(at, part.turn + aside, scale);
 }
 
 void Figure::PlaceParts()

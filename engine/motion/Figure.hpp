@@ -3,6 +3,7 @@
 // object or above it moves its parts. Nothing is computed for figures that nobody sees.
 #pragma once
 
+#include "engine/motion/FigureShapes.hpp"
 #include "engine/motion/NameIn.hpp"
 #include "engine/motion/Pose.hpp"
 #include "engine/render/SpriteName.hpp"
@@ -12,10 +13,8 @@
 
 class Animator;
 class Clocks;
-class FigureShapes;
 class Sprite;
 class Sprites;
-struct FigureShape;
 
 class Figure : public WorldGraphic, public IPosed
 {
@@ -76,7 +75,8 @@ private:
     void FollowMovement();
     void PlaceParts();
     Affine PlaceRoot(const PartPose& pose) const;
-    Affine PlacePart(std::size_t part, const PartPose& pose) const;
+    Affine PlacePart(std::size_t place, const PartPose& pose) const;
+    Affine PlaceAhead(const FigureShape::Part& part, const Affine& parent, const PartPose& pose) const;
     void DrawShadow(DrawList& list, float pixelsPerUnit) const;
 
     const FigureShapes* _shapes = nullptr;
