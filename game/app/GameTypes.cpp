@@ -3,6 +3,7 @@
 #include "game/core/CoreTypes.hpp"
 #include "game/core/localization/LocalizationTypes.hpp"
 #include "game/hero/HeroTypes.hpp"
+#include "game/hud/HudTypes.hpp"
 #include "game/levels/LevelTypes.hpp"
 #include "game/services/server/ServerTypes.hpp"
 #include "game/world/WorldTypes.hpp"
@@ -15,4 +16,5 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddLevelTypes(types, classes);
     AddHeroTypes(types);
     AddWorldTypes(types, classes);
+    AddHudTypes(types);
 }

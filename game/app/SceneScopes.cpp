@@ -1,5 +1,6 @@
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/ObjectPools.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -11,6 +12,8 @@
 #include "game/core/sound/HapticsService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
+#include "game/hud/HudService.hpp"
+#include "game/hud/ToastService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/CullableTarget.hpp"
@@ -27,6 +30,7 @@
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 #include "game/progression/FirstServices.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
+#include "game/world/delivery/CattleYardService.hpp"
 
 // Lower orders initialise first, all others as they are listed:
 //   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
@@ -48,8 +52,12 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<GameLoader>();
     scope.Bind<AdventureService>();
     scope.Bind<CommandController>();
+    scope.Bind<CattleYardService>();
+    scope.Bind<HudService>();
+    scope.Bind<ToastService>();
     scope.Bind<FirstStatsService, IStatsService>();
     scope.Bind<FirstTrailhandService, ITrailhandService>();
+    scope.Bind<FirstExperienceService, IExperienceService>();
     scope.Bind<FirstGameActionsService, IGameActionsService>();
 }
 

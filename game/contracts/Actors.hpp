@@ -32,3 +32,14 @@ struct CaughtCattleEvent
     NonPlayerEntityId nonPlayerEntityId;
     BiomeId biomeId;
 };
+
+// So many animals of one kind were brought into a yard at once.
+struct CattleCollectedEvent
+{
+    BiomeId biomeId;
+    NonPlayerEntityId nonPlayerEntityId;
+    int startAmount; // were there before
+    int amount;
+
+    bool IsNew() const { return startAmount == 0; }
+};

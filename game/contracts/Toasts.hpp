@@ -1,17 +1,24 @@
-// A few words that show for a moment: over the hero, or at a place in the world.
+// A few words that show for a moment: with the hero, or at a place in the world. They are shown as they are given, so
+// in the player's language, and may hold marks (RichText.hpp).
 #pragma once
 
+#include "engine/base/EnumNames.hpp"
 #include "engine/base/Geometry.hpp"
 
 #include <string>
 
-// `textKey` is translated when it is shown.
+DEFINE_ENUM(InfoToastPosition, Top, Bottom);
+
+// Several pile up above his head, or below his feet.
 struct TrailhandInfoToastRequestEvent
 {
-    std::string textKey;
+    std::string text;
+    InfoToastPosition position = InfoToastPosition::Top;
+    Colour colour{};
+    float size = 1; // of the letters, as a part of the usual
 };
 struct StandaloneInfoToastRequestEvent
 {
-    std::string textKey;
+    std::string text;
     Vector2 position;
 };

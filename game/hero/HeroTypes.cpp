@@ -3,6 +3,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/hero/Lasso.hpp"
 #include "game/hero/LassoRope.hpp"
 #include "game/hero/LassoTargetReticle.hpp"
@@ -12,6 +13,7 @@
 #include "game/hero/TrailhandSkillController.hpp"
 #include "game/hero/TrailhandSpawner.hpp"
 #include "game/hero/TrailhandStateController.hpp"
+#include "game/hero/TrailhandTriggerChecker.hpp"
 #include "game/hero/TrailhandVisuals.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/GameplayManagementService.hpp"
@@ -29,5 +31,6 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<Lasso>("Lasso");
     types.Add<LassoRope>("LassoRope");
     types.Add<LassoTargetReticle>("LassoTargetReticle");
+    types.Add<TrailhandTriggerChecker>("TrailhandTriggerChecker");
     types.Add<TrailhandSpawner>("TrailhandSpawner");
 }

@@ -6,12 +6,15 @@
 namespace
 {
 constexpr int RopePoints = 12;
+// A rope longer by this much than it should be pulls at that many units a second.
+constexpr float Pull = 11, ResistedPull = 4;
+// So much longer it is only if she is caught behind something, until it is hardly taut.
+constexpr float CaughtLength = 1.6f, FreeLength = 0.5f;
 }
 
 void LassoRope::Describe(Fields<LassoRope>& fields)
 {
     fields.Add<&LassoRope::_line>("line");
-    fields.Add<&LassoRope::_joint>("joint");
 }
 
 void LassoRope::Setup(std::function<Vector2()> hand, CattleEntity& cattle, float ropeLength, const std::string& pattern,
@@ -24,9 +27,22 @@ void LassoRope::Setup(std::function<Vector2()> hand, CattleEntity& cattle, float
     _detached = std::move(detached);
     cattle.disabled.AddListener<&LassoRope::OnCattleDetached>(this);
     cattle.detached.AddListener<&LassoRope::OnCattleDetached>(this);
-    _joint->Connect(cattle.GetBody(), ropeLength);
     _line->SetPattern(pattern);
     LateUpdate();
+}
+
+void LassoRope::Update()
+{
+    if (!_cattle)
+        return;
+    const Vector2 way = GetObject().GetPosition() - _cattle->GetPosition();
+    const float tooLong = std::max(0.0f, glm::length(way) - _length);
+    _cattle->GetMovement().SetPull(Normalised(way) * tooLong * (_cattle->IsResisting() ? ResistedPull : Pull));
+    if (_isCaught ? tooLong < FreeLength : tooLong > CaughtLength)
+    {
+        _isCaught = !_isCaught;
+        _cattle->GetEntityCollider().SetState(!_isCaught);
+    }
 }
 
 void LassoRope::LateUpdate()
@@ -53,8 +69,10 @@ void LassoRope::OnCattleDetached(Entity&)
         return;
     cattle->disabled.RemoveListener<&LassoRope::OnCattleDetached>(this);
     cattle->detached.RemoveListener<&LassoRope::OnCattleDetached>(this);
+    cattle->GetMovement().SetPull({0, 0});
+    if (_isCaught)
+        cattle->GetEntityCollider().SetState(true);
     GetObject().Destroy();
     _line->SetEnabled(false);
-    _joint->SetEnabled(false);
     _detached(*cattle);
 }

@@ -1,9 +1,9 @@
-// The rope between its holder and one roped animal: no farther apart than it is long. It ends itself when she is let go
-// or is no more.
+// The rope between its holder and one roped animal. Where it is taut it pulls her along, and gives a little, more while
+// she digs in her hooves. She never holds her holder back: what she is caught behind, she is pulled through. It ends
+// itself when she is let go or is no more.
 #pragma once
 
 #include "engine/motion/Figure.hpp"
-#include "engine/physics/DistanceJoint.hpp"
 #include "engine/render/Line.hpp"
 
 class CattleEntity;
@@ -18,16 +18,17 @@ public:
                std::function<void(CattleEntity&)> detached);
 
 protected:
+    void Update() override;
     void LateUpdate() override;
 
 private:
     void OnCattleDetached(Entity& entity);
 
     Ref<Line> _line;
-    Ref<DistanceJoint> _joint;
     Ref<CattleEntity> _cattle;
     Ref<Figure> _figure;
     std::function<Vector2()> _hand;
     std::function<void(CattleEntity&)> _detached;
     float _length = 1;
+    bool _isCaught = false; // behind something
 };

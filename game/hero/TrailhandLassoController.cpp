@@ -7,6 +7,7 @@
 #include "game/config/Config.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Toasts.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/hero/Lasso.hpp"
 #include "game/hero/LassoRope.hpp"
 #include "game/hero/LassoTargetReticle.hpp"
@@ -37,7 +38,7 @@ void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields
 void TrailhandLassoController::Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service,
                                          IStatsService& stats, Templates& templates, Physics& physics, IRandom& random,
                                          const Clocks& clocks, Tweens& tweens, DelayedCalls& calls,
-                                         Feedbacks& feedbacks)
+                                         Feedbacks& feedbacks, const Localization& texts)
 {
     _trailhand = &trailhand;
     _events = &events;
@@ -50,6 +51,7 @@ void TrailhandLassoController::Construct(TrailhandEntity& trailhand, EventManage
     _tweens = &tweens;
     _calls = &calls;
     _feedbacks = &feedbacks;
+    _texts = &texts;
 }
 
 void TrailhandLassoController::Awake()
@@ -277,7 +279,7 @@ void TrailhandLassoController::FinishThrow()
         CatchOthers(power);
     else
         _calls->In(*this, Clock::Real, _toastStrongerLassoDelay,
-                   [this] { _events->Raise(TrailhandInfoToastRequestEvent{"TOAST_STRONGER_LASSO"}); });
+                   [this] { _events->Raise(TrailhandInfoToastRequestEvent{Say("TOAST_STRONGER_LASSO")}); });
     _states.SetState(State::Returning);
     _lasso->Return(isCaught, [this] { _states.SetState(State::PreparingToIdle); });
 }
@@ -289,7 +291,7 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
         CatchCattle(cattle);
         return true;
     }
-    _events->Raise(StandaloneInfoToastRequestEvent{"LASSO_MISS_TOAST", cattle.GetPosition()});
+    _events->Raise(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), cattle.GetPosition()});
     _feedbacks->Play(*this, "lasso-broken", {.at = cattle.GetPosition(), .object = &cattle.GetObject()});
     return false;
 }
@@ -322,7 +324,12 @@ void TrailhandLassoController::CatchOthers(int power)
         if (other && !_isOverCapacityLimit)
             isAnyCaught = TryCatchCattle(power, *other) || isAnyCaught;
     if (isAnyCaught)
-        _events->Raise(TrailhandInfoToastRequestEvent{"LASSO_MULTICATCH_TOAST"});
+        _events->Raise(TrailhandInfoToastRequestEvent{Say("LASSO_MULTICATCH_TOAST")});
+}
+
+std::string TrailhandLassoController::Say(const char* key) const
+{
+    return std::string(_texts->Get(key));
 }
 
 // --- what he drags

@@ -19,6 +19,7 @@ class Feedbacks;
 class Lasso;
 class Line;
 class LassoTargetReticle;
+class Localization;
 class Physics;
 class TrailhandEntity;
 class TrailhandLassoTargetChecker;
@@ -35,7 +36,7 @@ public:
     static void Describe(Fields<TrailhandLassoController>& fields);
     void Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service, IStatsService& stats,
                    Templates& templates, Physics& physics, IRandom& random, const Clocks& clocks, Tweens& tweens,
-                   DelayedCalls& calls, Feedbacks& feedbacks);
+                   DelayedCalls& calls, Feedbacks& feedbacks, const Localization& texts);
 
     // As they were caught.
     const std::vector<CattleEntity*>& GetAttachedCattle() const { return _attachedCattle; }
@@ -92,6 +93,7 @@ private:
     bool TryCatchCattle(int power, CattleEntity& cattle);
     void CatchCattle(CattleEntity& cattle);
     void CatchOthers(int power);
+    std::string Say(const char* key) const;
 
     void OnCattleEnteredRange(CattleEntity& cattle);
     void OnCattleLeftRange(CattleEntity& cattle);
@@ -113,6 +115,7 @@ private:
     Tweens* _tweens = nullptr;
     DelayedCalls* _calls = nullptr;
     Feedbacks* _feedbacks = nullptr;
+    const Localization* _texts = nullptr;
 
     TemplateName _ropeTemplate;
     Ref<TrailhandLassoTargetChecker> _targetChecker;

@@ -1,13 +1,18 @@
 #include "game/world/WorldTypes.hpp"
 
+#include "engine/motion/Feedbacks.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
 #include "game/world/creatures/MovementTasks.hpp"
 #include "game/world/creatures/NonPlayerEntityBlackboardBridge.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/creatures/NonPlayerEntitySensor.hpp"
+#include "game/world/delivery/CattleYard.hpp"
+#include "game/world/delivery/CattleYardService.hpp"
+#include "game/world/delivery/DeliverArea.hpp"
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -15,5 +20,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<NonPlayerEntitySensor>("NonPlayerEntitySensor");
     types.Add<NonPlayerEntityBlackboardBridge>("NonPlayerEntityBlackboardBridge");
     types.Add<NonPlayerEntitySpawner>("NonPlayerEntitySpawner");
+    types.Add<DeliverArea>("DeliverArea");
+    types.Add<CattleYard>("CattleYard");
     AddCreatureTasks(classes);
 }

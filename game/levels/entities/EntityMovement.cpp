@@ -13,7 +13,7 @@ void EntityMovement::Construct(Body& body, Tweens& tweens)
 
 void EntityMovement::Update()
 {
-    const Vector2 velocity = _velocity + _push;
+    const Vector2 velocity = _velocity + _pull + _push;
     _body->SetVelocity(velocity);
     const bool isMoving = glm::dot(velocity, velocity) >= StandsStill;
     if (isMoving != std::exchange(_wasMoving, isMoving))
@@ -30,5 +30,5 @@ void EntityMovement::AddKnockback(Vector2 force, float seconds)
 void EntityMovement::ResetVelocities()
 {
     _knockback.Stop();
-    _velocity = _push = Vector2(0);
+    _velocity = _pull = _push = Vector2(0);
 }

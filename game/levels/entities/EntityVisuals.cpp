@@ -60,14 +60,14 @@ void EntityVisuals::OnHealthChanged(int previous, int current, Component*)
 
 void EntityVisuals::LateUpdate()
 {
-    _animator->SetBool(EntityAnimation::IsRunning, _movement->GetVelocity() != Vector2(0));
+    _animator->SetBool(EntityAnimation::IsRunning, _movement->GetGait() != Vector2(0));
     UpdateLookDirection();
     ShowDirection();
 }
 
 void EntityVisuals::UpdateLookDirection()
 {
-    if (const float x = _movement->GetVelocity().x; x != 0)
+    if (const float x = _movement->GetGait().x; x != 0)
         _isLookingRight = x > 0;
 }
 

@@ -21,6 +21,10 @@ public:
     bool IsAttached() const { return _isAttached; } // a rope holds it
     bool IsDomesticated() const { return _isDomesticated; }
 
+    // Roped, and not willing to go on.
+    bool IsResisting() const { return _isResisting; }
+    void SetResisting(bool isResisting) { _isResisting = isResisting; }
+
     void Attach(CattleAttachReason reason);
     void Detach();
     // For show: it can be neither caught nor hurt.
@@ -35,6 +39,7 @@ public:
 private:
     bool _isAttached = false;
     bool _isDomesticated = false;
+    bool _isResisting = false;
 };
 
 struct CattleAttachedEvent

@@ -1,6 +1,7 @@
 #include "game/world/creatures/MovementTasks.hpp"
 
 #include "engine/behaviour/BehaviourTypes.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "game/levels/entities/EntityVisuals.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
 #include "game/world/creatures/NonPlayerEntitySensor.hpp"
@@ -54,6 +55,7 @@ void AddCreatureTasks(ClassRegistry& classes)
     AddBehaviour<EntityLookAtTransform>(classes, "EntityLookAtTransform");
     AddBehaviour<WaitRandomTime>(classes, "WaitRandomTime");
     AddBehaviour<EntityEat>(classes, "EntityEat");
+    AddBehaviour<ResistRope>(classes, "ResistRope");
     AddBehaviour<PlayAnimation>(classes, "PlayAnimation");
     AddBehaviour<SetSensorSightRadius>(classes, "SetSensorSightRadius");
     AddBehaviour<SetTargetFromSensor>(classes, "SetTargetFromSensor");
@@ -270,6 +272,44 @@ void EntityEat::Update()
 void EntityEat::Stop(BehaviourEnd)
 {
     _visuals->GetAnimator().SetBool(EntityAnimation::IsEating, false);
+}
+
+void ResistRope::Describe(Fields<ResistRope>& fields)
+{
+    fields.Add<&ResistRope::time>("time");
+}
+
+void ResistRope::Construct(CattleEntity& cattle, EntityVisuals& visuals, Feedbacks& feedbacks)
+{
+    _cattle = &cattle;
+    _visuals = &visuals;
+    _feedbacks = &feedbacks;
+}
+
+void ResistRope::SetResisting(bool isResisting)
+{
+    _cattle->SetResisting(isResisting);
+    _visuals->GetAnimator().SetBool("IsResisting", isResisting);
+}
+
+// On a slack rope there is nothing to resist.
+void ResistRope::Start()
+{
+    if (_cattle->GetMovement().GetGait() == Vector2(0))
+        return Succeed();
+    SetResisting(true);
+    _feedbacks->Play(*this, "resist", {.at = _cattle->GetPosition(), .object = &_visuals->GetObject()});
+}
+
+void ResistRope::Update()
+{
+    if (GetElapsed() >= time)
+        Succeed();
+}
+
+void ResistRope::Stop(BehaviourEnd)
+{
+    SetResisting(false);
 }
 
 void PlayAnimation::Describe(Fields<PlayAnimation>& fields)

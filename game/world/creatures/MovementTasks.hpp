@@ -6,8 +6,10 @@
 #include "engine/scene/Ref.hpp"
 #include "game/world/creatures/NonPlayerEntity.hpp"
 
+class CattleEntity;
 class ClassRegistry;
 class EntityVisuals;
+class Feedbacks;
 
 void AddCreatureTasks(ClassRegistry& classes);
 
@@ -140,6 +142,28 @@ private:
     EntityVisuals* _visuals = nullptr;
     IRandom* _random = nullptr;
     float _eatingTime = 0;
+};
+
+// Digs in its hooves against the rope, for so long.
+class ResistRope : public BehaviourTask
+{
+public:
+    float time = 0.5f;
+
+    static void Describe(Fields<ResistRope>& fields);
+    void Construct(CattleEntity& cattle, EntityVisuals& visuals, Feedbacks& feedbacks);
+
+protected:
+    void Start() override;
+    void Update() override;
+    void Stop(BehaviourEnd) override;
+
+private:
+    void SetResisting(bool isResisting);
+
+    CattleEntity* _cattle = nullptr;
+    EntityVisuals* _visuals = nullptr;
+    Feedbacks* _feedbacks = nullptr;
 };
 
 // Sets a trigger of the creature's animations, "Startle", and waits so long.

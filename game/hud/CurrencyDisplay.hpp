@@ -1,0 +1,46 @@
+// What the player has of a currency. What he is paid in the world flies here coin by coin, and counts when it arrives.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Rewards.hpp"
+
+class IPlayerCurrencyService;
+class ObjectPools;
+class UiImage;
+class UiText;
+class WorldView;
+
+class CurrencyDisplay : public Component
+{
+public:
+    static void Describe(Fields<CurrencyDisplay>& fields);
+    void Construct(IPlayerCurrencyService& currencies, EventManager& events, ObjectPools& pools, Tweens& tweens,
+                   WorldView& view, IRandom& random);
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void OnReward(const GetCurrencyRewardEvent& event);
+    void Fly(std::int64_t amount, Vector2 from, float delay);
+    void Show(std::int64_t amount);
+
+    IPlayerCurrencyService* _currencies = nullptr;
+    EventManager* _events = nullptr;
+    ObjectPools* _pools = nullptr;
+    Tweens* _tweens = nullptr;
+    WorldView* _view = nullptr;
+    IRandom* _random = nullptr;
+    Ref<UiImage> _icon;
+    Ref<UiText> _text;
+    Currency _currency = Currency::Coins;
+
+    std::int64_t _inFlight = 0; // credited, and not here yet
+    std::int64_t _target = 0;   // what it shows or counts up to
+    std::int64_t _shown = 0;
+    Tween _counting, _punch;
+};

@@ -1,0 +1,53 @@
+#include "game/hud/DragCapacityDisplay.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/hero/TrailhandLassoController.hpp"
+#include "game/hero/TrailhandStateController.hpp"
+
+namespace
+{
+constexpr float FadeTime = 0.25f;
+}
+
+void DragCapacityDisplay::Describe(Fields<DragCapacityDisplay>& fields)
+{
+    fields.Add<&DragCapacityDisplay::_look>("look");
+    fields.Add<&DragCapacityDisplay::_bar>("bar");
+    fields.Add<&DragCapacityDisplay::_full>("full");
+    fields.Add<&DragCapacityDisplay::_soloHeight>("soloHeight");
+    fields.Add<&DragCapacityDisplay::_ridingHeight>("ridingHeight");
+    fields.Add<&DragCapacityDisplay::_hideDelay>("hideDelay");
+}
+
+void DragCapacityDisplay::Construct(TrailhandLassoController& lasso, TrailhandStateController& state, Tweens& tweens)
+{
+    _lasso = &lasso;
+    _state = &state;
+    _tweens = &tweens;
+}
+
+void DragCapacityDisplay::Awake()
+{
+    _look->SetAlpha(0);
+    _lasso->GetNormalizedDragWeight().Bind<&DragCapacityDisplay::OnDragWeightChanged>(this, false);
+    _state->GetIsUsingHorse().Bind<&DragCapacityDisplay::OnIsUsingHorseChanged>(this);
+}
+
+void DragCapacityDisplay::OnIsUsingHorseChanged(bool isUsingHorse)
+{
+    GetObject().SetLocalPosition({0, isUsingHorse ? _ridingHeight : _soloHeight});
+}
+
+// While nothing more can be dragged it stays.
+void DragCapacityDisplay::OnDragWeightChanged(float weight)
+{
+    const bool isFull = weight >= 1;
+    _full->SetActive(isFull);
+    _bar->SetPart(weight);
+    _fade.Stop();
+    _look->SetAlpha(1);
+    if (!isFull)
+        _fade = _tweens->Play(*this, [this](float part) { _look->SetAlpha(1 - part); }, FadeTime).After(_hideDelay);
+}

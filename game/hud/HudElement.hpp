@@ -1,0 +1,36 @@
+// A piece of the in-game display. It shows while none of its groups is hidden, and slides away and back if there is
+// time for it.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Hud.hpp"
+
+class CanvasGroup;
+class HudService;
+
+class HudElement : public Component
+{
+public:
+    static void Describe(Fields<HudElement>& fields);
+    void Construct(HudService& hud, Tweens& tweens);
+
+    bool IsShown() const { return _isShown; }
+
+protected:
+    void Awake() override;
+
+private:
+    void OnHudChanged(bool animate);
+    void Pose(float shown);
+
+    HudService* _hud = nullptr;
+    Tweens* _tweens = nullptr;
+    CanvasGroup* _look = nullptr;
+    std::vector<HUDGroupId> _groups;
+    Vector2 _away{0, 0}; // where it slides to, in units
+    Vector2 _home{0};
+    bool _isShown = true;
+    float _pose = 1; // 0 hidden, 1 shown
+    Tween _motion;
+};

@@ -1,0 +1,25 @@
+#include "game/hud/HudTypes.hpp"
+
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/render/WorldView.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/hero/TrailhandLassoController.hpp"
+#include "game/hero/TrailhandStateController.hpp"
+#include "game/hud/CurrencyDisplay.hpp"
+#include "game/hud/DragCapacityDisplay.hpp"
+#include "game/hud/HeroStatusDisplay.hpp"
+#include "game/hud/HudElement.hpp"
+#include "game/hud/HudJoystick.hpp"
+#include "game/hud/HudService.hpp"
+#include "game/hud/Toast.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+
+void AddHudTypes(ComponentTypes& types)
+{
+    types.Add<HudElement>("HudElement");
+    types.Add<HudJoystick>("HudJoystick");
+    types.Add<HeroStatusDisplay>("HeroStatusDisplay");
+    types.Add<CurrencyDisplay>("CurrencyDisplay");
+    types.Add<DragCapacityDisplay>("DragCapacityDisplay");
+    types.Add<Toast>("Toast");
+}

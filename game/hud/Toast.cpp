@@ -1,0 +1,93 @@
+#include "game/hud/Toast.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/scene/Prototype.hpp"
+
+namespace
+{
+constexpr float PopTime = 0.25f, StayTime = 0.75f, ShrinkTime = 0.5f;
+constexpr float RiseTime = 1.5f, SwellTime = 0.5f, FadeTime = 0.25f;
+} // namespace
+
+void Toast::Describe(Fields<Toast>& fields)
+{
+    fields.Add<&Toast::_text>("text");
+}
+
+void Toast::Construct(Tweens& tweens, ObjectPools& pools)
+{
+    _tweens = &tweens;
+    _pools = &pools;
+}
+
+void Toast::Show(std::string_view text, const Colour& colour, float size)
+{
+    if (_usualSize == 0)
+        _usualSize = _text->GetFontSize();
+    _text->SetText(text);
+    _text->SetFontSize(_usualSize * size);
+    _text->SetColour(colour);
+    GameObject& words = _text->GetObject();
+    words.SetLocalPosition({0, 0});
+    words.SetLocalScale(Vector2(0));
+    _isFollowing = false;
+}
+
+void Toast::Pop(std::string_view text, const Colour& colour, float size)
+{
+    Show(text, colour.WithOpacity(0), size);
+    GameObject& words = _text->GetObject();
+    _life = _tweens->Play(*this, Sequence()
+                                     .Append(ScaleTo(words, 1), PopTime, Ease::OutBack)
+                                     .Join(FadeTo(words, 1), PopTime)
+                                     .Pause(StayTime)
+                                     .Append(ScaleTo(words, 0), ShrinkTime, Ease::InSine)
+                                     .Call([this] { Leave(); }));
+}
+
+void Toast::Rise(std::string_view text)
+{
+    Show(text, {}, 1);
+    GameObject& words = _text->GetObject();
+    const float unit = 1 / GetObject().GetLocalScale().y;
+    _life = _tweens
+                ->Play(*this, Sequence()
+                                  .Append(MoveBy(words, {0, unit}), RiseTime, Ease::Linear)
+                                  .Join(ScaleTo(words, 1), SwellTime, Ease::OutBack)
+                                  .Insert(RiseTime - FadeTime, FadeTo(words, 0), FadeTime)
+                                  .Call([this] { Leave(); }))
+                .On(Clock::Frame);
+}
+
+void Toast::Follow(GameObject& target, float height)
+{
+    _target = &target;
+    _above = height;
+    _isFollowing = true;
+    LateUpdate();
+}
+
+float Toast::GetHeight() const
+{
+    _text->GetRectTransform().UpdateLayout();
+    return _text->GetSize().y * GetObject().GetLocalScale().y;
+}
+
+void Toast::LateUpdate()
+{
+    if (!_isFollowing)
+        return;
+    if (_target)
+        GetObject().SetPosition(_target->GetPosition() + Vector2(0, _above));
+    else
+        Leave();
+}
+
+void Toast::Leave()
+{
+    _life.Stop();
+    _isFollowing = false;
+    gone.Notify(*this);
+    _pools->Return(GetObject());
+}

@@ -1,0 +1,45 @@
+// A few words in the world that come and go by themselves, and then lie in their pool.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/ui/UiText.hpp"
+
+class ObjectPools;
+
+class Toast : public Component
+{
+public:
+    static void Describe(Fields<Toast>& fields);
+    void Construct(Tweens& tweens, ObjectPools& pools);
+
+    // Pops up, stays a moment, and shrinks away.
+    void Pop(std::string_view text, const Colour& colour, float size);
+    // Goes up like smoke, also while time stands still.
+    void Rise(std::string_view text);
+
+    // Keeps it so high above that.
+    void Follow(GameObject& target, float height);
+    // Of its text, in world units.
+    float GetHeight() const;
+
+    // Back into the pool.
+    Signal<Toast&> gone;
+
+protected:
+    void LateUpdate() override;
+
+private:
+    void Show(std::string_view text, const Colour& colour, float size);
+    void Leave();
+
+    Tweens* _tweens = nullptr;
+    ObjectPools* _pools = nullptr;
+    Ref<UiText> _text;
+    float _usualSize = 0;
+    Tween _life;
+    Ref<GameObject> _target;
+    bool _isFollowing = false;
+    float _above = 0;
+};

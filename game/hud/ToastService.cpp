@@ -1,0 +1,80 @@
+#include "game/hud/ToastService.hpp"
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/motion/ObjectPools.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/hud/Toast.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+
+namespace
+{
+// World units from the hero's feet.
+constexpr float TopOffset = 2.5f, BottomOffset = -0.5f;
+} // namespace
+
+void ToastService::Construct(EventManager& events, ObjectPools& pools, DelayedCalls& calls,
+                             GameplayManagementService& gameplay)
+{
+    _events = &events;
+    _pools = &pools;
+    _calls = &calls;
+    _gameplay = &gameplay;
+}
+
+void ToastService::Initialize()
+{
+    _events->AddListener<&ToastService::OnTrailhandToast>(this);
+    _events->AddListener<&ToastService::OnStandaloneToast>(this);
+    _events->AddListener<&ToastService::OnCurrencyReward>(this);
+}
+
+Toast& ToastService::Take(Vector2 position)
+{
+    return _pools->Take("toast-world", position).Get<Toast>();
+}
+
+void ToastService::OnTrailhandToast(const TrailhandInfoToastRequestEvent& event)
+{
+    TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (!hero)
+        return;
+    const bool isTop = event.position == InfoToastPosition::Top;
+    Pile& pile = isTop ? _above : _below;
+    float height = 0;
+    auto place = pile.begin();
+    for (; place != pile.end() && *place; ++place)
+        height += (*place)->GetHeight();
+    Toast& toast = Take(hero->GetPosition());
+    toast.Pop(event.text, event.colour, event.size);
+    toast.Follow(hero->GetObject(), isTop ? TopOffset + height : BottomOffset - height);
+    toast.gone.AddListener<&ToastService::OnToastGone>(this);
+    if (place == pile.end())
+        pile.emplace_back(&toast);
+    else
+        *place = &toast;
+}
+
+void ToastService::OnToastGone(Toast& toast)
+{
+    toast.gone.RemoveListener<&ToastService::OnToastGone>(this);
+    for (Pile* pile : {&_above, &_below})
+        for (Ref<Toast>& each : *pile)
+            if (each == &toast)
+                each = nullptr;
+}
+
+void ToastService::OnStandaloneToast(const StandaloneInfoToastRequestEvent& event)
+{
+    Take(event.position).Pop(event.text, {}, 1);
+}
+
+void ToastService::OnCurrencyReward(const GetCurrencyRewardEvent& event)
+{
+    if (!event.currencyAmount.IsValid())
+        return;
+    _calls->In(*this, Clock::Game, event.secondsDelay, [this, event] {
+        const std::string icon(NameOf(event.currencyAmount.currency));
+        Take(event.collectPosition)
+            .Rise("<sprite=\"" + icon + "\" index=0> " + std::to_string(event.currencyAmount.amount));
+    });
+}

@@ -1,0 +1,44 @@
+#include "game/world/delivery/CattleYard.hpp"
+
+#include "engine/base/EventManager.hpp"
+#include "game/world/creatures/CattleEntity.hpp"
+#include "game/world/creatures/NonPlayerEntityFactory.hpp"
+#include "game/world/delivery/CattleYardService.hpp"
+
+void CattleYard::Describe(Fields<CattleYard>& fields)
+{
+    fields.Add<&CattleYard::_biome>("biome");
+    fields.Add<&CattleYard::_places>("places", NotEmpty());
+}
+
+void CattleYard::Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events)
+{
+    _yards = &yards;
+    _factory = &factory;
+    _events = &events;
+}
+
+void CattleYard::Awake()
+{
+    _events->AddListener<&CattleYard::OnCattleCollected>(this);
+}
+
+void CattleYard::Start()
+{
+    for (const CattleYardEntityData& each : _yards->GetCattle(_biome))
+        Add(each.nonPlayerEntityId, false);
+}
+
+void CattleYard::OnCattleCollected(const CattleCollectedEvent& event)
+{
+    if (event.biomeId == _biome && event.IsNew())
+        Add(event.nonPlayerEntityId, true);
+}
+
+void CattleYard::Add(NonPlayerEntityId kind, bool isAnimated)
+{
+    if (_places.empty())
+        return;
+    const Vector2 place = GetObject().ToWorld(_places[_count++ % _places.size()]);
+    static_cast<CattleEntity&>(_factory->Create(kind, 0, place, isAnimated, &GetObject())).Domesticate();
+}

@@ -1,0 +1,31 @@
+// Shows what the player has brought home: one tame animal of each kind in the yard, the new one hopping in.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Actors.hpp"
+
+class CattleYardService;
+class EventManager;
+class NonPlayerEntityFactory;
+
+class CattleYard : public Component
+{
+public:
+    static void Describe(Fields<CattleYard>& fields);
+    void Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events);
+
+protected:
+    void Awake() override;
+    void Start() override;
+
+private:
+    void OnCattleCollected(const CattleCollectedEvent& event);
+    void Add(NonPlayerEntityId kind, bool isAnimated);
+
+    CattleYardService* _yards = nullptr;
+    NonPlayerEntityFactory* _factory = nullptr;
+    EventManager* _events = nullptr;
+    BiomeId _biome = BiomeId::None;
+    std::vector<Vector2> _places; // from its object; taken in turns
+    std::size_t _count = 0;
+};

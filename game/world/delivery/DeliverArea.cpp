@@ -1,0 +1,55 @@
+#include "game/world/delivery/DeliverArea.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandLassoController.hpp"
+#include "game/levels/GameLevel.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/world/delivery/CattleYardService.hpp"
+
+void DeliverArea::Describe(Fields<DeliverArea>& fields)
+{
+    fields.Add<&DeliverArea::_muleDeliveryPoint>("muleDeliveryPoint");
+    fields.Add<&DeliverArea::_premiumMuleDeliveryPoint>("premiumMuleDeliveryPoint");
+    fields.Add<&DeliverArea::_gate>("gate");
+}
+
+void DeliverArea::Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks)
+{
+    _gameplay = &gameplay;
+    _yards = &yards;
+    _feedbacks = &feedbacks;
+}
+
+void DeliverArea::Awake()
+{
+    _gameplay->RegisterDeliverArea(*this);
+}
+
+void DeliverArea::OnDestroy()
+{
+    _gameplay->UnregisterDeliverArea(*this);
+}
+
+void DeliverArea::OnTrailhandEnter(TrailhandEntity& trailhand)
+{
+    // A copy: each that is collected leaves the lasso's own list.
+    if (const std::vector<CattleEntity*> cattle = trailhand.GetLasso().GetAttachedCattle(); !cattle.empty())
+        CollectCattle(cattle);
+}
+
+void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)
+{
+    const GameLevel* const level = _gameplay->GetCurrentGameLevel();
+    if (!level)
+        return;
+    _yards->CollectCattle(level->GetBiomeId(), cattle);
+    if (_gate)
+        _feedbacks->Play(*this, "yard-gate", {.at = _gate->GetPosition(), .object = _gate.Get()});
+}
+
+Vector2 DeliverArea::GetMuleDeliveryPoint(CompanionId mule) const
+{
+    const Ref<GameObject>& point = mule == CompanionId::MulePremium ? _premiumMuleDeliveryPoint : _muleDeliveryPoint;
+    return point ? point->GetPosition() : GetCollectionPosition();
+}

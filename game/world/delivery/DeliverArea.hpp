@@ -1,0 +1,38 @@
+// Where cattle is brought home: the hero rides in, and all that is on his rope is paid and stays. Mules know it too.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class CattleEntity;
+class CattleYardService;
+class Feedbacks;
+class GameplayManagementService;
+
+class DeliverArea : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<DeliverArea>& fields);
+    void Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks);
+
+    // Whatever country they are from, they go into the yard of this level.
+    void CollectCattle(const std::vector<CattleEntity*>& cattle);
+
+    Vector2 GetCollectionPosition() const { return GetObject().GetPosition(); }
+    // Where that mule stands to unload.
+    Vector2 GetMuleDeliveryPoint(CompanionId mule) const;
+
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+
+protected:
+    void Awake() override;
+    void OnDestroy() override;
+
+private:
+    GameplayManagementService* _gameplay = nullptr;
+    CattleYardService* _yards = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Ref<GameObject> _muleDeliveryPoint, _premiumMuleDeliveryPoint;
+    Ref<GameObject> _gate; // is glad when something comes in
+};
