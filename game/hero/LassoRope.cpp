@@ -10,7 +10,7 @@ constexpr int RopePoints = 12;
 constexpr float Pull = 11, ResistedPull = 4;
 // So much longer it is only if she is caught behind something, until it is hardly taut.
 constexpr float CaughtLength = 1.6f, FreeLength = 0.5f;
-}
+} // namespace
 
 void LassoRope::Describe(Fields<LassoRope>& fields)
 {

@@ -61,8 +61,8 @@ void CurrencyDisplay::Update()
     _counting = _tweens->Play(*this, Between(_shown, _target, [this](std::int64_t now) { Show(now); }), CountTime)
                     .On(Clock::Frame);
     _punch.Complete();
-    _punch = _tweens->Play(*this, PunchScale(_icon->GetObject(), Vector2(0.35f), 4), 0.25f, Ease::Linear)
-                 .On(Clock::Frame);
+    _punch =
+        _tweens->Play(*this, PunchScale(_icon->GetObject(), Vector2(0.35f), 4), 0.25f, Ease::Linear).On(Clock::Frame);
 }
 
 void CurrencyDisplay::OnReward(const GetCurrencyRewardEvent& event)

@@ -49,5 +49,8 @@ void DragCapacityDisplay::OnDragWeightChanged(float weight)
     _fade.Stop();
     _look->SetAlpha(1);
     if (!isFull)
-        _fade = _tweens->Play(*this, [this](float part) { _look->SetAlpha(1 - part); }, FadeTime).After(_hideDelay);
+        _fade = _tweens
+                    ->Play(
+                        *this, [this](float part) { _look->SetAlpha(1 - part); }, FadeTime)
+                    .After(_hideDelay);
 }

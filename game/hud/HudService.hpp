@@ -1,5 +1,5 @@
-// Knows which groups of the in-game display are hidden: each for as long as anybody hides it (see Hud.hpp). It hides the
-// part that would disturb the view itself, shortly after the hero sets off, until shortly after he stops.
+// Knows which groups of the in-game display are hidden: each for as long as anybody hides it (see Hud.hpp). It hides
+// the part that would disturb the view itself, shortly after the hero sets off, until shortly after he stops.
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"

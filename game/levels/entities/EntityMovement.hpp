@@ -1,4 +1,5 @@
-// Moves an actor: where it wants to go, what pulls it and what pushes it. Whoever steers it sets the wanted velocity each frame.
+// Moves an actor: where it wants to go, what pulls it and what pushes it. Whoever steers it sets the wanted velocity
+// each frame.
 #pragma once
 
 #include "engine/base/Signal.hpp"

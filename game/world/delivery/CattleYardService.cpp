@@ -1,6 +1,5 @@
 #include "game/world/delivery/CattleYardService.hpp"
 
-#include "engine/motion/Feedbacks.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
@@ -30,13 +29,12 @@ RewardChange PayFor(NonPlayerEntityId animal)
 } // namespace
 
 void CattleYardService::Construct(IPlayerDataService& record, IPlayerCurrencyService& currencies,
-                                  IConfigService& config, EventManager& events, Feedbacks& feedbacks)
+                                  IConfigService& config, EventManager& events)
 {
     _record = &record;
     _currencies = &currencies;
     _config = &config;
     _events = &events;
-    _feedbacks = &feedbacks;
 }
 
 ProgressionData& CattleYardService::GetRecord() const
@@ -55,9 +53,7 @@ void CattleYardService::CollectCattle(BiomeId yard, const std::vector<CattleEnti
         brought.push_back(animal->GetId());
         animal->PrepareForCollection();
         animal->DestroyEntity();
-        _feedbacks->Play(*this, "delivered", {.at = place});
-        _events->Raise(
-            GetCurrencyRewardEvent{animal->GetSettings().collectReward, place, PayFor(animal->GetId())});
+        _events->Raise(GetCurrencyRewardEvent{animal->GetSettings().collectReward, place, PayFor(animal->GetId())});
     }
     Enter(yard, brought);
 }

@@ -8,7 +8,6 @@
 #include "game/playerdata/record/ProgressionData.hpp"
 
 class CattleEntity;
-class Feedbacks;
 class IConfigService;
 class IPlayerCurrencyService;
 class IPlayerDataService;
@@ -17,7 +16,7 @@ class CattleYardService : public Owner
 {
 public:
     void Construct(IPlayerDataService& record, IPlayerCurrencyService& currencies, IConfigService& config,
-                   EventManager& events, Feedbacks& feedbacks);
+                   EventManager& events);
 
     // They are paid for where they stand, and go into that yard.
     void CollectCattle(BiomeId yard, const std::vector<CattleEntity*>& cattle);
@@ -45,5 +44,4 @@ private:
     IPlayerCurrencyService* _currencies = nullptr;
     IConfigService* _config = nullptr;
     EventManager* _events = nullptr;
-    Feedbacks* _feedbacks = nullptr;
 };

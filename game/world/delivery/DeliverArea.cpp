@@ -5,6 +5,7 @@
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
+#include "game/world/creatures/CattleEntity.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 
 void DeliverArea::Describe(Fields<DeliverArea>& fields)
@@ -43,6 +44,8 @@ void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)
     const GameLevel* const level = _gameplay->GetCurrentGameLevel();
     if (!level)
         return;
+    for (const CattleEntity* animal : cattle)
+        _feedbacks->Play(*this, "delivered", {.at = animal->GetPosition()});
     _yards->CollectCattle(level->GetBiomeId(), cattle);
     if (_gate)
         _feedbacks->Play(*this, "yard-gate", {.at = _gate->GetPosition(), .object = _gate.Get()});
