@@ -1,6 +1,7 @@
 // A screen without a window, for tests of what stands on it. Its trees are written as templates.
 #pragma once
 
+#include "engine/base/Clocks.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/text/Fonts.hpp"
@@ -21,6 +22,8 @@ protected:
     UiTest()
     {
         AddUiTypes(types);
+        scope.BindExisting(clocks);
+        scope.BindExisting(input);
         scope.BindExisting(pages);
         scope.BindExisting(sprites);
         scope.Bind<Fonts>();
@@ -52,6 +55,25 @@ protected:
     }
     static Rect BoxOf(const GameObject& object) { return object.Get<RectTransform>().GetWorldBox(); }
 
+    // A frame of 1/60 s, with the touches there are.
+    void Step()
+    {
+        input.NextFrame();
+        time.Pass(1.0 / 60);
+        clocks.NextFrame();
+        pointer.Step(input.GetTouches());
+        for (const Touch& touch : input.GetTouches())
+            if (pointer.Holds(touch.id))
+                input.Take(touch.id);
+        world.StartNew();
+        world.Update();
+        world.LateUpdate();
+        screen.UpdateLayout();
+    }
+
+    ManualTime time;
+    Clocks clocks{time};
+    Input input;
     ComponentTypes types;
     FieldContext context;
     AtlasPages pages;
