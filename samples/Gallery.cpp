@@ -8,6 +8,7 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/Draggable.hpp"
 #include "engine/ui/widgets/DropDown.hpp"
+#include "engine/ui/widgets/Joystick.hpp"
 #include "engine/ui/widgets/PageView.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "engine/ui/widgets/TextInput.hpp"
@@ -95,6 +96,8 @@ void Reporter::Start()
            [](const TextInput&, const std::string& text) { return "says \"" + text + "\""; });
     listen(std::type_identity<PageView>(), &PageView::changeEnded,
            [](const PageView&, int page) { return "rests on page " + std::to_string(page); });
+    listen(std::type_identity<Joystick>(), &Joystick::started, [](const Joystick&) { return std::string("is held"); });
+    listen(std::type_identity<Joystick>(), &Joystick::ended, [](const Joystick&) { return std::string("is free"); });
     listen(std::type_identity<DropSlot>(), &DropSlot::filled,
            [](const DropSlot&, Draggable& dropped) { return "took " + dropped.GetObject().GetName(); });
 }

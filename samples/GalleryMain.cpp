@@ -1,5 +1,6 @@
 // The engine's gallery. `gallery --page workshop` begins there; `gallery --drive` takes commands as `drive` does.
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/behaviour/Behaviours.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/scene/Templates.hpp"
@@ -36,14 +37,16 @@ struct GalleryOptions
 
 void Start(Engine& engine, const std::filesystem::path& content, const std::string& page)
 {
+    const std::filesystem::path samples = content.parent_path() / "samples";
     AddGameTypes(engine.GetTypes(), engine.GetClasses());
-    AddSampleTypes(engine.GetTypes());
+    AddSampleTypes(engine.GetTypes(), engine.GetClasses());
     Scope& scope = engine.GetScope();
     scope.Add(std::make_shared<Localization>(content / "texts" / "Localization"));
+    scope.Add(std::make_shared<Behaviours>(samples / "behaviours", engine.GetFieldContext()));
     engine.Start();
 
     auto& templates = scope.Get<Templates>();
-    templates.AddFolder(content.parent_path() / "samples" / "templates");
+    templates.AddFolder(samples / "templates");
     scope.Get<World>().AddScene("Gallery", scope);
     if (!templates.Create<Gallery>("gallery").ShowPage(page))
         throw std::invalid_argument("The gallery has no page \"" + page + "\".");

@@ -1,5 +1,6 @@
 #pragma once
 
+class ClassRegistry;
 class ComponentTypes;
 
-void AddSampleTypes(ComponentTypes& types);
+void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes);

@@ -6,12 +6,14 @@
 #include "game/hud/HudTypes.hpp"
 #include "game/levels/LevelTypes.hpp"
 #include "game/services/server/ServerTypes.hpp"
+#include "game/ui/GameUiTypes.hpp"
 #include "game/world/WorldTypes.hpp"
 
 void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     AddCoreTypes(types, classes);
     AddLocalizationTypes(types, classes);
+    AddGameUiTypes(types);
     AddServerTypes(classes);
     AddLevelTypes(types, classes);
     AddHeroTypes(types);

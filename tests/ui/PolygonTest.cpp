@@ -47,11 +47,12 @@ TEST(PolygonOutline, IsAsEvenAsItsCorners)
     const auto outline = Outline(Corners({{0, 0}, {0, 1}, {1, 1}, {1, 0}}, 1, true), {200, 100});
     for (const Vector2 mirror : {Vector2(-1, 1), Vector2(1, -1)})
         for (const OutlinePoint& point : outline)
-            EXPECT_TRUE(std::any_of(outline.begin(), outline.end(), [&](const OutlinePoint& other) {
-                return glm::distance(point.position * mirror, other.position) < 0.01f &&
-                       glm::distance(point.normal * mirror, other.normal) < 0.01f;
-            })) << point.position.x
-                << ", " << point.position.y;
+            EXPECT_TRUE(std::any_of(outline.begin(), outline.end(),
+                                    [&](const OutlinePoint& other) {
+                                        return glm::distance(point.position * mirror, other.position) < 0.01f &&
+                                               glm::distance(point.normal * mirror, other.normal) < 0.01f;
+                                    }))
+                << point.position.x << ", " << point.position.y;
 }
 
 namespace

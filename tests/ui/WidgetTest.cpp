@@ -36,8 +36,8 @@ TEST_F(WidgetTest, TheSafeAreaIsCountedInUnitsOfTheParent)
     }
 
     // It follows a phone that is turned.
-    GameObject& area = MakeOnCanvas(
-        R"({ "components": { "RectTransform": { "anchors": "fill", "size": [0, 0] }, "SafeArea": {} } })");
+    GameObject& area =
+        MakeOnCanvas(R"({ "components": { "RectTransform": { "anchors": "fill", "size": [0, 0] }, "SafeArea": {} } })");
     screen.SetSafeArea(Rect{{0, 0}, {2472, 1440}});
     Step();
     EXPECT_EQ(BoxOf(area), (Rect{{0, 0}, {2472, 1440}}));
@@ -125,8 +125,8 @@ TEST_F(WidgetTest, AGroupChangesTheColoursOfAllBelowIt)
     };
     for (const auto& each : cases)
     {
-        GameObject& group = MakeOnCanvas(R"({ "components": { "RectTransform": {}, "CanvasGroup": )" +
-                                         std::string(each.group) + R"( },
+        GameObject& group =
+            MakeOnCanvas(R"({ "components": { "RectTransform": {}, "CanvasGroup": )" + std::string(each.group) + R"( },
             "children": [ { "components": { "Image": { "colour": "FF000080" } } },
                           { "components": { "Image": { "colour": "FF000080", "keepsColour": true } } } ] })");
         screen.UpdateLayout();

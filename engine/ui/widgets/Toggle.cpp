@@ -42,12 +42,13 @@ void ToggleGroup::SetChosen(int chosen)
         toggle->SetOn(place++ == chosen);
 }
 
-void ToggleGroup::Choose(const Toggle& toggle)
+void ToggleGroup::Choose(Toggle& toggle)
 {
     const auto toggles = GetObject().FindAllInChildren<Toggle>(Search::All);
     const auto place = static_cast<int>(std::find(toggles.begin(), toggles.end(), &toggle) - toggles.begin());
     if (place == _chosen) // it is not turned off by another tap
         return;
     SetChosen(place);
+    toggle.changed.Notify(true);
     chosen.Notify(place);
 }

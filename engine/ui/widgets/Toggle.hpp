@@ -45,7 +45,7 @@ protected:
 
 private:
     friend class Toggle;
-    void Choose(const Toggle& toggle);
+    void Choose(Toggle& toggle);
 
     int _chosen = 0;
 };

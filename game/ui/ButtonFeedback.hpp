@@ -1,0 +1,22 @@
+// Gives the Button or Toggle beside it the sound, the bounce and the push in the hand of all the game's buttons.
+#pragma once
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "engine/scene/Component.hpp"
+
+class ButtonFeedback : public Component
+{
+public:
+    void Construct(Feedbacks& feedbacks) { _feedbacks = &feedbacks; }
+    static void Describe(Fields<ButtonFeedback>& fields);
+
+protected:
+    void Awake() override;
+
+private:
+    void Play(const NameIn<Feedbacks>& feedback) const;
+
+    Feedbacks* _feedbacks = nullptr;
+    NameIn<Feedbacks> _tapped{"ui-tap"}, _refused{"ui-denied"};
+};

@@ -1,0 +1,56 @@
+// What the pages on tweens and on screens of other shapes do.
+#pragma once
+
+#include "engine/scene/Component.hpp"
+
+class Display;
+class Templates;
+class Tweens;
+class UiScreen;
+
+// One row for each ease: a dot that runs there and back by it.
+class EaseTable : public Component
+{
+public:
+    void Construct(Templates& templates, Tweens& tweens);
+
+protected:
+    void Awake() override;
+
+private:
+    Templates* _templates = nullptr;
+    Tweens* _tweens = nullptr;
+};
+
+// Its Button gives the window another size.
+class WindowButton : public Component
+{
+public:
+    void Construct(Display& display) { _display = &display; }
+    static void Describe(Fields<WindowButton>& fields);
+
+protected:
+    void Awake() override;
+
+private:
+    void Resize();
+
+    Display* _display = nullptr;
+    Vector2 _size{1280, 720};
+};
+
+// Its Toggle pretends that the screen has a cut-out on its left and a bar for gestures below.
+class CutOutSwitch : public Component
+{
+public:
+    void Construct(UiScreen& screen) { _screen = &screen; }
+    static void Describe(Fields<CutOutSwitch>& fields);
+
+protected:
+    void Update() override; // the screen may have another size by now
+    void OnDestroy() override;
+
+private:
+    UiScreen* _screen = nullptr;
+    Ref<GameObject> _picture; // of what covers the screen
+};

@@ -1,0 +1,161 @@
+// What the pages do whose subject stands in the world: physics, paths, particles, figures, behaviour.
+#pragma once
+
+#include "engine/behaviour/BehaviourTask.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "engine/scene/Templates.hpp"
+
+class Body;
+class Button;
+class Clocks;
+class DropDown;
+class Input;
+class IRandom;
+class Line;
+class ObjectPools;
+class UiText;
+class WorldView;
+
+// Where in the world a finger has come down in this frame that is not meant for the screen.
+std::optional<Vector2> FindTouchedPlace(const Input& input, const WorldView& view);
+
+// Ambles here and there, and runs from a finger. Bumps into others.
+class Restless : public Component
+{
+public:
+    void Construct(const Input& input, const WorldView& view, const Clocks& clocks, IRandom& random);
+
+protected:
+    void Update() override;
+
+private:
+    const Input* _input = nullptr;
+    const WorldView* _view = nullptr;
+    const Clocks* _clocks = nullptr;
+    IRandom* _random = nullptr;
+    float _left = 0; // seconds until it does something else
+};
+
+// Walks to where a finger touches the ground, around what is in the way, and shows the way it has found.
+class Pathfollower : public Component
+{
+public:
+    static constexpr float Speed = 3;
+
+    void Construct(const Input& input, const WorldView& view, const Clocks& clocks, PathFinder& paths);
+    static void Describe(Fields<Pathfollower>& fields);
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    const Input* _input = nullptr;
+    const WorldView* _view = nullptr;
+    const Clocks* _clocks = nullptr;
+    PathFinder* _paths = nullptr;
+    Ref<Line> _way;
+    std::vector<Vector2> _points; // what is left of it
+};
+
+// Plays the effect that its Button is named after.
+class EffectButton : public Component
+{
+public:
+    void Construct(ObjectPools& pools) { _pools = &pools; }
+    static void Describe(Fields<EffectButton>& fields);
+
+protected:
+    void Awake() override;
+
+private:
+    void Play();
+
+    ObjectPools* _pools = nullptr;
+    TemplateName _effect;
+    Vector2 _place{2, -1};
+};
+
+// Puts all figures of its page into the state that the DropDown beside it shows.
+class StateChooser : public Component
+{
+protected:
+    void Awake() override;
+
+private:
+    void Choose(int option);
+};
+
+// --- tasks for the page's own behaviour tree
+
+// Goes to a place, or somewhere near if none is stated.
+class GoTask : public BehaviourTask
+{
+public:
+    Parameter<float> speed = 1.2f;
+    Parameter<float> x = 0, y = 0;
+    Parameter<bool> isAnywhere = false;
+
+    void Construct(IRandom& random) { _random = &random; }
+    static void Describe(Fields<GoTask>& fields);
+
+protected:
+    void Start() override;
+    void Update() override;
+    void Stop(BehaviourEnd end) override;
+
+private:
+    IRandom* _random = nullptr;
+    Vector2 _goal{0};
+};
+
+// Says something for a while.
+class SayTask : public BehaviourTask
+{
+public:
+    std::string text;
+    Parameter<float> seconds = 1.5f;
+
+    static void Describe(Fields<SayTask>& fields);
+
+protected:
+    void Start() override;
+    void Update() override;
+    void Stop(BehaviourEnd end) override;
+};
+
+// Somebody has called, until it is answered.
+class IsCalled : public BehaviourCondition
+{
+public:
+    Parameter<bool> called;
+    static void Describe(Fields<IsCalled>& fields);
+
+protected:
+    bool Holds() override { return called.Get(); }
+};
+
+class AnswerTask : public BehaviourTask
+{
+public:
+    Parameter<bool> called;
+    static void Describe(Fields<AnswerTask>& fields);
+
+protected:
+    void Start() override;
+};
+
+// Tells the BehaviourTree beside it where the player has touched the ground.
+class Caller : public Component
+{
+public:
+    void Construct(const Input& input, const WorldView& view);
+
+protected:
+    void Update() override;
+
+private:
+    const Input* _input = nullptr;
+    const WorldView* _view = nullptr;
+};
