@@ -1,6 +1,5 @@
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/audio/IAudioTracks.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/base/SchedulingService.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/base/TimeScaleService.hpp"
