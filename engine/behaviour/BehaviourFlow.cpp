@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
+#include "engine/behaviour/Behaviours.hpp"
 
 using enum BehaviourStatus;
 
@@ -176,6 +177,27 @@ std::optional<bool> Probability::IsCalledFor()
 void Probability::OnStart()
 {
     _isDrawn = GetTree().GetRandom().Chance(chance.Get());
+}
+
+void Subtree::Describe(Fields<Subtree>& fields)
+{
+    fields.Add<&Subtree::tree>("tree", NotEmpty());
+}
+
+void Subtree::Construct(Behaviours& behaviours, BehaviourTree& creature)
+{
+    _root = behaviours.Create(tree, creature.GetBlackboard());
+}
+
+std::optional<bool> Subtree::IsCalledFor()
+{
+    return _root ? _root->IsCalledFor() : false;
+}
+
+void Subtree::VisitChildren(Visitor visit)
+{
+    if (_root)
+        visit(*_root);
 }
 
 void While::Describe(Fields<While>& fields)

@@ -4,6 +4,8 @@
 #include "engine/behaviour/BehaviourNode.hpp"
 #include "engine/behaviour/Parameter.hpp"
 
+class Behaviours;
+
 using BehaviourChild = std::unique_ptr<BehaviourNode>;
 
 // --- with several "children"
@@ -164,6 +166,25 @@ protected:
 
 private:
     bool _isDrawn = false;
+};
+
+// What several creatures do alike, from a file of its own: { "type": "Subtree", "tree": "calm" }. It shares the
+// creature's blackboard.
+class Subtree : public BehaviourNode
+{
+public:
+    std::string tree;
+
+    static void Describe(Fields<Subtree>& fields);
+    void Construct(Behaviours& behaviours, BehaviourTree& creature);
+    std::optional<bool> IsCalledFor() override;
+    void VisitChildren(Visitor visit) override;
+
+protected:
+    BehaviourStatus OnStep() override { return _root ? _root->Step() : BehaviourStatus::Failure; }
+
+private:
+    BehaviourChild _root; // null if its file is broken
 };
 
 // Only as long as its "condition" holds: asked each frame, and the child is interrupted when it no longer does.

@@ -8,6 +8,7 @@
 void BehaviourTree::Describe(Fields<BehaviourTree>& fields)
 {
     fields.Add<&BehaviourTree::_name>("tree", NotEmpty());
+    fields.Add<&BehaviourTree::_variables>("variables");
 }
 
 void BehaviourTree::Construct(Behaviours& behaviours, const Clocks& clocks, IRandom& random)
@@ -15,6 +16,12 @@ void BehaviourTree::Construct(Behaviours& behaviours, const Clocks& clocks, IRan
     _behaviours = &behaviours;
     _clocks = &clocks;
     _random = &random;
+}
+
+void BehaviourTree::Awake()
+{
+    for (const auto& [name, value] : _variables)
+        _blackboard.Set(name, value);
 }
 
 void BehaviourTree::Start()

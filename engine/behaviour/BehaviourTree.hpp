@@ -32,6 +32,7 @@ public:
     IRandom& GetRandom() const { return *_random; }
 
 protected:
+    void Awake() override;
     void Start() override;
     void Update() override;
     void OnDisable() override;
@@ -40,6 +41,7 @@ private:
     void Adopt(BehaviourNode& node);
 
     std::string _name;
+    std::map<std::string, float> _variables; // what this creature's template sets otherwise than the tree
     Behaviours* _behaviours = nullptr;
     const Clocks* _clocks = nullptr;
     IRandom* _random = nullptr;

@@ -18,5 +18,6 @@ void AddBehaviourTypes(ComponentTypes& types, ClassRegistry& classes)
     AddBehaviour<Until>(classes, "Until");
     AddBehaviour<Cooldown>(classes, "Cooldown");
     AddBehaviour<Probability>(classes, "Probability");
+    AddBehaviour<Subtree>(classes, "Subtree");
     AddBehaviour<While>(classes, "While");
 }

@@ -1,5 +1,6 @@
 #include "game/levels/LevelTypes.hpp"
 
+#include "engine/motion/ObjectPools.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/CullableTarget.hpp"
@@ -10,6 +11,7 @@
 #include "game/levels/entities/EntityDetector.hpp"
 #include "game/levels/entities/EntityVisuals.hpp"
 #include "game/levels/entities/Locomotion.hpp"
+#include "game/levels/entities/Projectile.hpp"
 
 void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -26,4 +28,5 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<CullableTarget>("CullableTarget");
     types.Add<Locomotion>("Locomotion");
     types.Add<EntityVisuals>("EntityVisuals");
+    types.Add<Projectile>("Projectile");
 }

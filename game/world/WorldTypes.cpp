@@ -1,15 +1,22 @@
 #include "game/world/WorldTypes.hpp"
 
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/ObjectPools.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/world/creatures/AttackTasks.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
+#include "game/world/creatures/HerdTasks.hpp"
+#include "game/world/creatures/HostileEntity.hpp"
+#include "game/world/creatures/HuntingTasks.hpp"
 #include "game/world/creatures/MovementTasks.hpp"
 #include "game/world/creatures/NonPlayerEntityBlackboardBridge.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/creatures/NonPlayerEntitySensor.hpp"
+#include "game/world/creatures/StompArea.hpp"
 #include "game/world/delivery/CattleYard.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
@@ -17,10 +24,17 @@
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     types.Add<CattleEntity, NonPlayerEntity, Entity>("CattleEntity");
+    types.Add<PredatorEntity, HostileEntity, NonPlayerEntity, Entity>("PredatorEntity");
+    types.Add<EnemyEntity, HostileEntity, NonPlayerEntity, Entity>("EnemyEntity");
+    types.Add<StompArea>("StompArea");
     types.Add<NonPlayerEntitySensor>("NonPlayerEntitySensor");
     types.Add<NonPlayerEntityBlackboardBridge>("NonPlayerEntityBlackboardBridge");
     types.Add<NonPlayerEntitySpawner>("NonPlayerEntitySpawner");
     types.Add<DeliverArea>("DeliverArea");
     types.Add<CattleYard>("CattleYard");
+    types.Add<GroupSpawner>("GroupSpawner");
     AddCreatureTasks(classes);
+    AddHuntingTasks(classes);
+    AddAttackTasks(classes);
+    AddHerdTasks(classes);
 }

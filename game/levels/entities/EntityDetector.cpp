@@ -3,6 +3,21 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/levels/PhysicsLayers.hpp"
 
+std::vector<Entity*> FindEntitiesInCircle(const Physics& physics, Vector2 centre, float radius, EntityType types)
+{
+    Physics::Found found;
+    physics.FindInCircle(centre, radius, MaskOf(PhysicsLayers::Hitboxes), found);
+    std::vector<Entity*> entities;
+    for (const Collider* const hitbox : found)
+    {
+        Entity* const entity = hitbox->GetObject().FindInParents<Entity>(Search::All);
+        if (entity && entity->IsAlive() && IsAmong(entity->GetEntityType(), types) &&
+            std::find(entities.begin(), entities.end(), entity) == entities.end())
+            entities.push_back(entity);
+    }
+    return entities;
+}
+
 void EntityDetector::Describe(Fields<EntityDetector>& fields)
 {
     fields.Add<&EntityDetector::_circle>("circle");

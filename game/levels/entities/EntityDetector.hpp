@@ -6,6 +6,9 @@
 #include "engine/physics/Physics.hpp"
 #include "game/levels/entities/Entity.hpp"
 
+// Everyone of these kinds who is alive and can be hit there, once each.
+std::vector<Entity*> FindEntitiesInCircle(const Physics& physics, Vector2 centre, float radius, EntityType types);
+
 class EntityDetector : public Component, public ContactListener
 {
 public:

@@ -10,6 +10,7 @@ public:
 
     float GetRadius() const { return _collider ? _collider->GetRadius() : 0; }
     // A charging or roped animal pushes others than one that grazes.
+    int GetLayer() const { return _collider ? _collider->GetObject().GetLayer() : 0; }
     void SetLayer(int layer);
     void ResetLayer();
     void SetState(bool isOn);

@@ -46,6 +46,12 @@ void CattleEntity::PrepareForCollection()
     DisableColliders();
 }
 
+void CattleEntity::MoveToSpawnPosition()
+{
+    if (!_isAttached)
+        NonPlayerEntity::MoveToSpawnPosition();
+}
+
 void CattleEntity::Kill(Component* source)
 {
     NonPlayerEntity::Kill(source);

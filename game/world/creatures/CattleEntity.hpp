@@ -32,6 +32,10 @@ public:
     // Delivered: nothing holds it, it does nothing more.
     void PrepareForCollection();
     void Kill(Component* source) override;
+    // Hunters leave show animals alone.
+    bool IsDetectable() const override { return !_isDomesticated && NonPlayerEntity::IsDetectable(); }
+    // Unless a rope holds it: it stays with whoever leads it.
+    void MoveToSpawnPosition() override;
 
     Signal<Entity&> attached;
     Signal<Entity&> detached;

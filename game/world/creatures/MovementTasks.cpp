@@ -25,6 +25,15 @@ private:
     NonPlayerEntitySensor* _sensor = nullptr;
 };
 
+// Whether a number of its row is above 0: what a creature cannot do is 0 there.
+class IsSet : public BehaviourCondition
+{
+public:
+    Parameter<float> value = 0;
+    static void Describe(Fields<IsSet>& fields) { fields.Add<&IsSet::value>("value"); }
+    bool Holds() override { return value.Get() > 0; }
+};
+
 class IsCattleAttached : public BehaviourCondition
 {
 public:
@@ -61,8 +70,8 @@ void AddCreatureTasks(ClassRegistry& classes)
     AddBehaviour<SetTargetFromSensor>(classes, "SetTargetFromSensor");
     AddBehaviour<SetEntityCollidersState>(classes, "SetEntityCollidersState");
     AddBehaviour<DestroyEntity>(classes, "DestroyEntity");
-    AddBehaviour<Burrow>(classes, "Burrow");
     AddBehaviour<DetectEntity>(classes, "DetectEntity");
+    AddBehaviour<IsSet>(classes, "IsSet");
     AddBehaviour<IsCattleAttached>(classes, "IsCattleAttached");
     AddBehaviour<IsCattleDomesticated>(classes, "IsCattleDomesticated");
 }
@@ -74,13 +83,15 @@ void MoveAwayFromTransform::Describe(Fields<MoveAwayFromTransform>& fields)
     fields.Add<&MoveAwayFromTransform::speedMax>("speedMax");
     fields.Add<&MoveAwayFromTransform::acceleration>("acceleration");
     fields.Add<&MoveAwayFromTransform::maxRadius>("maxRadius");
+    fields.Add<&MoveAwayFromTransform::breath>("breath");
+    fields.Add<&MoveAwayFromTransform::swerve>("swerve");
 }
 
-void MoveAwayFromTransform::Construct(NonPlayerEntity& creature, PathFinder& paths, const Clocks& clocks)
+void MoveAwayFromTransform::Construct(NonPlayerEntity& creature, PathFinder& paths, IRandom& random)
 {
     _creature = &creature;
     _paths = &paths;
-    _clocks = &clocks;
+    _random = &random;
 }
 
 void MoveAwayFromTransform::Start()
@@ -96,13 +107,19 @@ void MoveAwayFromTransform::Update()
 {
     if (!target.Get())
         return Fail();
-    if (_clocks->Get(Clock::Game) - _pickedAt > _timeToPick)
+    if (GetElapsed() - _pickedAt > _timeToPick)
         PickPoint();
-    if (_currentSpeed < speedMax.Get())
-    {
-        _currentSpeed = std::min(_currentSpeed + acceleration.Get() * GetDelta(), speedMax.Get());
-        _creature->GetLocomotion().SetSpeed(_currentSpeed);
-    }
+    ChangeSpeed();
+}
+
+void MoveAwayFromTransform::ChangeSpeed()
+{
+    const bool isTired = breath.Get() > 0 && GetElapsed() > breath.Get();
+    const float change = acceleration.Get() * GetDelta();
+    const float next = isTired ? std::max(_currentSpeed - change, speed.Get())
+                               : std::max(_currentSpeed, std::min(_currentSpeed + change, speedMax.Get()));
+    if (next != _currentSpeed)
+        _creature->GetLocomotion().SetSpeed(_currentSpeed = next);
 }
 
 void MoveAwayFromTransform::Stop(BehaviourEnd)
@@ -113,21 +130,25 @@ void MoveAwayFromTransform::Stop(BehaviourEnd)
 std::optional<Vector2> MoveAwayFromTransform::FindWayOut() const
 {
     const Vector2 here = _creature->GetPosition();
-    const Vector2 away = Normalised(here - target.Get()->GetPosition());
+    const float dart = _random->Number(-swerve.Get(), swerve.Get());
+    const Vector2 away = Rotated(Normalised(here - target.Get()->GetPosition()), dart);
+    std::optional<Vector2> roundabout;
     for (const float direction : PossibleDirections)
     {
         const Vector2 candidate = here + Rotated(away, direction) * FleeDistance;
         if (maxRadius.Get() > 0 && glm::distance(candidate, _creature->GetSpawnPosition()) > maxRadius.Get())
-            return std::nullopt;
-        if (_paths->GetGrid().AreConnected(here, candidate))
+            break;
+        if (_paths->GetGrid().IsClear(here, candidate))
             return candidate;
+        if (!roundabout && _paths->GetGrid().AreConnected(here, candidate))
+            roundabout = candidate;
     }
-    return std::nullopt;
+    return roundabout; // around a fence only where nothing else is open
 }
 
 void MoveAwayFromTransform::PickPoint()
 {
-    _pickedAt = _clocks->Get(Clock::Game);
+    _pickedAt = GetElapsed();
     std::optional<Vector2> point = FindWayOut();
     if (point)
         _timeToPick = TimeToPickAway;
@@ -325,7 +346,7 @@ void PlayAnimation::Start()
 
 void PlayAnimation::Update()
 {
-    if (GetElapsed() >= time)
+    if (GetElapsed() >= time.Get())
         Succeed();
 }
 
@@ -360,44 +381,14 @@ void SetEntityCollidersState::Describe(Fields<SetEntityCollidersState>& fields)
     fields.Add<&SetEntityCollidersState::state>("state");
 }
 
-void SetEntityCollidersState::Construct(EntityCollider& collider, EntityHitbox& hitbox)
-{
-    _collider = &collider;
-    _hitbox = &hitbox;
-}
-
 void SetEntityCollidersState::Start()
 {
-    _collider->SetState(state.Get());
-    _hitbox->SetState(state.Get());
+    _creature->SetCollidersState(state.Get());
     Succeed();
 }
 
 void DestroyEntity::Start()
 {
-    _creature->StopBehaviours();
-    _creature->DestroyEntity();
-    Succeed();
-}
-
-void Burrow::Construct(NonPlayerEntity& creature, EntityVisuals& visuals)
-{
-    _creature = &creature;
-    _visuals = &visuals;
-}
-
-void Burrow::Start()
-{
-    _creature->DisableColliders();
-    _creature->SetEntityState(false);
-    _visuals->GetAnimator().Play(EntityAnimation::Burrow);
-}
-
-void Burrow::Update()
-{
-    const Animator& animator = _visuals->GetAnimator();
-    if (GetElapsed() * animator.speed < animator.GetStateLength())
-        return;
     _creature->StopBehaviours();
     _creature->DestroyEntity();
     Succeed();

@@ -20,9 +20,11 @@ public:
     Parameter<Ref<Entity>> target;
     Parameter<float> speed = 1, speedMax = 1, acceleration = 0;
     Parameter<float> maxRadius = 0; // from home; 0: anywhere
+    Parameter<float> breath = 0;    // seconds until it tires and falls back to its first speed; 0: never
+    Parameter<float> swerve = 0;    // degrees by which it darts to a side
 
     static void Describe(Fields<MoveAwayFromTransform>& fields);
-    void Construct(NonPlayerEntity& creature, PathFinder& paths, const Clocks& clocks);
+    void Construct(NonPlayerEntity& creature, PathFinder& paths, IRandom& random);
 
 protected:
     void Start() override;
@@ -32,12 +34,13 @@ protected:
 private:
     void PickPoint();
     std::optional<Vector2> FindWayOut() const;
+    void ChangeSpeed();
 
     NonPlayerEntity* _creature = nullptr;
     PathFinder* _paths = nullptr;
-    const Clocks* _clocks = nullptr;
+    IRandom* _random = nullptr;
     float _currentSpeed = 0;
-    double _pickedAt = 0;
+    float _pickedAt = 0;
     float _timeToPick = 0;
 };
 
@@ -171,7 +174,7 @@ class PlayAnimation : public BehaviourTask
 {
 public:
     std::string trigger;
-    float time = 0;
+    Parameter<float> time = 0;
 
     static void Describe(Fields<PlayAnimation>& fields);
     void Construct(EntityVisuals& visuals) { _visuals = &visuals; }
@@ -220,14 +223,13 @@ public:
     Parameter<bool> state = true;
 
     static void Describe(Fields<SetEntityCollidersState>& fields);
-    void Construct(EntityCollider& collider, EntityHitbox& hitbox);
+    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
 
 protected:
     void Start() override;
 
 private:
-    EntityCollider* _collider = nullptr;
-    EntityHitbox* _hitbox = nullptr;
+    NonPlayerEntity* _creature = nullptr;
 };
 
 class DestroyEntity : public BehaviourTask
@@ -240,19 +242,4 @@ protected:
 
 private:
     NonPlayerEntity* _creature = nullptr;
-};
-
-// Digs itself in, and is gone.
-class Burrow : public BehaviourTask
-{
-public:
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals);
-
-protected:
-    void Start() override;
-    void Update() override;
-
-private:
-    NonPlayerEntity* _creature = nullptr;
-    EntityVisuals* _visuals = nullptr;
 };

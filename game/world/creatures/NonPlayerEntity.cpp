@@ -95,6 +95,12 @@ void NonPlayerEntity::OnTrailhandSpawn(const TrailhandSpawnEvent&)
 
 void NonPlayerEntity::SetCollidersState(bool isOn)
 {
+    _hasColliders = isOn;
+    ApplyCollidersState(isOn);
+}
+
+void NonPlayerEntity::ApplyCollidersState(bool isOn)
+{
     _collider->SetState(isOn);
     _hitbox->SetState(isOn);
 }
@@ -103,7 +109,7 @@ void NonPlayerEntity::OnBecameVisible()
 {
     if (TryCleanUp())
         return;
-    SetCollidersState(true);
+    ApplyCollidersState(_hasColliders);
     GetObject().SetActive(true);
 }
 
@@ -111,7 +117,7 @@ void NonPlayerEntity::OnBecameInvisible()
 {
     if (TryCleanUp())
         return;
-    SetCollidersState(false);
+    ApplyCollidersState(false);
     GetObject().SetActive(false);
 }
 

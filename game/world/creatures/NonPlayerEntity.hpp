@@ -44,8 +44,10 @@ public:
     void Kill(Component* source) override;
 
     void StopBehaviours();
+    // Off while it hides. Out of sight they are off in any case.
+    void SetCollidersState(bool isOn);
     void SetHitboxActive(bool isActive) { _hitbox->SetActive(isActive); }
-    void MoveToSpawnPosition();
+    virtual void MoveToSpawnPosition();
 
     // On which layer it charges.
     virtual int GetChargeColliderLayer() const = 0;
@@ -58,7 +60,7 @@ protected:
 private:
     void OnBecameVisible();
     void OnBecameInvisible();
-    void SetCollidersState(bool isOn);
+    void ApplyCollidersState(bool isOn);
     bool TryCleanUp();
     void OnTrailhandKilled(const TrailhandKilledEvent&) { _isTrailhandRespawning = true; }
     void OnFastTravelStarted(const FastTravelStartedEvent&) { _isTrailhandRespawning = true; }
@@ -77,6 +79,7 @@ private:
     int _level = 0;
     float _levelScale = 1;
     double _deathTime = 0;
+    bool _hasColliders = true; // as its behaviour wants it
     bool _wasDamagedByTrailhand = false;
     bool _isTrailhandRespawning = false;
 };

@@ -52,4 +52,5 @@ void NonPlayerEntityBlackboardBridge::Start()
     board.Set("StompScale", row.stompScale);
     board.Set("StompDamage", scaled(row.stompDamage));
     board.Set("UnburrowSightRadius", row.unburrowSightRadius);
+    board.Set("SensorSightRadius", row.sensorSightRadius);
 }

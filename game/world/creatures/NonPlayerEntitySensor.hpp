@@ -14,6 +14,9 @@ public:
 
     Entity* GetTargetEntity() const { return _target.Get(); }
     bool HasTarget() const { return static_cast<bool>(_target); }
+    // Not merely remembered, or told by others.
+    bool SeesTarget() const { return _target && CanSee(_target->GetPosition()); }
+    EntityType GetTargetEntityTypes() const { return _detector->GetTargetEntityTypes(); }
     float GetSightRadius() const { return _sightRadius; }
 
     void SetSightRadius(float radius);

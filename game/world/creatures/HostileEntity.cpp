@@ -1,0 +1,26 @@
+#include "game/world/creatures/HostileEntity.hpp"
+
+#include "game/contracts/HeroServices.hpp"
+#include "game/levels/PhysicsLayers.hpp"
+
+void HostileEntity::Describe(Fields<HostileEntity>&) {}
+void PredatorEntity::Describe(Fields<PredatorEntity>&) {}
+void EnemyEntity::Describe(Fields<EnemyEntity>&) {}
+
+void HostileEntity::Kill(Component* source)
+{
+    NonPlayerEntity::Kill(source);
+    if (WasDamagedByTrailhand())
+        GetEvents().Raise(
+            GainExperienceEvent{GetSettings().experienceReward, ExperienceReason::KillEntity, &GetObject()});
+}
+
+int PredatorEntity::GetChargeColliderLayer() const
+{
+    return PhysicsLayers::PredatorsCharge;
+}
+
+int EnemyEntity::GetChargeColliderLayer() const
+{
+    return PhysicsLayers::EnemiesCharge;
+}
