@@ -49,15 +49,17 @@ void MainThreadDispatcher::Queue(Actions& queue, std::function<void()> action)
 // Takes the actions out under the lock and runs them outside, so that nobody waits for them.
 void MainThreadDispatcher::Drain(Actions& queue)
 {
-    for (;;)
+    const auto isEmpty = [&] { // even an empty deque asks for memory
+        const std::lock_guard lock(_mutex);
+        return queue.empty();
+    };
+    while (!isEmpty())
     {
         Actions taken;
         {
             const std::lock_guard lock(_mutex);
             taken.swap(queue);
         }
-        if (taken.empty())
-            return;
         while (!taken.empty())
         {
             const auto action = std::move(taken.front());

@@ -15,6 +15,8 @@ Samples MeasureCreatures(int count);
 Samples MeasureNearPaths(int count);
 Samples MeasureAnyPaths(int count);
 Samples MeasurePopup(int count);
+Samples MeasureHerd(int count);
+Samples MeasureQuiet(int);
 Samples MeasureJsonValues(int);
 Samples MeasureTables(int);
 Samples MeasureSprites(int count);

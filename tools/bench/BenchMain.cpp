@@ -20,10 +20,20 @@ struct Workload
     Samples (*measure)(int count);
 };
 constexpr Workload Workloads[] = {
-    {"creatures", 200, MeasureCreatures},  {"creatures", 1000, MeasureCreatures}, {"creatures", 3000, MeasureCreatures},
-    {"paths_near", 200, MeasureNearPaths}, {"paths_any", 200, MeasureAnyPaths},   {"sprites", 1000, MeasureSprites},
-    {"sprites", 10000, MeasureSprites},    {"start", 20, MeasureStart},           {"ui", 300, MeasurePopup},
-    {"json_values", 1, MeasureJsonValues}, {"tables", 1, MeasureTables},          {"save", 1, MeasureSave},
+    {"creatures", 200, MeasureCreatures},
+    {"creatures", 1000, MeasureCreatures},
+    {"creatures", 3000, MeasureCreatures},
+    {"paths_near", 200, MeasureNearPaths},
+    {"paths_any", 200, MeasureAnyPaths},
+    {"sprites", 1000, MeasureSprites},
+    {"sprites", 10000, MeasureSprites},
+    {"start", 20, MeasureStart},
+    {"ui", 300, MeasurePopup},
+    {"herd", 1000, MeasureHerd},
+    {"quiet", 1, MeasureQuiet},
+    {"json_values", 1, MeasureJsonValues},
+    {"tables", 1, MeasureTables},
+    {"save", 1, MeasureSave},
 };
 
 void PrintRow(const Workload& workload, Samples samples)
