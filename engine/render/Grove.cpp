@@ -75,7 +75,7 @@ void Grove::Start()
                 static_cast<float>(column) + (row % 2 == 0 ? 0.0f : 0.5f) + (noise.Next() - 0.5f) * 0.5f;
             const float up = static_cast<float>(row) + (noise.Next() - 0.5f) * 0.5f;
             const Vector2 at = land.min + Vector2(right * spacing, up * rowHeight);
-            const float margin = edgeSpacing > 0 ? spacing * 0.6f : 0;
+            const float margin = spacing * 0.6f;
             const bool isWithin = shape.Covers(at) && shape.Covers(at + Vector2(margin, 0)) &&
                                   shape.Covers(at - Vector2(margin, 0)) && shape.Covers(at + Vector2(0, margin)) &&
                                   shape.Covers(at - Vector2(0, margin));
@@ -105,7 +105,8 @@ void Grove::Draw(DrawList& list, float pixelsPerUnit)
         const float wanted = isHiding ? Pale : 1;
         plant->opacity += std::clamp(wanted - plant->opacity, -FadesBy, FadesBy);
         const float lean = sway > 0 ? sway * GetView().FindLean(plant->at, seconds) : 0;
-        list.SetOrder(OrderAt(plant->at.y));
+        if (layer == DrawLayer::Things)
+            list.SetOrder(OrderAt(plant->at.y));
         PutSprite(list.AddQuads(1), plant->sprite->Show(pixelsPerUnit * size),
                   {{plant->scale, 0}, {lean * size, size}, plant->at}, Colour{1, 1, 1, plant->opacity});
     }
