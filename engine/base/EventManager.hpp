@@ -46,6 +46,15 @@ public:
         static_cast<const Signal<const Event&>*>(signal.get())->Notify(event);
     }
 
+    // Whether anybody listens to it now.
+    template <class Event>
+    bool IsHeard() const
+    {
+        const auto found = _signals.find(typeid(Event));
+        return found != _signals.end() &&
+               static_cast<const Signal<const Event&>*>(found->second.get())->HasListeners();
+    }
+
     // Makes a change of several parts, and raises the events that it raises only once it is complete, in their order:
     // no listener sees it half done. Within another one, they wait for the end of that.
     template <class Change>

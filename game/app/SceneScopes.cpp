@@ -1,3 +1,4 @@
+#include "engine/base/Random.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
@@ -21,9 +22,12 @@
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/input/PlayerInputController.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
+#include "game/playerdata/analytics/AnalyticsCounters.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/loot/LootService.hpp"
+#include "game/playerdata/mule/MuleService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
@@ -31,6 +35,7 @@
 #include "game/progression/FirstServices.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
+#include "game/world/items/ItemSpawnerService.hpp"
 
 // Lower orders initialise first, all others as they are listed:
 //   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
@@ -46,6 +51,9 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<RewardService>();
     scope.Bind<SaddlebagService>(-8);
     scope.Bind<ItemUpgradesService>();
+    scope.Bind<MuleService>();
+    scope.Bind<LootService>();
+    scope.Bind<AnalyticsCounters>();
     scope.Bind<PopupService>();
     scope.Bind<GameplayManagementService, IGameplayManagementService>();
     scope.Bind<LevelLoadingService>();
@@ -69,7 +77,10 @@ void ComposeGameplayCommon(Scope& scope)
     scope.Bind<PlayerSaveSchedulingService>();
 }
 
-void ComposeLevel(Scope&) {}
+void ComposeLevel(Scope& scope)
+{
+    scope.Bind<ItemSpawnerService>();
+}
 
 void SetCompositions(Scenes& scenes)
 {

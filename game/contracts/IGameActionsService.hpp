@@ -9,3 +9,10 @@ public:
     virtual ~IGameActionsService() = default;
     virtual int GetTimesTriggered(const std::string& gameActionId) const = 0;
 };
+
+// One of them has happened, once or several times.
+struct GameActionTriggeredEvent
+{
+    std::string gameActionId;
+    int delta;
+};

@@ -2,6 +2,7 @@
 // is complete.
 #pragma once
 
+#include "engine/base/Geometry.hpp"
 #include "game/contracts/Payment.hpp"
 
 // clang-format off
@@ -54,13 +55,26 @@ struct ItemUpgradedEvent
     Payment payment;
 };
 
-// A stack was dropped: the hero lets it fall beside him.
+// A stack was dropped. Whoever listens puts it into the world beside the hero, or gives it back.
 struct ItemDroppedEvent
 {
     ItemId itemId;
     int amount;
     int level;
     ItemSpawnReason reason;
+};
+
+// Asks for an item to lie in the level.
+struct SpawnItemEvent
+{
+    ItemId itemId;
+    int amount = 1;
+    int level = 0;
+    Vector2 position{};
+    ItemSpawnReason reason = ItemSpawnReason::Default;
+    bool isHopping = false;   // out of what it comes from
+    bool isScattered = false; // lands somewhere around it
+    bool isBelow = false;     // never behind it
 };
 
 // Eaten or drunk. What it does says its ConsumableRow.

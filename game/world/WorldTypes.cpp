@@ -20,6 +20,7 @@
 #include "game/world/delivery/CattleYard.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
+#include "game/world/items/WorldItem.hpp"
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -33,6 +34,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<DeliverArea>("DeliverArea");
     types.Add<CattleYard>("CattleYard");
     types.Add<GroupSpawner>("GroupSpawner");
+    types.Add<WorldItem>("WorldItem");
     AddCreatureTasks(classes);
     AddHuntingTasks(classes);
     AddAttackTasks(classes);

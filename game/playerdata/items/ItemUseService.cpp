@@ -3,7 +3,7 @@
 #include "engine/base/Rounding.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/LackOfResources.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
@@ -33,7 +33,8 @@ bool ItemUseService::Consume(const ItemSlot& slot)
 bool ItemUseService::Drop(const ItemSlot& slot)
 {
     const ItemStack* const found = _items->FindStack(slot);
-    if (!found || !_items->GetInfo(found->itemId))
+    // Where nobody catches it, it would be gone.
+    if (!found || !_items->GetInfo(found->itemId) || !_events->IsHeard<ItemDroppedEvent>())
         return false;
     const ItemStack stack = *found;
     _events->Together([&] {

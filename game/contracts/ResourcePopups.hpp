@@ -1,12 +1,11 @@
-// The popup that sells what the player lacks, for hard currency.
-//
-//     events.Raise(RequestPopupEvent(PopupId::LackOfResources, LackOfResourcesPayload{missing, why, [=] { … }}));
+// What the popups about money and goods are told.
 #pragma once
 
 #include "game/contracts/Rewards.hpp"
 
 #include <functional>
 
+// PopupId::LackOfResources sells what the player lacks, for hard currency.
 struct LackOfResourcesPayload
 {
     RewardCollection missing;
@@ -15,7 +14,14 @@ struct LackOfResourcesPayload
     std::function<void()> bought;
 };
 
-// What that popup, or any price in hard currency, opens when there is not enough of it.
+// PopupId::NotEnoughHardCurrency
 struct NotEnoughHardCurrencyPayload
 {
+};
+
+// PopupId::ResourcesClaim only shows what the player was given.
+struct ResourcesClaimPayload
+{
+    RewardCollection goods;
+    bool isBackgroundOpaque = false;
 };

@@ -1,0 +1,207 @@
+#include "game/playerdata/analytics/AnalyticsCounters.hpp"
+
+#include "engine/base/Rounding.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/Rewards.hpp"
+#include "game/playerdata/loot/PopResourcesService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+namespace
+{
+using Reason = RewardChangeReason;
+using Counter = AnalyticsCounter;
+
+struct MoneyCounter
+{
+    Reason reason;
+    Counter counter; // of coins; the other soft currencies have theirs in the same order
+};
+
+constexpr MoneyCounter Gains[] = {
+    {Reason::Initialization, Counter::CoinsGainedInitialOverall},
+    {Reason::BuriedChest, Counter::CoinsGainedForTreasuresOverall},
+    {Reason::BountySignboard, Counter::CoinsGainedForBountyTradesOverall},
+    {Reason::CollectCattle, Counter::CoinsGainedForCattleCollectionOverall},
+    {Reason::TrailhandLevelUp, Counter::CoinsGainedForLevelUpOverall},
+    {Reason::CompletePlayerJourneyTask, Counter::CoinsGainedForTasksOverall},
+    {Reason::VendorStore, Counter::CoinsGainedForVendorTradeOverall},
+    {Reason::PopResources, Counter::CoinsGainedAdsPopResourcesOverall},
+    {Reason::PopResources, Counter::CoinsGainedForAdsOverall},
+    {Reason::SnakeOilSeller, Counter::CoinsGainedForAdsOverall},
+    {Reason::BossDefeated, Counter::CoinsGainedBossRewardOverall},
+    {Reason::OfflineIncomeManual, Counter::CoinsGainedForYardsOverall},
+    {Reason::OfflineIncomePopup, Counter::CoinsGainedOfflineIncome},
+    {Reason::Offer, Counter::CoinsGainedOfferPurchaseOverall},
+    {Reason::ShopOffer, Counter::CoinsGainedOfferPurchaseOverall},
+    {Reason::LuckySpinner, Counter::CoinsGainedForSpinnerOverall},
+    {Reason::DailyRewardChest, Counter::CoinsGainedDailyRewardChest},
+    {Reason::ShopCurrencyPackFree, Counter::CoinsGainedFreePackShopOverall},
+    {Reason::ShopCurrencyPackPaidGems, Counter::CoinsGainedGemsPackShopOverall},
+};
+
+constexpr MoneyCounter Spends[] = {
+    {Reason::VendorStore, Counter::CoinsSpentForVendorTradeOverall},
+    {Reason::SkipMaterialProduction, Counter::CoinsSpentForSkipProductionOverall},
+    {Reason::BuySaddlebagSlots, Counter::CoinsSpentForSaddlebagOverall},
+    {Reason::PredatorCaveEntrance, Counter::CoinsSpentCaveEntranceOverall},
+    {Reason::LackOfResources, Counter::CoinsSpentResourcesLackOverall},
+    {Reason::BuyHorse, Counter::CoinsSpentHorseOverall},
+    {Reason::SkillLevelUp, Counter::CoinsSpentTrailhandSkillOverall},
+    {Reason::BuildingUpgrade, Counter::CoinsSpentForBuildingUpgradeOverall},
+    {Reason::ItemUpgrade, Counter::CoinsSpentItemUpgradeOverall},
+};
+
+struct MoneyTotals
+{
+    Currency currency;
+    Counter gained, spent;
+    Counter last; // of its own counters by reason
+};
+constexpr MoneyTotals Totals[] = {
+    {Currency::Coins, Counter::CoinsGainedOverall, Counter::CoinsSpentOverall, Counter::CoinsSpentItemUpgradeOverall},
+    {Currency::Special, Counter::Currency1GainedOverall, Counter::Currency1SpentOverall,
+     Counter::Currency1SpentTrailhandSkillOverall},
+    {Currency::Special2, Counter::Currency2GainedOverall, Counter::Currency2SpentOverall,
+     Counter::Currency2SpentTrailhandSkillOverall},
+    {Currency::HardCurrency, Counter::HardCurrencyGainedOverall, Counter::HardCurrencySpentOverall,
+     Counter::HardCurrencySpentOverall},
+};
+
+struct BlueprintCounter
+{
+    AbstractRewardId reward;
+    Counter gained, used;
+};
+constexpr BlueprintCounter Blueprints[] = {
+    {AbstractRewardId::BlueprintWeapon, Counter::BlueprintsWeaponGained, Counter::BlueprintsWeaponUsed},
+    {AbstractRewardId::BlueprintJacket, Counter::BlueprintsJacketGained, Counter::BlueprintsJacketUsed},
+    {AbstractRewardId::BlueprintBoots, Counter::BlueprintsBootsGained, Counter::BlueprintsBootsUsed},
+    {AbstractRewardId::BlueprintHat, Counter::BlueprintsHatGained, Counter::BlueprintsHatUsed},
+    {AbstractRewardId::BlueprintTool, Counter::BlueprintsToolGained, Counter::BlueprintsToolUsed},
+};
+
+constexpr std::pair<ItemId, Counter> MapPieces[] = {
+    {ItemId::MapFragmentPrairies, Counter::PrairiesMapPiecesCollected},
+    {ItemId::MapFragmentMountains, Counter::MountainsMapPiecesCollected},
+    {ItemId::MapFragmentDesert, Counter::DesertMapPiecesCollected},
+};
+
+constexpr std::pair<PopupId, Counter> Screens[] = {
+    {PopupId::Workshop, Counter::BlacksmithInteractionsOverall}, {PopupId::VendorStore, Counter::VendorInteractionsOverall},
+    {PopupId::Inventory, Counter::TrunkInteractionsOverall},     {PopupId::Notebook, Counter::NotebookInteractionsOverall},
+    {PopupId::Equipment, Counter::SaddlebagInteractionsOverall},
+};
+
+constexpr std::pair<ExperienceReason, Counter> Experience[] = {
+    {ExperienceReason::CatchCattle, Counter::ExperienceGainedCaughtCattleOverall},
+    {ExperienceReason::KillEntity, Counter::ExperienceGainedKilledEnemiesOverall},
+    {ExperienceReason::Task, Counter::ExperienceGainedForTasksOverall},
+    {ExperienceReason::Gather, Counter::ExperienceGainedForMiningOverall},
+};
+
+// The counter that stands where `ofCoins` does, among those of that currency; nothing if it has none.
+std::optional<Counter> CounterOf(const MoneyTotals& totals, Counter ofCoins)
+{
+    const int place = static_cast<int>(totals.gained) + static_cast<int>(ofCoins) -
+                      static_cast<int>(Counter::CoinsGainedOverall);
+    return place <= static_cast<int>(totals.last) ? std::optional(static_cast<Counter>(place)) : std::nullopt;
+}
+} // namespace
+
+void AnalyticsCounters::Construct(IPlayerDataService& record, EventManager& events)
+{
+    _record = &record;
+    _events = &events;
+    CountMoney();
+    CountRewards();
+    CountItems();
+    CountScreens();
+    CountExperience();
+    Count<PopResourcesIconAppearedEvent>(Counter::AdsIconSeen);
+    Count<GameLevelLoadedEvent>(Counter::TravelsOverall);
+    Count<TrailhandKilledEvent>(Counter::DeathsOverall);
+}
+
+AnalyticsData& AnalyticsCounters::Data() const
+{
+    return _record->GetPlayerData().analyticsData;
+}
+
+void AnalyticsCounters::Add(AnalyticsCounter counter, std::int64_t amount) const
+{
+    std::int64_t& count = Data()[counter];
+    count = SaturatingAdd(count, amount);
+}
+
+void AnalyticsCounters::CountMoney()
+{
+    _events->Listen<CurrencyChangedEvent>(*this, [this](const CurrencyChangedEvent& event) {
+        const std::int64_t delta = event.GetDelta();
+        const bool isGain = delta > 0;
+        if (event.why.reason == Reason::VendorStore)
+            Add(isGain ? Counter::VendorSalesOverall : Counter::VendorPurchasesOverall);
+        const auto totals = std::ranges::find(Totals, event.currency, &MoneyTotals::currency);
+        if (totals == std::end(Totals))
+            return;
+        Add(isGain ? totals->gained : totals->spent, std::abs(delta));
+        for (const MoneyCounter& known : isGain ? std::span<const MoneyCounter>(Gains) : std::span(Spends))
+            if (const auto counter = CounterOf(*totals, known.counter); known.reason == event.why.reason && counter)
+                Add(*counter, std::abs(delta));
+    });
+}
+
+void AnalyticsCounters::CountRewards()
+{
+    _events->Listen<AbstractRewardAmountChangedEvent>(*this, [this](const AbstractRewardAmountChangedEvent& event) {
+        const std::int64_t delta = event.GetDelta();
+        if (const auto blueprint = std::ranges::find(Blueprints, event.abstractRewardId, &BlueprintCounter::reward);
+            blueprint != std::end(Blueprints))
+        {
+            Add(delta > 0 ? Counter::BlueprintsTotalGained : Counter::BlueprintsTotalUsed, std::abs(delta));
+            Add(delta > 0 ? blueprint->gained : blueprint->used, std::abs(delta));
+        }
+        Data().isHorsePurchased |= delta > 0 && event.abstractRewardId == AbstractRewardId::HellStallion;
+        Data().isSaddlebagPurchased |= delta > 0 && event.abstractRewardId == AbstractRewardId::SuperSaddlebag;
+        Data().isMulePurchased |= delta > 0 && event.abstractRewardId == AbstractRewardId::SuperMule;
+    });
+}
+
+void AnalyticsCounters::CountItems()
+{
+    Count<ItemConsumedEvent>(Counter::FoodConsumedOverall);
+    Count<ItemUpgradedEvent>(Counter::TotalItemUpgradesDone);
+    Count<EquipmentUpgradedEvent>(Counter::TotalItemUpgradesDone);
+    _events->Listen<ItemRemovedEvent>(*this, [this](const ItemRemovedEvent& event) {
+        if (event.itemId == ItemId::MasterKey && event.reason == ItemTransactionReason::Use)
+            Add(Counter::KeysUsedOverall);
+    });
+    _events->Listen<ItemAssignedEvent>(*this, [this](const ItemAssignedEvent& event) {
+        for (const auto& [item, counter] : MapPieces)
+            if (event.isNew && event.itemId == item)
+                Add(counter, event.amountDelta);
+    });
+}
+
+void AnalyticsCounters::CountScreens()
+{
+    _events->Listen<PopupShowEvent>(*this, [this](const PopupShowEvent& event) {
+        for (const auto& [popup, counter] : Screens)
+            if (event.popupId == popup)
+                Add(counter);
+    });
+}
+
+void AnalyticsCounters::CountExperience()
+{
+    _events->Listen<GainExperienceEvent>(*this, [this](const GainExperienceEvent& event) {
+        Add(Counter::ExperienceGainedOverall, event.experience);
+        for (const auto& [reason, counter] : Experience)
+            if (event.reason == reason)
+                Add(counter, event.experience);
+    });
+}

@@ -1,0 +1,130 @@
+#include "game/playerdata/loot/PopResourcesService.hpp"
+
+#include "engine/base/Random.hpp"
+#include "engine/base/Rounding.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IPlayerExperienceService.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+
+void PopResourcesService::Construct(DelayedCalls& calls, IRewardedVideos& videos, IConfigService& config,
+                                    IPlayerExperienceService& experience, ITimeProviderService& time,
+                                    IPlayerDataService& record, RewardService& rewards, IRandom& random,
+                                    EventManager& events)
+{
+    _calls = &calls;
+    _videos = &videos;
+    _config = &config;
+    _experience = &experience;
+    _time = &time;
+    _record = &record;
+    _rewards = &rewards;
+    _random = &random;
+    _events = &events;
+    events.AddListener<&PopResourcesService::OnGameAction>(this);
+}
+
+void PopResourcesService::Initialize()
+{
+    if (_record->GetPlayerData().progressionData.arePopResourcesAvailable)
+        WaitToShow();
+}
+
+void PopResourcesService::OnGameAction(const GameActionTriggeredEvent& event)
+{
+    bool& isAvailable = _record->GetPlayerData().progressionData.arePopResourcesAvailable;
+    if (isAvailable || event.gameActionId != _config->GetConfig().settings.unlockPopResourcesTrigger)
+        return;
+    isAvailable = true;
+    WaitToShow();
+}
+
+void PopResourcesService::WaitToShow()
+{
+    _calls->Replace(_next, *this, Clock::Real, _config->GetConfig().settings.popResourcesTimeToShow,
+                    [this] { TryToShow(); });
+}
+
+const PopResourceRow* PopResourcesService::ChooseRow(int level) const
+{
+    std::vector<const PopResourceRow*> rows;
+    for (const PopResourceRow& row : _config->GetConfig().popResources)
+        if (row.trailhandLevelMin <= level && (row.trailhandLevelMax <= 0 || row.trailhandLevelMax >= level))
+            rows.push_back(&row);
+    const auto* const chosen = _random->PickByWeight(rows, [](const PopResourceRow* row) { return row->weight; });
+    return chosen ? *chosen : nullptr;
+}
+
+std::uint32_t& PopResourcesService::CountShown(const PopResourceRow& row)
+{
+    return _shown[{row.currency, row.currency == Currency::None ? row.itemId : ItemId::None}];
+}
+
+// Without a video, or anything for a hero of this level, it tries again later.
+void PopResourcesService::TryToShow()
+{
+    const int level = _experience->GetCurrentLevel();
+    const PopResourceRow* const row = _videos->IsAvailable() ? ChooseRow(level) : nullptr;
+    if (!row)
+        return WaitToShow();
+
+    const auto base = static_cast<float>(row->baseAmount);
+    std::uint32_t& shown = CountShown(*row);
+    const float byLevel = row->progressionGrowthMultiplier * static_cast<float>(level) * base + base;
+    const float amount = row->impressionGrowthMultiplier * static_cast<float>(shown) * base + byLevel;
+    const float seconds = _config->GetConfig().settings.popResourcesTimeToHide;
+    _info = {row, ToInteger32(RoundHalfToEven(static_cast<double>(amount))),
+             _time->GetCurrentDateTimeUtc().AddSeconds(static_cast<double>(seconds))};
+    ++shown;
+    _calls->Replace(_next, *this, Clock::Real, seconds, [this] { Hide(); });
+    _isVisible.SetValue(true);
+    _events->Raise(PopResourcesIconAppearedEvent());
+}
+
+void PopResourcesService::Hide()
+{
+    _isVisible.SetValue(false);
+    WaitToShow();
+}
+
+void PopResourcesService::TryShowRewardedVideo()
+{
+    if (!_isVisible.GetValue())
+        return;
+    RewardCollection goods;
+    if (_info.row->currency != Currency::None)
+        goods.currencyRewards = {{_info.row->currency, _info.amount}};
+    if (_info.row->itemId != ItemId::None)
+        goods.itemRewards = {{_info.row->itemId, _info.amount}};
+    const auto watched = _videos->Show("PopResources", goods);
+    if (!watched)
+        return;
+    _next.Cancel();
+    _events->Raise(PopResourcesClickedEvent{_info});
+    Reward(*watched, std::move(goods), _info.row->id).IgnoreErrors();
+}
+
+Promise<> PopResourcesService::Reward(Promise<bool> watched, RewardCollection goods, std::string rowId)
+{
+    bool isEarned = false;
+    try
+    {
+        isEarned = co_await watched;
+    }
+    catch (const std::exception&)
+    {
+        // The video broke off: nothing is earned, and the icon goes as after any other.
+    }
+    Hide();
+    if (isEarned)
+    {
+        _rewards->Give(goods, {RewardChangeReason::PopResources, rowId});
+        _events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true}));
+    }
+}

@@ -1,0 +1,73 @@
+// Now and then an icon comes up on the screen: something for a video. It hides by itself after a while. What it offers
+// grows with the hero's level and with how often it was offered since the game was started.
+#pragma once
+
+#include "engine/base/BindableProperty.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "game/contracts/Rewards.hpp"
+
+class EventManager;
+class IConfigService;
+class IPlayerDataService;
+class IPlayerExperienceService;
+class IRandom;
+class IRewardedVideos;
+class ITimeProviderService;
+class RewardService;
+struct GameActionTriggeredEvent;
+struct PopResourceRow;
+
+struct PopResourcesInfo
+{
+    const PopResourceRow* row = nullptr; // null before the first one
+    int amount = 0;                      // of its currency, its item, or each of them
+    DateTime endDateTime;                // UTC
+};
+
+struct PopResourcesIconAppearedEvent
+{
+};
+struct PopResourcesClickedEvent
+{
+    PopResourcesInfo info;
+};
+
+class PopResourcesService : public Owner
+{
+public:
+    void Construct(DelayedCalls& calls, IRewardedVideos& videos, IConfigService& config,
+                   IPlayerExperienceService& experience, ITimeProviderService& time, IPlayerDataService& record,
+                   RewardService& rewards, IRandom& random, EventManager& events);
+    void Initialize();
+
+    const IBindableProperty<bool>& GetIsVisible() const { return _isVisible; }
+    // What is offered, or was last.
+    const PopResourcesInfo& GetInfo() const { return _info; }
+
+    // The player tapped the icon. Without a video to show it stays.
+    void TryShowRewardedVideo();
+
+private:
+    void WaitToShow();
+    void TryToShow();
+    void Hide();
+    const PopResourceRow* ChooseRow(int level) const;
+    std::uint32_t& CountShown(const PopResourceRow& row);
+    Promise<> Reward(Promise<bool> watched, RewardCollection goods, std::string rowId);
+    void OnGameAction(const GameActionTriggeredEvent& event);
+
+    DelayedCalls* _calls = nullptr;
+    IRewardedVideos* _videos = nullptr;
+    const IConfigService* _config = nullptr;
+    const IPlayerExperienceService* _experience = nullptr;
+    const ITimeProviderService* _time = nullptr;
+    IPlayerDataService* _record = nullptr;
+    RewardService* _rewards = nullptr;
+    IRandom* _random = nullptr;
+    EventManager* _events = nullptr;
+
+    BindableProperty<bool> _isVisible{false};
+    PopResourcesInfo _info;
+    DelayedCall _next;
+    std::map<std::pair<Currency, ItemId>, std::uint32_t> _shown;
+};

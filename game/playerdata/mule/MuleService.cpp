@@ -1,0 +1,83 @@
+#include "game/playerdata/mule/MuleService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+
+void MuleService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
+                            SaddlebagService& saddlebag, IGameActionsService& actions, RewardService& rewards,
+                            EventManager& events)
+{
+    _record = &record;
+    _config = &config;
+    _items = &items;
+    _saddlebag = &saddlebag;
+    _actions = &actions;
+    _rewards = &rewards;
+    rewards.granted[AbstractRewardId::SuperMule].Listen(*this, [this] { unlocked.Notify(CompanionId::MulePremium); });
+    events.AddListener<&MuleService::OnContainerUpgraded>(this);
+    events.AddListener<&MuleService::OnGameAction>(this);
+}
+
+ItemContainerType MuleService::GetContainer(CompanionId mule)
+{
+    switch (mule)
+    {
+    case CompanionId::Mule:
+        return ItemContainerType::Mule;
+    case CompanionId::MulePremium:
+        return ItemContainerType::MulePremium;
+    default:
+        return ItemContainerType::None;
+    }
+}
+
+bool MuleService::IsUnlocked(CompanionId mule) const
+{
+    if (mule == CompanionId::MulePremium)
+        return _rewards->Has(AbstractRewardId::SuperMule);
+    return mule == CompanionId::Mule &&
+           _actions->GetTimesTriggered(_config->GetConfig().settings.unlockMuleTrigger) > 0;
+}
+
+void MuleService::SetUp(CompanionId mule)
+{
+    _items->SetCapacity(GetContainer(mule), _saddlebag->GetCapacity());
+    _items->TransferAutoTransferItems(GetContainer(mule), ItemContainerType::Trunk);
+}
+
+void MuleService::AddCattle(NonPlayerEntityId kind)
+{
+    _record->GetPlayerData().inventoryData.muleEntitiesToDeliver.push_back(kind);
+}
+
+void MuleService::RemoveCattle(NonPlayerEntityId kind)
+{
+    auto& cattle = _record->GetPlayerData().inventoryData.muleEntitiesToDeliver;
+    if (const auto one = std::ranges::find(cattle, kind); one != cattle.end())
+        cattle.erase(one);
+}
+
+std::vector<NonPlayerEntityId> MuleService::TakePendingCattle()
+{
+    return std::exchange(_record->GetPlayerData().inventoryData.muleEntitiesToDeliver, {});
+}
+
+void MuleService::OnContainerUpgraded(const ItemContainerUpgradedEvent& event)
+{
+    if (event.container != ItemContainerType::Saddlebag)
+        return;
+    for (const ItemContainerType container : {ItemContainerType::Mule, ItemContainerType::MulePremium})
+        if (!_items->GetStacks(container).empty())
+            _items->SetCapacity(container, _saddlebag->GetCapacity());
+}
+
+void MuleService::OnGameAction(const GameActionTriggeredEvent& event)
+{
+    if (event.gameActionId == _config->GetConfig().settings.unlockMuleTrigger)
+        unlocked.Notify(CompanionId::Mule);
+}

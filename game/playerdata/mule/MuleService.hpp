@@ -1,0 +1,48 @@
+// What the hero's two mules carry: items, in as many slots as the saddlebag has, and cattle on their way to a yard. All
+// of it is in the record, so it outlives the level.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
+
+class EventManager;
+class IConfigService;
+class IGameActionsService;
+class IPlayerDataService;
+class ItemsService;
+class RewardService;
+class SaddlebagService;
+struct GameActionTriggeredEvent;
+
+class MuleService : public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, SaddlebagService& saddlebag,
+                   IGameActionsService& actions, RewardService& rewards, EventManager& events);
+
+    static ItemContainerType GetContainer(CompanionId mule);
+    bool IsUnlocked(CompanionId mule) const;
+    // One can come at once.
+    Signal<CompanionId> unlocked;
+
+    // When a mule has come: it gets its slots, and what goes to the trunk by itself does.
+    void SetUp(CompanionId mule);
+
+    // Cattle that a mule has taken over, an entry for each animal.
+    void AddCattle(NonPlayerEntityId kind);
+    void RemoveCattle(NonPlayerEntityId kind);
+    // What was on the way when the last level ended. Whoever takes it pays for it.
+    std::vector<NonPlayerEntityId> TakePendingCattle();
+
+private:
+    void OnContainerUpgraded(const ItemContainerUpgradedEvent& event);
+    void OnGameAction(const GameActionTriggeredEvent& event);
+
+    IPlayerDataService* _record = nullptr;
+    const IConfigService* _config = nullptr;
+    ItemsService* _items = nullptr;
+    SaddlebagService* _saddlebag = nullptr;
+    IGameActionsService* _actions = nullptr;
+    RewardService* _rewards = nullptr;
+};

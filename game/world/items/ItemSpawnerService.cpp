@@ -1,0 +1,67 @@
+#include "game/world/items/ItemSpawnerService.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/loot/LootService.hpp"
+#include "game/world/creatures/CattleEntity.hpp"
+#include "game/world/items/WorldItem.hpp"
+
+namespace
+{
+constexpr const char* Template = "world-item";
+} // namespace
+
+void ItemSpawnerService::Construct(Templates& templates, ItemsService& items, LootService& loot,
+                                   GameplayManagementService& gameplay, EventManager& events)
+{
+    _templates = &templates;
+    _items = &items;
+    _loot = &loot;
+    _gameplay = &gameplay;
+    events.AddListener<&ItemSpawnerService::OnSpawn>(this);
+    events.AddListener<&ItemSpawnerService::OnDropped>(this);
+    events.AddListener<&ItemSpawnerService::OnKilled>(this);
+    events.AddListener<&ItemSpawnerService::OnCaught>(this);
+}
+
+WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
+{
+    if (!_items->GetInfo(wanted.itemId) || wanted.amount < 1 || !_templates->Has(Template))
+    {
+        Log::Error("The item {} cannot lie in the world: it, or the template \"{}\", is missing.",
+                   static_cast<int>(wanted.itemId), Template);
+        return nullptr;
+    }
+    auto& item = _templates->Create<WorldItem>(Template, nullptr, wanted.position);
+    item.Appear(wanted);
+    return &item;
+}
+
+void ItemSpawnerService::OnDropped(const ItemDroppedEvent& event)
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (!hero || !Spawn({event.itemId, event.amount, event.level, hero->GetPosition(), event.reason}))
+        _items->Give({event.itemId, event.amount, event.level}, ItemTransactionReason::None, false);
+}
+
+// Cattle gives its loot when it is caught, all others when they are killed.
+void ItemSpawnerService::OnKilled(const NonPlayerEntityKilledEvent& event)
+{
+    if (event.entity.GetEntityType() != EntityType::Cattle)
+        SpawnLoot(event.entity, true);
+}
+
+void ItemSpawnerService::OnCaught(const CattleAttachedEvent& event)
+{
+    if (event.reason == CattleAttachReason::Trailhand)
+        SpawnLoot(event.cattleEntity, false);
+}
+
+void ItemSpawnerService::SpawnLoot(const NonPlayerEntity& creature, bool isHopping)
+{
+    for (const ItemId item : _loot->Roll(creature.GetSettings().lootSettings))
+        Spawn({.itemId = item, .position = creature.GetPosition(), .isHopping = isHopping});
+}

@@ -1,0 +1,36 @@
+// Puts items into the level: loot of creatures, chests and sources, and what the player drops.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Items.hpp"
+
+class GameplayManagementService;
+class ItemsService;
+class LootService;
+class NonPlayerEntity;
+class Templates;
+class WorldItem;
+struct CattleAttachedEvent;
+struct NonPlayerEntityKilledEvent;
+
+class ItemSpawnerService : public Owner
+{
+public:
+    void Construct(Templates& templates, ItemsService& items, LootService& loot, GameplayManagementService& gameplay,
+                   EventManager& events);
+
+    // Null, and a word in the log, if the item or its template is unknown.
+    WorldItem* Spawn(const SpawnItemEvent& wanted);
+
+private:
+    void OnSpawn(const SpawnItemEvent& event) { Spawn(event); }
+    void OnDropped(const ItemDroppedEvent& event);
+    void OnKilled(const NonPlayerEntityKilledEvent& event);
+    void OnCaught(const CattleAttachedEvent& event);
+    void SpawnLoot(const NonPlayerEntity& creature, bool isHopping);
+
+    Templates* _templates = nullptr;
+    ItemsService* _items = nullptr;
+    LootService* _loot = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+};
