@@ -7,6 +7,7 @@
 #include "game/app/GameTypes.hpp"
 #include "game/app/ProgramOptions.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "samples/BelongingsPage.hpp"
 #include "samples/Gallery.hpp"
 #include "samples/SampleTypes.hpp"
 #include "tools/drive/Scenario.hpp"
@@ -43,6 +44,7 @@ void Start(Engine& engine, const std::filesystem::path& content, const std::stri
     Scope& scope = engine.GetScope();
     scope.Add(std::make_shared<Localization>(content / "texts" / "Localization"));
     scope.Add(std::make_shared<Behaviours>(samples / "behaviours", engine.GetFieldContext()));
+    AddSamplePlayer(scope, content);
     engine.Start();
 
     auto& templates = scope.Get<Templates>();

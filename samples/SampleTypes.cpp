@@ -9,7 +9,9 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/scene/Templates.hpp"
 #include "engine/ui/UiScreen.hpp"
+#include "samples/BelongingsPage.hpp"
 #include "samples/Gallery.hpp"
 #include "samples/ListPage.hpp"
 #include "samples/ScreenPages.hpp"
@@ -34,4 +36,6 @@ void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
     AddBehaviour<SayTask>(classes, "Say");
     AddBehaviour<IsCalled>(classes, "IsCalled");
     AddBehaviour<AnswerTask>(classes, "Answer");
+    types.Add<BelongingsPage>("BelongingsPage");
+    types.Add<BelongingsCell>("BelongingsCell");
 }

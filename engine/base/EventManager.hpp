@@ -51,8 +51,7 @@ public:
     bool IsHeard() const
     {
         const auto found = _signals.find(typeid(Event));
-        return found != _signals.end() &&
-               static_cast<const Signal<const Event&>*>(found->second.get())->HasListeners();
+        return found != _signals.end() && static_cast<const Signal<const Event&>*>(found->second.get())->HasListeners();
     }
 
     // Makes a change of several parts, and raises the events that it raises only once it is complete, in their order:

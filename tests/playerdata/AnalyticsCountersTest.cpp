@@ -15,14 +15,23 @@ TEST(AnalyticsCountersTest, MoneyIsCountedByItsReason)
         Reason reason;
         std::vector<std::pair<Counter, std::int64_t>> counted;
     } cases[] = {
-        {Currency::Coins, 30, Reason::VendorStore,
-         {{Counter::CoinsGainedOverall, 30}, {Counter::CoinsGainedForVendorTradeOverall, 30}, {Counter::VendorSalesOverall, 1}}},
-        {Currency::Special, 50, Reason::PopResources,
-         {{Counter::Currency1GainedOverall, 50}, {Counter::Currency1GainedAdsPopResourcesOverall, 50},
+        {Currency::Coins,
+         30,
+         Reason::VendorStore,
+         {{Counter::CoinsGainedOverall, 30},
+          {Counter::CoinsGainedForVendorTradeOverall, 30},
+          {Counter::VendorSalesOverall, 1}}},
+        {Currency::Special,
+         50,
+         Reason::PopResources,
+         {{Counter::Currency1GainedOverall, 50},
+          {Counter::Currency1GainedAdsPopResourcesOverall, 50},
           {Counter::Currency1GainedForAdsOverall, 50}}},
         {Currency::HardCurrency, -200, Reason::SkillLevelUp, {{Counter::HardCurrencySpentOverall, 200}}},
         {Currency::Coins, 5, Reason::LightBonfire, {{Counter::CoinsGainedOverall, 5}}},
-        {Currency::Coins, -5, Reason::ItemUpgrade,
+        {Currency::Coins,
+         -5,
+         Reason::ItemUpgrade,
          {{Counter::CoinsSpentOverall, 5}, {Counter::CoinsSpentItemUpgradeOverall, 5}}},
         {Currency::Special, -5, Reason::ItemUpgrade, {{Counter::Currency1SpentOverall, 5}}},
     };

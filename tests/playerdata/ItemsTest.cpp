@@ -1,6 +1,6 @@
 #include "engine/base/Random.hpp"
-#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "tests/support/Player.hpp"
 

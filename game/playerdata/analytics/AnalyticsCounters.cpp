@@ -92,8 +92,10 @@ constexpr std::pair<ItemId, Counter> MapPieces[] = {
 };
 
 constexpr std::pair<PopupId, Counter> Screens[] = {
-    {PopupId::Workshop, Counter::BlacksmithInteractionsOverall}, {PopupId::VendorStore, Counter::VendorInteractionsOverall},
-    {PopupId::Inventory, Counter::TrunkInteractionsOverall},     {PopupId::Notebook, Counter::NotebookInteractionsOverall},
+    {PopupId::Workshop, Counter::BlacksmithInteractionsOverall},
+    {PopupId::VendorStore, Counter::VendorInteractionsOverall},
+    {PopupId::Inventory, Counter::TrunkInteractionsOverall},
+    {PopupId::Notebook, Counter::NotebookInteractionsOverall},
     {PopupId::Equipment, Counter::SaddlebagInteractionsOverall},
 };
 
@@ -107,8 +109,8 @@ constexpr std::pair<ExperienceReason, Counter> Experience[] = {
 // The counter that stands where `ofCoins` does, among those of that currency; nothing if it has none.
 std::optional<Counter> CounterOf(const MoneyTotals& totals, Counter ofCoins)
 {
-    const int place = static_cast<int>(totals.gained) + static_cast<int>(ofCoins) -
-                      static_cast<int>(Counter::CoinsGainedOverall);
+    const int place =
+        static_cast<int>(totals.gained) + static_cast<int>(ofCoins) - static_cast<int>(Counter::CoinsGainedOverall);
     return place <= static_cast<int>(totals.last) ? std::optional(static_cast<Counter>(place)) : std::nullopt;
 }
 } // namespace

@@ -3,8 +3,8 @@
 #include "engine/base/Rounding.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
