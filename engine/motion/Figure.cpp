@@ -212,12 +212,15 @@ void Figure::FollowMovement()
     }
     _movedAt = now;
     _lastPosition = position;
-    if (_hasHeading)
-        return;
-    constexpr float Strolling = 0.4f; // slower ones show their side
-    const float speed = glm::length(_velocity);
-    _depth = speed > Strolling ? _velocity.y / speed : 0;
-    ChooseView();
+    if (!_hasHeading)
+    {
+        constexpr float Strolling = 0.4f; // slower ones show their side
+        const float speed = glm::length(_velocity);
+        _depth = speed > Strolling ? _velocity.y / speed : 0;
+        ChooseView();
+    }
+    if (isAnew) // nobody saw it turn
+        _facing = target;
 }
 
 // --- its parts
