@@ -4,7 +4,6 @@
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/physics/DistanceJoint.hpp"
 #include "engine/physics/GroundCollider.hpp"
-#include "engine/physics/LineCollider.hpp"
 #include "engine/physics/Physics.hpp"
 
 void AddPhysicsTypes(ComponentTypes& types)
@@ -14,6 +13,5 @@ void AddPhysicsTypes(ComponentTypes& types)
     types.Add<BoxCollider, Collider>("BoxCollider");
     types.Add<PolygonCollider, Collider>("PolygonCollider");
     types.Add<GroundCollider, PolygonCollider, Collider>("GroundCollider");
-    types.Add<LineCollider>("LineCollider");
     types.Add<DistanceJoint>("DistanceJoint");
 }

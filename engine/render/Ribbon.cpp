@@ -72,10 +72,10 @@ void AddRibbon(DrawList& list, std::span<const RibbonPoint> points, bool isLoop,
 void AddPatternedRibbon(DrawList& list, std::span<const RibbonPoint> points, bool isLoop, const SpriteImage& pattern,
                         float length, float offset)
 {
-    // Half a pixel less along the line, so that no clear rim shows between two repeats; half a pixel more across it,
-    // where that rim makes the edge smooth.
+    // Less along the line, so that no clear rim shows between two repeats (the drawing may end within its last pixel);
+    // half a pixel more across it, where that rim makes the edge smooth.
     constexpr float HalfPixel = 32768.0f / AtlasPages::PageSize;
-    const float left = pattern.topLeft.u + HalfPixel, right = pattern.bottomRight.u - HalfPixel;
+    const float left = pattern.topLeft.u + 3 * HalfPixel, right = pattern.bottomRight.u - 3 * HalfPixel;
     const auto top = static_cast<std::uint16_t>(pattern.topLeft.v - HalfPixel);
     const auto bottom = static_cast<std::uint16_t>(pattern.bottomRight.v + HalfPixel);
     const float height = static_cast<float>(pattern.bottomRight.v - pattern.topLeft.v);

@@ -6,6 +6,7 @@
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/FigureShapes.hpp"
 #include "engine/motion/MotionTypes.hpp"
+#include "engine/motion/VisualProgress.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/RenderTypes.hpp"
 #include "engine/render/SpriteRenderer.hpp"
@@ -224,5 +225,41 @@ TEST_F(AnimatorTest, TheContentIsWhole)
             EXPECT_TRUE(part == "root" || part == "hat" || part.starts_with("arm") ||
                         shapes.Find(figure)->Find(part) >= 0)
                 << figure << " has no " << part;
+}
+
+TEST_F(AnimatorTest, AThingGrowsLevelByLevel)
+{
+    Write("gate.json", R"({
+        "clips": { "Nothing": { "length": 1 }, "New": { "length": 1 }, "Idle": { "length": 1, "loops": true }, "Raise": { "length": 3 } },
+        "layers": [ { "states": { "Nothing": {}, "New": { "next": [ { "to": "Idle", "atEnd": true } ] }, "Idle": {} },
+                      "any": [ { "to": "New", "when": { "New": true } },
+                               { "to": "Idle", "when": { "Idle": true } } ] } ] })");
+    GameObject& gate = Make(R"({
+        "components": { "Animator": { "animations": "gate" }, "VisualProgress": { "animator": ".", "levels": [
+            { "look": { "show": ["Posts"], "hide": ["Sign"] } },
+            { "raise": "gate/Raise", "look": { "show": ["Sign"] } } ] } },
+        "children": [ { "name": "Posts", "active": false }, { "name": "Sign" } ] })");
+    auto& progress = gate.Get<VisualProgress>();
+    const auto isShown = [&](const char* part) {
+        return gate.FindChild(part)->IsActive();
+    };
+
+    progress.SetLevel(0, VisualProgress::Arrival::IsThere);
+    EXPECT_TRUE(isShown("Posts") && !isShown("Sign"));
+
+    progress.SetLevel(1, VisualProgress::Arrival::IsRaised);
+    progress.SetLevel(1, VisualProgress::Arrival::IsThere); // it is on its way already
+    Pass(0.1);
+    Pass(2);
+    EXPECT_FALSE(isShown("Sign")); // this level takes longer than others
+    Pass(1.5);
+    EXPECT_TRUE(isShown("Sign"));
+
+    int errors = 0;
+    const auto former = Log::SetSink([&](LogLevel level, std::string_view) { errors += level == LogLevel::Error; });
+    progress.SetLevel(2, VisualProgress::Arrival::IsThere);
+    Log::SetSink(former);
+    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(progress.GetLevel(), 1);
 }
 } // namespace

@@ -3,6 +3,7 @@
 #include "engine/render/CullingGroup.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/DrawGroup.hpp"
+#include "engine/render/EllipseLine.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/Material.hpp"
 #include "engine/render/ParticleSystem.hpp"
@@ -148,6 +149,30 @@ TEST_F(WorldDrawing, LinesAreInkedAndClosed)
     ASSERT_EQ(edges.size(), 8u);
     EXPECT_NEAR(glm::length(edges[0] - Vector2(-0.3f, -0.3f)), 0, 1e-5f);
     EXPECT_NEAR(glm::length(edges[1] - Vector2(-0.7f, -0.7f)), 0, 1e-5f);
+}
+
+TEST_F(WorldDrawing, AnEllipseTurnsWithItsAngleAndItsObject)
+{
+    const struct
+    {
+        Ellipse ellipse;
+        float part;
+        Vector2 point;
+    } cases[] = {{{{3, 2}, 0}, 0.25f, {0, 2}},
+                 {{{2, 1}, 90}, 0, {0, 2}},
+                 {{{1, 1}, 0}, 0.5f, {-1, 0}},
+                 {{{2, 1}, -90}, 0.75f, {-1, 0}}};
+    for (const auto& each : cases)
+        EXPECT_LT(glm::distance(each.ellipse.GetPoint(each.part), each.point), 1e-5f) << each.part;
+
+    GameObject& object = world.Create("Loop");
+    object.SetPosition({5, 5});
+    object.SetRotation(90);
+    object.Add<Line>();
+    auto& loop = object.Add<EllipseLine>();
+    loop.SetRadius({2, 1});
+    EXPECT_LT(glm::distance(loop.GetPoint(0), {5, 7}), 1e-5f);
+    EXPECT_LT(glm::distance(loop.GetLine().GetBounds().GetCentre(), {5, 5}), 0.01f);
 }
 
 TEST_F(WorldDrawing, PatternsRepeatAlongLinesAndRun)
