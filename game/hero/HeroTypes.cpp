@@ -4,16 +4,20 @@
 #include "engine/physics/Physics.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/hero/AutoLootable.hpp"
+#include "game/hero/InteractionDisplay.hpp"
 #include "game/hero/Lasso.hpp"
 #include "game/hero/LassoRope.hpp"
 #include "game/hero/LassoTargetReticle.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandInteractionController.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/hero/TrailhandLassoTargetChecker.hpp"
 #include "game/hero/TrailhandSkillController.hpp"
 #include "game/hero/TrailhandSpawner.hpp"
 #include "game/hero/TrailhandStateController.hpp"
 #include "game/hero/TrailhandTriggerChecker.hpp"
+#include "game/hero/TrailhandTriggerStopChecker.hpp"
 #include "game/hero/TrailhandVisuals.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/GameplayManagementService.hpp"
@@ -32,5 +36,9 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<LassoRope>("LassoRope");
     types.Add<LassoTargetReticle>("LassoTargetReticle");
     types.Add<TrailhandTriggerChecker>("TrailhandTriggerChecker");
+    types.Add<TrailhandTriggerStopChecker>("TrailhandTriggerStopChecker");
+    types.Add<TrailhandInteractionController>("TrailhandInteractionController");
+    types.Add<InteractionDisplay>("InteractionDisplay");
+    types.Add<AutoLootable>("AutoLootable");
     types.Add<TrailhandSpawner>("TrailhandSpawner");
 }

@@ -11,6 +11,7 @@
 #include "game/hud/HudElement.hpp"
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/HudService.hpp"
+#include "game/hud/InteractButton.hpp"
 #include "game/hud/Toast.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 
@@ -21,5 +22,6 @@ void AddHudTypes(ComponentTypes& types)
     types.Add<HeroStatusDisplay>("HeroStatusDisplay");
     types.Add<CurrencyDisplay>("CurrencyDisplay");
     types.Add<DragCapacityDisplay>("DragCapacityDisplay");
+    types.Add<InteractButton>("InteractButton");
     types.Add<Toast>("Toast");
 }

@@ -1,5 +1,9 @@
 #include "game/levels/AdventureService.hpp"
 
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
 std::vector<std::string> TrailhandSpawnLocationSettings::Validate() const
 {
     std::vector<std::string> faults;
@@ -15,9 +19,21 @@ void TrailhandSpawnLocationSettings::Describe(Fields<TrailhandSpawnLocationSetti
     fields.Add<&TrailhandSpawnLocationSettings::biomes>("biomes");
 }
 
-void AdventureService::Construct(SettingsAssets& settings)
+void AdventureService::Construct(SettingsAssets& settings, IPlayerDataService& record)
 {
+    _record = &record;
     _settings = &settings.Get<TrailhandSpawnLocationSettings>("spawn-locations");
+}
+
+void AdventureService::UnlockFastTravelLocation(TrailhandSpawnLocationId id, bool becomesRespawnLocation)
+{
+    if (AddOnce(_record->GetPlayerData().adventureData.unlockedFastTravelLocations, id) && becomesRespawnLocation)
+        SetRespawnTrailhandLocation(id, false);
+}
+
+bool AdventureService::IsFastTravelLocationUnlocked(TrailhandSpawnLocationId id) const
+{
+    return Contains(_record->GetPlayerData().adventureData.unlockedFastTravelLocations, id);
 }
 
 void AdventureService::SetRespawnTrailhandLocation(TrailhandSpawnLocationId id, bool isOneTimeLocation)

@@ -15,10 +15,16 @@ struct TrailhandSpawnLocationSettings : SettingsAsset
     static void Describe(Fields<TrailhandSpawnLocationSettings>& fields);
 };
 
+class IPlayerDataService;
+
 class AdventureService : public Owner
 {
 public:
-    void Construct(SettingsAssets& settings);
+    void Construct(SettingsAssets& settings, IPlayerDataService& record);
+
+    // The map leads there from now on. `becomesRespawnLocation`: if it did not before.
+    void UnlockFastTravelLocation(TrailhandSpawnLocationId id, bool becomesRespawnLocation);
+    bool IsFastTravelLocationUnlocked(TrailhandSpawnLocationId id) const;
 
     // None: the start of the Prairies. It is forgotten when the game ends.
     TrailhandSpawnLocationId GetRespawnTrailhandSpawnLocationId() const { return _respawn; }
@@ -29,6 +35,7 @@ public:
     BiomeId GetTrailhandSpawnLocationBiomeId(TrailhandSpawnLocationId id) const;
 
 private:
+    IPlayerDataService* _record = nullptr;
     const TrailhandSpawnLocationSettings* _settings = nullptr;
     TrailhandSpawnLocationId _respawn = TrailhandSpawnLocationId::None;
     TrailhandSpawnLocationId _previousRespawn = TrailhandSpawnLocationId::None;

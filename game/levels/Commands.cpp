@@ -38,7 +38,8 @@ Promise<> CommandController::FastTravel(TrailhandSpawnLocationId location, Level
 
 Promise<> CommandController::Respawn()
 {
-    const Hold block = BlockInput(*_events, InputType::All, "the hero is dead");
+    // The screen wants to be answered, so buttons work.
+    const Hold block = BlockInput(*_events, InputType::Player, "the hero is dead");
     const Promise<> shown = ShowDeadScreen();
     co_await shown;
 

@@ -2,11 +2,13 @@
 
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/CullableTarget.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
 #include "game/levels/entities/EntityDetector.hpp"
 #include "game/levels/entities/EntityVisuals.hpp"
@@ -26,6 +28,7 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<EntityDetector>("EntityDetector");
     types.Add<GameplayCamera>("GameplayCamera");
     types.Add<CullableTarget>("CullableTarget");
+    types.Add<TrailhandSpawnLocation>("TrailhandSpawnLocation");
     types.Add<Locomotion>("Locomotion");
     types.Add<EntityVisuals>("EntityVisuals");
     types.Add<Projectile>("Projectile");

@@ -21,6 +21,8 @@
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/items/WorldItem.hpp"
+#include "game/world/zones/ManualInteractable.hpp"
+#include "game/world/zones/TrailhandZones.hpp"
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -31,6 +33,11 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<NonPlayerEntitySensor>("NonPlayerEntitySensor");
     types.Add<NonPlayerEntityBlackboardBridge>("NonPlayerEntityBlackboardBridge");
     types.Add<NonPlayerEntitySpawner>("NonPlayerEntitySpawner");
+    types.Add<ManualInteractable>("ManualInteractable");
+    types.Add<ForceWalkZone>("ForceWalkZone");
+    types.Add<GameActionTrigger>("GameActionTrigger");
+    types.Add<TrailhandZoomTrigger>("TrailhandZoomTrigger");
+    types.Add<ActionFeedback>("ActionFeedback");
     types.Add<DeliverArea>("DeliverArea");
     types.Add<CattleYard>("CattleYard");
     types.Add<GroupSpawner>("GroupSpawner");

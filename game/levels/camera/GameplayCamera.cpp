@@ -1,10 +1,16 @@
 #include "game/levels/camera/GameplayCamera.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Ease.hpp"
 #include "engine/base/EventManager.hpp"
+#include "game/contracts/Hud.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
 
 namespace
 {
@@ -32,8 +38,12 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
     fields.Add<&GameplayCamera::_offset>("offset");
 }
 
-void GameplayCamera::Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks)
+void GameplayCamera::Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks,
+                               DelayedCalls& calls, PopupService& popups, LevelLoadingService& levels)
 {
+    _calls = &calls;
+    _popups = &popups;
+    _levels = &levels;
     _gameplay = &gameplay;
     _events = &events;
     _clocks = &clocks;
@@ -43,12 +53,19 @@ void GameplayCamera::Awake()
 {
     _camera = &GetObject().Get<Camera>();
     _events->AddListener<&GameplayCamera::OnGameLevelLoaded>(this);
+    _events->AddListener<&GameplayCamera::OnSetCameraTarget>(this);
+    _events->AddListener<&GameplayCamera::OnRemoveCameraTarget>(this);
+    _events->AddListener<&GameplayCamera::OnAddZoom>(this);
+    _events->AddListener<&GameplayCamera::OnRemoveZoom>(this);
     _gameplay->trailhandEntityRegistered.AddListener<&GameplayCamera::OnTrailhandRegistered>(this);
 }
 
 void GameplayCamera::OnGameLevelLoaded(const GameLevelLoadedEvent& event)
 {
     _camera->limits = event.gameLevel.GetLevelBounds();
+    _flight.reset();
+    _zooms.clear();
+    LetGo();
     _isToBeReset = true;
 }
 
@@ -65,14 +82,126 @@ void GameplayCamera::LateUpdate()
 {
     if (std::exchange(_isToBeReset, false))
         return ResetCamera();
+    TryStartNext();
+    if (_flight)
+        return Fly();
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    const float delta = _clocks->GetDelta();
-    if (!hero || delta <= 0)
-        return;
-    const Vector2 target = hero->GetPosition() + _offset + hero->GetVelocity() * _lookAhead;
-    GetObject().SetPosition(SmoothDamp(GetObject().GetPosition(), target, _velocity, _smoothness, delta));
+    if (const float delta = _clocks->GetDelta(); hero && delta > 0)
+        Follow(*hero, delta);
+}
 
-    const bool isMoving = hero->GetMoveInput() != Vector2(0);
-    const float height = _height * (isMoving ? _zoomOutMultiplier : 1);
+// --- with the hero
+
+Vector2 GameplayCamera::FindFollowedPlace(const TrailhandEntity& hero) const
+{
+    return hero.GetPosition() + _offset + hero.GetVelocity() * _lookAhead;
+}
+
+void GameplayCamera::Follow(const TrailhandEntity& hero, float delta)
+{
+    GetObject().SetPosition(
+        SmoothDamp(GetObject().GetPosition(), FindFollowedPlace(hero), _velocity, _smoothness, delta));
+
+    const float moving = hero.GetMoveInput() != Vector2(0) ? _zoomOutMultiplier : 1;
+    const float height = _height * (_zooms.empty() ? moving : _zooms.front().multiplier);
     _camera->height = SmoothDamp(_camera->height, height, _zoomVelocity, _zoomSmoothness, delta);
+}
+
+void GameplayCamera::OnRemoveZoom(const RemoveCameraZoomEvent& event)
+{
+    std::erase_if(_zooms, [&](const AddCameraZoomEvent& each) { return each.source == event.source; });
+}
+
+// --- away from him
+
+bool GameplayCamera::CanStart(const SetCameraTargetEvent& request) const
+{
+    const bool isHeld = _flight && _flight->shown;
+    return !isHeld && _gameplay->GetTrailhandEntity() && !_levels->IsInScreenTransition() &&
+           !(request.waitsForPopups && _popups->IsPopupActive());
+}
+
+void GameplayCamera::TryStartNext()
+{
+    if (_requests.empty() || !CanStart(_requests.front()))
+        return;
+    SetCameraTargetEvent request = std::move(_requests.front());
+    _requests.pop_front();
+    const float speed = request.speed, maxTime = request.maxTime;
+    Start(std::move(request), speed, maxTime, _flight ? std::move(_flight->left) : nullptr);
+}
+
+void GameplayCamera::Start(std::optional<SetCameraTargetEvent> request, float speed, float maxTime,
+                           std::function<void()> left)
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    const Vector2 here = GetObject().GetPosition();
+    const Vector2 there = request && request->target ? request->target->GetPosition()
+                          : hero                     ? FindFollowedPlace(*hero)
+                                                     : here;
+    if (request)
+    {
+        _inputBlock =
+            request->blocksPlayerInput ? BlockInput(*_events, InputType::Player, "the camera is away") : Hold();
+        _hiddenHud = request->hidesHud ? HideHud(*_events, {HUDGroupId::HUD}) : Hold();
+        if (TrailhandEntity* const shown = _gameplay->GetTrailhandEntity())
+            shown->SetIsDetectable(!request->hidesTrailhand);
+    }
+    const float time = std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
+    _flight = Flight{std::move(request), std::move(left), here, 0, time, false};
+}
+
+// A target that is gone leaves the camera where it was last seen.
+void GameplayCamera::Fly()
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    const bool isBack = !_flight->shown;
+    const Ref<GameObject> target = isBack ? Ref<GameObject>() : _flight->shown->target;
+    _flight->progress = std::min(_flight->progress + _clocks->GetDelta(Clock::Frame) / _flight->time, 1.0f);
+    if (target || (isBack && hero))
+        GetObject().SetPosition(Mix(_flight->from, isBack ? FindFollowedPlace(*hero) : target->GetPosition(),
+                                    Apply(Ease::InOutSine, _flight->progress)));
+    if (_flight->progress < 1 || std::exchange(_flight->hasArrived, true))
+        return;
+    const auto left = std::exchange(_flight->left, nullptr);
+    const auto arrived = isBack ? nullptr : _flight->shown->arrived;
+    if (isBack)
+    {
+        _flight.reset();
+        _velocity = Vector2(0);
+        LetGo();
+    }
+    if (left)
+        left();
+    if (arrived)
+        arrived();
+}
+
+void GameplayCamera::LetGo()
+{
+    _inputBlock.Release();
+    _hiddenHud.Release();
+    if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        hero->SetIsDetectable(true);
+}
+
+void GameplayCamera::OnRemoveCameraTarget(const RemoveCameraTargetEvent& event)
+{
+    _calls->In(*this, Clock::Real, event.delay, [this, event] { Leave(event); });
+}
+
+void GameplayCamera::Leave(const RemoveCameraTargetEvent& event)
+{
+    if (_flight && _flight->shown && _flight->shown->target == event.target)
+    {
+        const float speed = _flight->shown->speed, maxTime = _flight->shown->maxTime;
+        return Start(std::nullopt, speed, maxTime, event.left);
+    }
+    // Its turn had not come yet.
+    const auto found = std::find_if(_requests.begin(), _requests.end(),
+                                    [&](const SetCameraTargetEvent& each) { return each.target == event.target; });
+    if (found != _requests.end())
+        _requests.erase(found);
+    if (event.left)
+        event.left();
 }

@@ -2,20 +2,28 @@
 // something else.
 #pragma once
 
+#include "engine/base/Hold.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "game/contracts/Camera.hpp"
 #include "game/contracts/Levels.hpp"
 
+#include <deque>
+
 class Clocks;
+class DelayedCalls;
 class EventManager;
 class GameplayManagementService;
+class LevelLoadingService;
+class PopupService;
 class TrailhandEntity;
 
 class GameplayCamera : public Component
 {
 public:
     static void Describe(Fields<GameplayCamera>& fields);
-    void Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks);
+    void Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks, DelayedCalls& calls,
+                   PopupService& popups, LevelLoadingService& levels);
 
     // Where the hero is, without gliding there.
     void ResetCamera();
@@ -25,12 +33,38 @@ protected:
     void LateUpdate() override;
 
 private:
+    // The way to something, or back to the hero.
+    struct Flight
+    {
+        std::optional<SetCameraTargetEvent> shown; // none: to the hero
+        std::function<void()> left;                // whoever was shown before wants to know when it is over
+        Vector2 from{0};
+        float progress = 0, time = 1;
+        bool hasArrived = false;
+    };
+
     void OnGameLevelLoaded(const GameLevelLoadedEvent& event);
+    void OnSetCameraTarget(const SetCameraTargetEvent& event) { _requests.push_back(event); }
+    void OnRemoveCameraTarget(const RemoveCameraTargetEvent& event);
+    void OnAddZoom(const AddCameraZoomEvent& event) { _zooms.push_back(event); }
+    void OnRemoveZoom(const RemoveCameraZoomEvent& event);
+
+    bool CanStart(const SetCameraTargetEvent& request) const;
+    void TryStartNext();
+    void Start(std::optional<SetCameraTargetEvent> request, float speed, float maxTime, std::function<void()> left);
+    void Leave(const RemoveCameraTargetEvent& event);
+    void Fly();
+    void Follow(const TrailhandEntity& hero, float delta);
+    Vector2 FindFollowedPlace(const TrailhandEntity& hero) const;
+    void LetGo();
     void OnTrailhandRegistered(TrailhandEntity&) { _isToBeReset = true; }
 
     GameplayManagementService* _gameplay = nullptr;
     EventManager* _events = nullptr;
     const Clocks* _clocks = nullptr;
+    DelayedCalls* _calls = nullptr;
+    PopupService* _popups = nullptr;
+    LevelLoadingService* _levels = nullptr;
     Camera* _camera = nullptr;
 
     float _height = 10.5f; // of the view while he stands
@@ -39,6 +73,11 @@ private:
     float _zoomSmoothness = 0.8f;
     float _lookAhead = 0.32f; // seconds of his way
     Vector2 _offset{0, 0.8f};
+
+    std::deque<SetCameraTargetEvent> _requests; // waiting
+    std::optional<Flight> _flight;              // none while it follows the hero
+    std::vector<AddCameraZoomEvent> _zooms;
+    Hold _inputBlock, _hiddenHud;
 
     Vector2 _velocity{0};
     float _zoomVelocity = 0;

@@ -1,0 +1,43 @@
+// Sending the camera away from the hero, to show something: a gate that opens, a building that is done. Who asks while
+// another is shown waits his turn.
+//
+//     events.Raise(SetCameraTargetEvent{.target = &gate, .blocksPlayerInput = true, .arrived = [&gate] { gate.Open();
+//     }}); events.Raise(RemoveCameraTargetEvent{.target = &gate, .delay = 1});
+#pragma once
+
+#include "engine/scene/Ref.hpp"
+
+#include <functional>
+
+class GameObject;
+
+struct SetCameraTargetEvent
+{
+    Ref<GameObject> target;
+    float speed = 12;           // world units a second
+    float maxTime = 1.5f;       // however far it is
+    bool waitsForPopups = true; // until all are closed
+    bool blocksPlayerInput = false;
+    bool hidesHud = false;
+    bool hidesTrailhand = false;        // creatures take no notice of him meanwhile
+    std::function<void()> arrived = {}; // also if the target is gone by then
+};
+
+// On to the next one, or back to the hero.
+struct RemoveCameraTargetEvent
+{
+    Ref<GameObject> target;
+    float delay = 0;                 // real seconds before it leaves
+    std::function<void()> left = {}; // it stands where it goes next
+};
+
+// A wider view, for as long as the source wants it; of several, the first counts.
+struct AddCameraZoomEvent
+{
+    const void* source;
+    float multiplier;
+};
+struct RemoveCameraZoomEvent
+{
+    const void* source;
+};

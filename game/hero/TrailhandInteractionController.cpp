@@ -1,0 +1,144 @@
+#include "game/hero/TrailhandInteractionController.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/contracts/Haptics.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+#include "game/hero/InteractionDisplay.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/input/PlayerInputController.hpp"
+#include "game/world/zones/ManualInteractable.hpp"
+
+namespace
+{
+IAutomaticInteractable* AsAutomatic(Component* component)
+{
+    return component ? component->GetClass().As<IAutomaticInteractable>(*component) : nullptr;
+}
+
+// As a component, so that it can be referred to.
+Component* FindAutomatic(const GameObject& object)
+{
+    for (const GameObject* each = &object; each; each = each->GetParent())
+        for (Component* component : each->GetComponents())
+            if (AsAutomatic(component))
+                return component;
+    return nullptr;
+}
+} // namespace
+
+void TrailhandInteractionController::Describe(Fields<TrailhandInteractionController>& fields)
+{
+    fields.Add<&TrailhandInteractionController::_display>("display");
+}
+
+void TrailhandInteractionController::Construct(TrailhandEntity& trailhand, EventManager& events, InputService& inputs,
+                                               PlayerInputController& actions, const Clocks& clocks)
+{
+    _trailhand = &trailhand;
+    _events = &events;
+    _inputs = &inputs;
+    _actions = &actions;
+    _clocks = &clocks;
+}
+
+void TrailhandInteractionController::Awake()
+{
+    _actions->GetInteract().started.Listen(*this, [this] { Use(); });
+    _display->tapped.AddListener<&TrailhandInteractionController::Use>(this);
+}
+
+void TrailhandInteractionController::OnDestroy()
+{
+    Offer(nullptr);
+}
+
+// --- what he touches
+
+void TrailhandInteractionController::OnContactEnter(const Contact& contact)
+{
+    const GameObject& object = contact.other.GetObject();
+    if (Component* const automatic = FindAutomatic(object))
+    {
+        _automatic = automatic;
+        _timer = 0;
+    }
+    else if (auto* const place = object.FindInParents<ManualInteractable>(Search::All))
+        _places.emplace_back(place);
+}
+
+void TrailhandInteractionController::OnContactExit(const Contact& contact)
+{
+    const GameObject& object = contact.other.GetObject();
+    if (Component* const automatic = FindAutomatic(object); automatic && _automatic == automatic)
+        _automatic = nullptr;
+    const auto* const place = object.FindInParents<ManualInteractable>(Search::All);
+    std::erase_if(_places, [&](const Ref<ManualInteractable>& each) { return !each || each.Get() == place; });
+}
+
+void TrailhandInteractionController::Update()
+{
+    const bool isInputEnabled = _inputs->IsPlayerInputEnabled();
+    UpdateManual(isInputEnabled);
+    UpdateAutomatic(isInputEnabled);
+}
+
+// --- by a button
+
+void TrailhandInteractionController::UpdateManual(bool isInputEnabled)
+{
+    const auto last = std::find_if(_places.rbegin(), _places.rend(),
+                                   [](const Ref<ManualInteractable>& each) { return each && each->canInteract; });
+    ManualInteractable* const place = isInputEnabled && last != _places.rend() ? last->Get() : nullptr;
+    if (_offered.Get() != place)
+        Offer(place);
+    if (place && place->showsPrompt)
+        _display->ShowBubble(place->GetInteractionDisplayPosition(), GetInteractionIcon(place->GetId()));
+    else
+        _display->HideBubble();
+}
+
+void TrailhandInteractionController::Offer(ManualInteractable* place)
+{
+    const auto before = _offered ? _offered->GetId() : ManualInteractableId::None;
+    _offered = place;
+    if (place)
+        _events->Raise(ShowManualInteractableEvent{place->GetId(), [self = Ref<TrailhandInteractionController>(this)] {
+                                                       if (self)
+                                                           self->Use();
+                                                   }});
+    else
+        _events->Raise(HideManualInteractableEvent{before});
+}
+
+void TrailhandInteractionController::Use()
+{
+    if (!_offered)
+        return;
+    const ManualInteractableId id = _offered->GetId();
+    EventManager& events = *_events;
+    _offered->used.Notify();
+    events.Raise(TriggerHapticsPresetEvent{HapticPreset::LightImpact});
+    events.Raise(ManualInteractionPerformedEvent{id});
+}
+
+// --- by staying
+
+void TrailhandInteractionController::UpdateAutomatic(bool isInputEnabled)
+{
+    IAutomaticInteractable* const place = AsAutomatic(_automatic.Get());
+    if (!place || !isInputEnabled || !place->CanInteract())
+    {
+        _timer = 0;
+        return _display->HideRing();
+    }
+    _timer += _clocks->GetDelta();
+    const float part = _timer / std::max(_trailhand->GetTrailhandSettings().interactionTime, 0.01f);
+    _display->ShowRing(place->GetInteractionDisplayPosition(), part);
+    if (part < 1)
+        return;
+    _automatic = nullptr; // until he comes again
+    _display->CompleteRing();
+    place->Interact(*_trailhand);
+}

@@ -1,0 +1,52 @@
+// What the hero can use where he stands. Of the places with a button he is offered the one he came to last; a chest
+// opens once he has stayed with it for a moment. While the player cannot act, nothing is offered, and afterwards it is
+// there again.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/physics/ContactListener.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class Clocks;
+class IAutomaticInteractable;
+class InputService;
+class InteractionDisplay;
+class ManualInteractable;
+class PlayerInputController;
+class TrailhandEntity;
+
+class TrailhandInteractionController : public Component, public ContactListener
+{
+public:
+    static void Describe(Fields<TrailhandInteractionController>& fields);
+    void Construct(TrailhandEntity& trailhand, EventManager& events, InputService& inputs,
+                   PlayerInputController& actions, const Clocks& clocks);
+
+    // For the key, the button on the screen and the bubble over the place.
+    void Use();
+
+    void OnContactEnter(const Contact& contact) override;
+    void OnContactExit(const Contact& contact) override;
+
+protected:
+    void Awake() override;
+    void Update() override;
+    void OnDestroy() override;
+
+private:
+    void UpdateManual(bool isInputEnabled);
+    void Offer(ManualInteractable* place);
+    void UpdateAutomatic(bool isInputEnabled);
+
+    TrailhandEntity* _trailhand = nullptr;
+    EventManager* _events = nullptr;
+    InputService* _inputs = nullptr;
+    PlayerInputController* _actions = nullptr;
+    const Clocks* _clocks = nullptr;
+    Ref<InteractionDisplay> _display;
+
+    std::vector<Ref<ManualInteractable>> _places; // that he touches, as he came to them
+    Ref<ManualInteractable> _offered;
+    Ref<Component> _automatic; // an IAutomaticInteractable; none once it was used
+    float _timer = 0;
+};

@@ -1,0 +1,26 @@
+// Tells the areas around him whether the hero stands or moves.
+#pragma once
+
+#include "engine/physics/ContactListener.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class TrailhandTriggerStopChecker : public Component, public ContactListener
+{
+public:
+    void Construct(TrailhandEntity& trailhand) { _trailhand = &trailhand; }
+
+    void OnContactEnter(const Contact& contact) override;
+    void OnContactExit(const Contact& contact) override;
+
+protected:
+    void Awake() override;
+
+private:
+    void OnMovementStarted() { Tell(&ITrailhandTriggerStop::OnTrailhandMove); }
+    void OnMovementStopped() { Tell(&ITrailhandTriggerStop::OnTrailhandStop); }
+    void Tell(void (ITrailhandTriggerStop::*notice)(TrailhandEntity&)) const;
+
+    TrailhandEntity* _trailhand = nullptr;
+    std::vector<Ref<Component>> _areas; // as he came into them
+};

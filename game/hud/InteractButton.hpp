@@ -1,0 +1,34 @@
+// Shows while the hero stands at something he can use, with its picture, and uses it.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Interaction.hpp"
+
+class Button;
+class UiImage;
+
+class InteractButton : public Component
+{
+public:
+    static void Describe(Fields<InteractButton>& fields);
+    void Construct(EventManager& events, Tweens& tweens);
+
+protected:
+    void Awake() override;
+
+private:
+    void OnShow(const ShowManualInteractableEvent& event);
+    void OnHide(const HideManualInteractableEvent&) { SetShown(false); }
+    void OnTapped();
+    void SetShown(bool isShown);
+
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<Button> _button;
+    Ref<UiImage> _icon;
+    std::function<void()> _use;
+    Tween _motion;
+    bool _isShown = false;
+};

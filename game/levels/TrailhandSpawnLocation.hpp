@@ -1,0 +1,31 @@
+// A place with a name where the hero can arrive, by the map or after a death.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+
+class AdventureService;
+
+class TrailhandSpawnLocation : public Component, public ITrailhandSpawnLocation
+{
+public:
+    static void Describe(Fields<TrailhandSpawnLocation>& fields);
+    void Construct(GameplayManagementService& gameplay, AdventureService& adventure);
+
+    // For places that get their name only when they are built. `becomesRespawnLocation`: the first time they are there.
+    void SetId(TrailhandSpawnLocationId id, bool becomesRespawnLocation);
+
+    TrailhandSpawnLocationId GetTrailhandSpawnLocationId() const override { return _id; }
+    Vector2 GetSpawnPosition() const override { return GetObject().GetPosition(); }
+
+protected:
+    void Awake() override;
+    void OnDestroy() override;
+
+private:
+    GameplayManagementService* _gameplay = nullptr;
+    AdventureService* _adventure = nullptr;
+    TrailhandSpawnLocationId _id = TrailhandSpawnLocationId::None;
+    bool _becomesRespawnLocation = false;
+    bool _unlocksFastTravel = true;
+};

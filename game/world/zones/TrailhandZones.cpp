@@ -1,0 +1,62 @@
+#include "game/world/zones/TrailhandZones.hpp"
+
+#include "engine/motion/Animator.hpp"
+#include "engine/physics/ColliderShapes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/contracts/Camera.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+
+void ForceWalkZone::OnTrailhandEnter(TrailhandEntity& trailhand)
+{
+    if (trailhand.IsAlive())
+        _events->Raise(AddTrailhandSoloReasonEvent{this});
+}
+
+void ForceWalkZone::OnTrailhandExit(TrailhandEntity& trailhand)
+{
+    if (trailhand.IsAlive())
+        _events->Raise(RemoveTrailhandSoloReasonEvent{this});
+}
+
+void GameActionTrigger::Describe(Fields<GameActionTrigger>& fields)
+{
+    fields.Add<&GameActionTrigger::_id>("id");
+}
+
+void GameActionTrigger::OnTrailhandEnter(TrailhandEntity&)
+{
+    _events->Raise(GameActionTriggerEnterEvent{_id});
+}
+
+void TrailhandZoomTrigger::Describe(Fields<TrailhandZoomTrigger>& fields)
+{
+    fields.Add<&TrailhandZoomTrigger::_zoomMultiplier>("zoomMultiplier", AtLeast(0.2));
+}
+
+void TrailhandZoomTrigger::OnTrailhandEnter(TrailhandEntity&)
+{
+    _events->Raise(AddCameraZoomEvent{this, _zoomMultiplier});
+}
+
+void TrailhandZoomTrigger::OnTrailhandExit(TrailhandEntity&)
+{
+    _events->Raise(RemoveCameraZoomEvent{this});
+}
+
+void ActionFeedback::Describe(Fields<ActionFeedback>& fields)
+{
+    fields.Add<&ActionFeedback::_mark>("mark");
+}
+
+void ActionFeedback::SetRadius(float radius)
+{
+    if (auto* const circle = GetObject().Find<CircleCollider>())
+        circle->SetRadius(radius);
+}
+
+void ActionFeedback::SetAwake(bool isAwake)
+{
+    if (_mark)
+        _mark->SetBool("IsActive", isAwake);
+}

@@ -1,0 +1,66 @@
+// Areas that do one thing to the hero who walks into them. They stand on a trigger collider of the layer TRIGGERS.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Interaction.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class Animator;
+
+// Nobody rides in there.
+class ForceWalkZone : public Component, public ITrailhandTrigger
+{
+public:
+    void Construct(EventManager& events) { _events = &events; }
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+    void OnTrailhandExit(TrailhandEntity& trailhand) override;
+
+private:
+    EventManager* _events = nullptr;
+};
+
+// Counts as a game action, each time.
+class GameActionTrigger : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<GameActionTrigger>& fields);
+    void Construct(EventManager& events) { _events = &events; }
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+
+private:
+    EventManager* _events = nullptr;
+    GameActionTriggerId _id = GameActionTriggerId::None;
+};
+
+// The camera sees so much more from there.
+class TrailhandZoomTrigger : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<TrailhandZoomTrigger>& fields);
+    void Construct(EventManager& events) { _events = &events; }
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+    void OnTrailhandExit(TrailhandEntity& trailhand) override;
+
+private:
+    EventManager* _events = nullptr;
+    float _zoomMultiplier = 1.5f;
+};
+
+// The mark on the ground around a tree, a chest, a fire: it wakes while the hero is near enough to do something there.
+class ActionFeedback : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<ActionFeedback>& fields);
+    // The balance says how near that is.
+    void SetRadius(float radius);
+    void Hide() { GetObject().SetActive(false); }
+
+    void OnTrailhandEnter(TrailhandEntity&) override { SetAwake(true); }
+    void OnTrailhandExit(TrailhandEntity&) override { SetAwake(false); }
+
+private:
+    void SetAwake(bool isAwake);
+
+    Ref<Animator> _mark;
+};
