@@ -6,7 +6,7 @@
 #include "engine/render/PlaceNoise.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/GameObject.hpp"
+#include "engine/scene/World.hpp"
 
 void Grove::Describe(Fields<Grove>& fields)
 {
@@ -21,6 +21,8 @@ void Grove::Describe(Fields<Grove>& fields)
 
 void Grove::Add(const std::vector<GroundScatter::Kind>& from, Vector2 at, PlaceNoise& noise)
 {
+    if (std::any_of(_bare.begin(), _bare.end(), [&](const GroundShape* shape) { return shape->Covers(at, 0.25f); }))
+        return;
     float allWeights = 0;
     for (const auto& kind : from)
         allWeights += kind.weight;
@@ -40,6 +42,12 @@ void Grove::Add(const std::vector<GroundScatter::Kind>& from, Vector2 at, PlaceN
 void Grove::Start()
 {
     const GroundShape& shape = GetObject().Get<GroundShape>();
+    _bare.clear();
+    GetWorld().ForEach<GroundShape>([&](const GroundShape& other) {
+        if (&other != &shape && !other.isOvergrown && other.order >= shape.order &&
+            other.GetBounds().Overlaps(shape.GetBounds()))
+            _bare.push_back(&other);
+    });
     _plants.clear();
     _reach = 0;
 
@@ -72,8 +80,8 @@ void Grove::Start()
         {
             PlaceNoise noise(column, row + 1, seed);
             const float right =
-                static_cast<float>(column) + (row % 2 == 0 ? 0.0f : 0.5f) + (noise.Next() - 0.5f) * 0.5f;
-            const float up = static_cast<float>(row) + (noise.Next() - 0.5f) * 0.5f;
+                static_cast<float>(column) + (row % 2 == 0 ? 0.0f : 0.5f) + (noise.Next() - 0.5f) * 0.7f;
+            const float up = static_cast<float>(row) + (noise.Next() - 0.5f) * 0.9f;
             const Vector2 at = land.min + Vector2(right * spacing, up * rowHeight);
             const float margin = spacing * 0.6f;
             const bool isWithin = shape.Covers(at) && shape.Covers(at + Vector2(margin, 0)) &&
@@ -84,6 +92,7 @@ void Grove::Start()
         }
     std::sort(_plants.begin(), _plants.end(), [](const Plant& a, const Plant& b) { return a.at.x < b.at.x; });
     _bounds = land.Grown(_reach);
+    _bare.clear();
 }
 
 void Grove::Draw(DrawList& list, float pixelsPerUnit)

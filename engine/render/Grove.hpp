@@ -1,5 +1,5 @@
 // Fills the GroundShape beside it with what stands there: a wood with a close edge, a field of maize, boulders. Each
-// thing has its own place before or behind whoever passes, and turns pale while it hides the hero.
+// thing has its own place before or behind whoever passes, and turns pale while it hides the hero. Roads stay free.
 #pragma once
 
 #include "engine/render/GroundScatter.hpp"
@@ -40,7 +40,8 @@ private:
 
     Sprites* _sprites = nullptr;
     const Clocks* _clocks = nullptr;
-    std::vector<Plant> _plants; // from left to right
+    std::vector<Plant> _plants;                  // from left to right
+    std::vector<const class GroundShape*> _bare; // roads through it, while it is filled
     Rect _bounds;
     float _reach = 0;
 };
