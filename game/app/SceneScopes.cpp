@@ -32,6 +32,7 @@
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
+#include "game/progression/CompensationGift.hpp"
 #include "game/progression/FirstServices.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
@@ -66,6 +67,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<FirstStatsService, IStatsService>();
     scope.Bind<FirstTrailhandService, ITrailhandService>();
     scope.Bind<FirstExperienceService, IExperienceService>();
+    scope.Bind<CompensationGift>();
     scope.Bind<FirstGameActionsService, IGameActionsService>();
 }
 

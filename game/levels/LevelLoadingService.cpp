@@ -64,6 +64,10 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
     std::exception_ptr failure;
     {
         const Hold block = BlockInput(*_events, InputType::All, "a level is being loaded");
+        // Whoever is after the hero has had his chance.
+        const Ref<TrailhandEntity> leaving(_gameplay->GetTrailhandEntity());
+        if (leaving)
+            leaving->GetHealth().SetInvulnerable(true);
         if (request.delay > 0)
         {
             const Promise<> delay = _calls->Wait(Clock::Game, request.delay);
@@ -83,6 +87,8 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
         {
             failure = std::current_exception();
         }
+        if (leaving)
+            leaving->GetHealth().SetInvulnerable(false);
     }
     _isInTransition = false;
     if (failure)

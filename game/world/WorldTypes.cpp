@@ -7,6 +7,7 @@
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/world/creatures/AttackTasks.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
 #include "game/world/creatures/HerdTasks.hpp"
@@ -21,6 +22,7 @@
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/items/WorldItem.hpp"
+#include "game/world/zones/AutomaticItemTransfer.hpp"
 #include "game/world/zones/ManualInteractable.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
@@ -38,6 +40,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<GameActionTrigger>("GameActionTrigger");
     types.Add<TrailhandZoomTrigger>("TrailhandZoomTrigger");
     types.Add<ActionFeedback>("ActionFeedback");
+    types.Add<AutomaticItemTransfer>("AutomaticItemTransfer");
     types.Add<DeliverArea>("DeliverArea");
     types.Add<CattleYard>("CattleYard");
     types.Add<GroupSpawner>("GroupSpawner");

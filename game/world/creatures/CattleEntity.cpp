@@ -19,6 +19,7 @@ void CattleEntity::Attach(CattleAttachReason reason)
     GetEntityCollider().SetLayer(PhysicsLayers::CattleAttached);
     GetCullableTarget().SetCanBeCulled(false);
     _isAttached = true;
+    SetLootable(false);
     if (reason == CattleAttachReason::Mule)
         SetHitboxActive(false);
     attached.Notify(*this);
@@ -29,6 +30,7 @@ void CattleEntity::Detach()
 {
     GetEntityCollider().SetLayer(PhysicsLayers::Cattle);
     _isAttached = false;
+    SetLootable(IsAlive() && !_isDomesticated);
     GetCullableTarget().SetCanBeCulled(true);
     detached.Notify(*this);
 }
@@ -36,6 +38,7 @@ void CattleEntity::Detach()
 void CattleEntity::Domesticate()
 {
     _isDomesticated = true;
+    SetLootable(false);
     GetHealth().SetInvulnerable(true);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/Rounding.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Actors.hpp"
+#include "game/hero/AutoLootable.hpp"
 #include "game/world/creatures/NonPlayerEntitySensor.hpp"
 
 void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
@@ -65,8 +66,15 @@ void NonPlayerEntity::Kill(Component* source)
 {
     Entity::Kill(source);
     StopBehaviours();
+    SetLootable(false);
     GetEvents().Raise(NonPlayerEntityKilledEvent{*this, source});
     _deathTime = _clocks->Get(Clock::Game);
+}
+
+void NonPlayerEntity::SetLootable(bool isLootable)
+{
+    if (auto* const lootable = GetObject().FindInChildren<AutoLootable>(Search::All))
+        lootable->SetLootable(isLootable);
 }
 
 void NonPlayerEntity::StopBehaviours()

@@ -53,6 +53,9 @@ public:
     virtual int GetChargeColliderLayer() const = 0;
 
 protected:
+    // Whether the hero may come for it by himself.
+    void SetLootable(bool isLootable);
+
     void Awake() override;
     void Start() override;
     void OnDestroy() override;

@@ -1,17 +1,20 @@
 #include "game/world/delivery/DeliverArea.hpp"
 
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/Prototype.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
+#include "game/world/zones/AutomaticItemTransfer.hpp"
 
 void DeliverArea::Describe(Fields<DeliverArea>& fields)
 {
     fields.Add<&DeliverArea::_muleDeliveryPoint>("muleDeliveryPoint");
     fields.Add<&DeliverArea::_premiumMuleDeliveryPoint>("premiumMuleDeliveryPoint");
+    fields.Add<&DeliverArea::_itemTransfer>("itemTransfer");
     fields.Add<&DeliverArea::_gate>("gate");
 }
 
@@ -49,6 +52,11 @@ void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)
     _yards->CollectCattle(level->GetBiomeId(), cattle);
     if (_gate)
         _feedbacks->Play(*this, "yard-gate", {.at = _gate->GetPosition(), .object = _gate.Get()});
+}
+
+bool DeliverArea::TransferItems(ItemContainerType from, GameObject& source)
+{
+    return _itemTransfer && _itemTransfer->Transfer(from, source);
 }
 
 Vector2 DeliverArea::GetMuleDeliveryPoint(CompanionId mule) const

@@ -2,9 +2,11 @@
 #pragma once
 
 #include "engine/scene/GameObject.hpp"
+#include "game/contracts/Items.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
+class AutomaticItemTransfer;
 class CattleEntity;
 class CattleYardService;
 class Feedbacks;
@@ -20,6 +22,8 @@ public:
     void CollectCattle(const std::vector<CattleEntity*>& cattle);
 
     Vector2 GetCollectionPosition() const { return GetObject().GetPosition(); }
+    // What the mule has gathered goes home the same way. False if nothing did.
+    bool TransferItems(ItemContainerType from, GameObject& source);
     // Where that mule stands to unload.
     Vector2 GetMuleDeliveryPoint(CompanionId mule) const;
 
@@ -34,5 +38,6 @@ private:
     CattleYardService* _yards = nullptr;
     Feedbacks* _feedbacks = nullptr;
     Ref<GameObject> _muleDeliveryPoint, _premiumMuleDeliveryPoint;
+    Ref<AutomaticItemTransfer> _itemTransfer;
     Ref<GameObject> _gate; // is glad when something comes in
 };

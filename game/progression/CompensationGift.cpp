@@ -1,0 +1,41 @@
+#include "game/progression/CompensationGift.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+
+void CompensationGift::Construct(GameplayManagementService& gameplay, IPlayerDataService& record,
+                                 IConfigService& config, RewardService& rewards, EventManager& events)
+{
+    _gameplay = &gameplay;
+    _record = &record;
+    _config = &config;
+    _rewards = &rewards;
+    _events = &events;
+}
+
+void CompensationGift::Initialize()
+{
+    _gameplay->AddStartStep([this] { return Give(); });
+}
+
+// It is the player's before he reads of it, so that nothing is lost if he leaves at once.
+Promise<> CompensationGift::Give()
+{
+    bool& isDue = _record->GetPlayerData().progressionData.shouldGrantProgressWipeCompensationGift;
+    if (!isDue)
+        co_return;
+    const auto& settings = _config->GetConfig().settings;
+    RewardCollection goods{
+        .currencyRewards = settings.compensationGiftCurrencies, .itemRewards = {}, .abstractRewards = {}};
+    for (const ItemId item : settings.compensationGiftItems)
+        goods.itemRewards.push_back({item, 1});
+    _rewards->Give(goods, {.reason = RewardChangeReason::Initialization});
+    isDue = false;
+    const RequestPopupEvent request(PopupId::CompensationGift, {});
+    _events->Raise(request);
+    co_await request.hidden;
+}

@@ -1,0 +1,45 @@
+// Takes what goes home by itself out of one container into another, and shows it fly there: from the hero's saddlebag
+// as he comes to a trunk, from the mule as it unloads. A chest opens meanwhile.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class Animator;
+class ItemsService;
+class ObjectPools;
+
+class AutomaticItemTransfer : public Component, public ITrailhandTrigger
+{
+public:
+    static constexpr int AllStacks = std::numeric_limits<int>::max();
+
+    static void Describe(Fields<AutomaticItemTransfer>& fields);
+    void Construct(ItemsService& items, ObjectPools& pools, Tweens& tweens);
+
+    void SetDestination(ItemContainerType destination) { _destination = destination; }
+    // False if nothing moved. The items are there at once; what flies is only their picture.
+    bool Transfer(ItemContainerType from, GameObject& source, int stacks = AllStacks);
+
+    Signal<> started;
+    Signal<> finished; // the last one has arrived
+
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+
+private:
+    void Fly(ItemId item, GameObject& source, float delay);
+    void Arrive();
+    void Open(bool isOpen);
+
+    ItemsService* _items = nullptr;
+    ObjectPools* _pools = nullptr;
+    Tweens* _tweens = nullptr;
+    ItemContainerType _destination = ItemContainerType::None;
+    bool _emptiesSaddlebag = false; // when the hero comes
+    Ref<Animator> _chest;
+    Vector2 _destinationAt{0, 0.5f}; // from its object
+    int _flying = 0;
+};
