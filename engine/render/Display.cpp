@@ -38,12 +38,12 @@ void StartVideo(bool isHidden)
 
 Display::Display(const Settings& settings)
 {
+    if (!SDL_WasInit(SDL_INIT_VIDEO))
+        StartVideo(settings.isHidden);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    if (!SDL_WasInit(SDL_INIT_VIDEO))
-        StartVideo(settings.isHidden);
     _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
                                settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!_window)
@@ -52,10 +52,13 @@ Display::Display(const Settings& settings)
     if (!_context)
         Fail("OpenGL ES 3 is not available");
     SDL_GL_SetSwapInterval(settings.waitsForScreen ? 1 : 0);
+    _waitsForScreen = settings.waitsForScreen;
 }
 
 Display::~Display()
 {
+    if (_lastFrame)
+        glDeleteSync(static_cast<GLsync>(_lastFrame));
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
 }
@@ -79,9 +82,38 @@ void Display::Resize(int width, int height)
     SDL_SetWindowSize(_window, width, height);
 }
 
+bool Display::IsCurrent() const
+{
+    return SDL_GL_GetCurrentWindow() == _window;
+}
+
 void Display::Present()
 {
     SDL_GL_SwapWindow(_window);
+    if (_waitsForScreen)
+        WaitForScreen();
+}
+
+// Some drivers return at once. Then frames would pile up unseen, and the processor would never rest.
+void Display::WaitForScreen()
+{
+    constexpr std::uint64_t Nanoseconds = 1'000'000'000;
+    const GLsync frame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    if (const auto last = static_cast<GLsync>(std::exchange(_lastFrame, frame)))
+    {
+        glClientWaitSync(last, GL_SYNC_FLUSH_COMMANDS_BIT, Nanoseconds);
+        glDeleteSync(last);
+    }
+
+    SDL_DisplayMode mode;
+    const bool isKnown = SDL_GetWindowDisplayMode(_window, &mode) == 0 && mode.refresh_rate > 0;
+    const std::uint64_t length =
+        SDL_GetPerformanceFrequency() / static_cast<std::uint64_t>(isKnown ? mode.refresh_rate : 60);
+    const std::uint64_t now = SDL_GetPerformanceCounter();
+    // A little early, so that a screen which does wait has the last word.
+    if (now + length / 8 < _nextPresent)
+        SDL_Delay(static_cast<std::uint32_t>((_nextPresent - now) * 1000 / SDL_GetPerformanceFrequency()));
+    _nextPresent = std::max(_nextPresent, now) + length;
 }
 
 Bitmap Display::ReadPixels() const

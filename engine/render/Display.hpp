@@ -16,7 +16,7 @@ public:
         std::string title = "Dustmere";
         int width = 1280, height = 720;
         bool isHidden = false;      // no window, even where there is a display
-        bool waitsForScreen = true; // Present waits for the screen's next picture
+        bool waitsForScreen = true; // Present waits for the screen's next picture, or as long as one would take
     };
 
     explicit Display(const Settings& settings);
@@ -31,12 +31,19 @@ public:
     void Resize(int width, int height);
 
     void Present();
+    // Whether this thread still draws into the window, so that Present shows it.
+    bool IsCurrent() const;
     // What was drawn since the last Present.
     Bitmap ReadPixels() const;
 
     SDL_Window* GetWindow() const { return _window; }
 
 private:
+    void WaitForScreen();
+
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
+    void* _lastFrame = nullptr; // a mark behind what was drawn for the last Present
+    std::uint64_t _nextPresent = 0;
+    bool _waitsForScreen = true;
 };

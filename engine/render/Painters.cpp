@@ -1,5 +1,7 @@
 #include "engine/render/Painters.hpp"
 
+#include <SDL.h>
+
 #include <algorithm>
 
 Painters::Painters(int count)
@@ -47,7 +49,7 @@ void Painters::Work()
     {
         _hasNews.wait(lock, [this] { return _isEnding || !_waiting.empty(); });
         if (_isEnding)
-            return;
+            return SDL_TLSCleanup(); // what SDL keeps for each thread, it does not free at the end of ours
         const auto work = std::move(_waiting.front().work);
         _waiting.pop_front();
         lock.unlock();

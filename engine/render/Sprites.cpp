@@ -189,7 +189,6 @@ Sprite::Drawing Sprites::Draw(std::string svg, float fineness)
             bitmap.At(x, y) = Multiplied(row + x * 4);
     }
     SDL_FreeSurface(surface);
-    SDL_TLSCleanup(); // SDL keeps memory for each thread, which it cannot free at the end of ours
     return drawing;
 }
 

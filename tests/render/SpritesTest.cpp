@@ -7,6 +7,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <unistd.h>
 
 namespace
 {
@@ -14,7 +15,7 @@ constexpr ByteColour Red{255, 0, 0}, Green{0, 255, 0}, Black{0, 0, 0}, Violet{0x
 
 std::string MakeFolder()
 {
-    const std::string folder = testing::TempDir() + "sprites/";
+    const std::string folder = testing::TempDir() + "sprites-" + std::to_string(getpid()) + "/";
     std::filesystem::create_directories(folder);
     // It stands on its pivot, one unit wide and half a unit high; red on the left, green on the right.
     std::ofstream(folder + "flag.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 64">
@@ -52,6 +53,12 @@ protected:
     Renderer renderer{display, pages};
     Sprites sprites{pages, MakeFolder()};
 };
+
+TEST_F(SpritesTest, MakingAPictureLeavesTheWindowToUs)
+{
+    Draw("flag");
+    EXPECT_TRUE(display.IsCurrent());
+}
 
 TEST_F(SpritesTest, StandsOnItsPivotInItsColours)
 {
