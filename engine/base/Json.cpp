@@ -1,5 +1,9 @@
 #include "engine/base/Json.hpp"
 
+#include <bit>
+
+#include <simdjson.h>
+
 std::string ToJson(const ValueType& type, const void* value, Dialect dialect, Layout layout,
                    const FieldContext& context)
 {
@@ -13,4 +17,9 @@ bool FromJson(std::string_view text, const ValueType& type, void* value, Problem
 {
     const auto document = JsonDocument::Parse(text, problems);
     return document && JsonReader(*document, problems, context).Read(type, value, document->GetRoot());
+}
+
+std::string ToJson(const JsonValue& json)
+{
+    return simdjson::minify(std::bit_cast<simdjson::dom::element>(json));
 }

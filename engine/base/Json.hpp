@@ -28,3 +28,6 @@ bool FromJson(std::string_view text, T& value, Problems& problems, const FieldCo
 {
     return FromJson(text, TypeOf<T>(), &value, problems, context);
 }
+
+// A value as it stands in its document, on one line.
+std::string ToJson(const JsonValue& json);

@@ -120,12 +120,20 @@ TEST_F(PlayerDataServiceTest, UploadsDoNotOvertakeEachOther)
 TEST_F(PlayerDataServiceTest, VersionsMeetInOneRecord)
 {
     const auto later = DateTime::From(2031, 1, 1);
-    remote.texts[PlayerDataService::RemotePath] = Saved(10, 2900, later);
+    std::string newer = Saved(10, 2900, later);
+    const std::string additions[] = {"\"Pets\":{\"Dog\":[9007199254740993,null]}", "\"NewThings\":\"a \\\"b\\\"\""};
+    newer.insert(1, additions[0] + ",");
+    newer.insert(newer.find("\"ShopData\":{") + 12, additions[1] + ",");
+    remote.texts[PlayerDataService::RemotePath] = newer;
     ASSERT_TRUE(Start());
+    Record().SaveRemote();
+    for (const std::string& addition : additions)
+        EXPECT_NE(remote.texts[PlayerDataService::RemotePath].find(addition), std::string::npos)
+            << "what only the newer game knows is kept for it";
     EXPECT_EQ(Record().GetPlayerData().versionCode, 2900) << "an older game does not make the record older";
     EXPECT_EQ(remote.texts.count(PlayerDataService::RemoteBackupPath), 1u);
 
-    const std::string old = Saved(10, 1499, later);
+    const std::string old = Saved(10, 1499, later.AddSeconds(1));
     remote.texts[PlayerDataService::RemotePath] = old;
     ASSERT_TRUE(Start());
     EXPECT_EQ(remote.texts[PlayerDataService::RemoteBackupPath], old);

@@ -45,7 +45,7 @@ PlayerData MakeRecord()
 
 std::string Write(const PlayerData& record)
 {
-    return ToJson(record, Dialect::Record, Layout::Indented);
+    return record.ToJson(Layout::Indented);
 }
 } // namespace
 

@@ -2,6 +2,14 @@
 
 #include "engine/base/Json.hpp"
 
+namespace
+{
+const FieldList& GetFields()
+{
+    return TypeOf<PlayerData>().As<RecordType>().fields();
+}
+} // namespace
+
 PlayerData PlayerData::MakeNew(const DateTime& now)
 {
     PlayerData record;
@@ -11,12 +19,59 @@ PlayerData PlayerData::MakeNew(const DateTime& now)
 
 std::optional<PlayerData> PlayerData::Read(std::string_view text, Problems& problems, PlayerData* salvaged)
 {
+    const auto document = JsonDocument::Parse(text, problems);
+    if (!document)
+        return {};
     PlayerData record;
-    if (FromJson(text, record, problems))
+    const FieldContext context;
+    const bool isWhole = JsonReader(*document, problems, context).Read(record, document->GetRoot());
+    for (const auto& [key, value] : document->GetRoot().GetMembers())
+    {
+        const Field* const field = FindField(GetFields(), key);
+        if (!field)
+            record.unknown.push_back({"", std::string(key), ::ToJson(value)});
+        else if (field->type->kind == ValueKind::Record)
+            for (const auto& [inner, innerValue] : value.GetMembers())
+                if (!FindField(field->type->As<RecordType>().fields(), inner))
+                    record.unknown.push_back({std::string(key), std::string(inner), ::ToJson(innerValue)});
+    }
+    if (isWhole)
         return record;
     if (salvaged)
         *salvaged = std::move(record);
     return {};
+}
+
+std::string PlayerData::ToJson(Layout layout) const
+{
+    std::string text;
+    const FieldContext context;
+    JsonWriter writer(text, Dialect::Record, layout, context);
+    const auto writeUnknown = [&](std::string_view part) {
+        for (const Unknown& member : unknown)
+            if (member.part == part)
+            {
+                writer.Key(member.key);
+                writer.Json(member.json);
+            }
+    };
+    writer.BeginObject();
+    for (const Field& field : GetFields())
+    {
+        writer.Key(field.key);
+        if (field.type->kind != ValueKind::Record)
+        {
+            writer.Write(*field.type, field.In(this));
+            continue;
+        }
+        writer.BeginObject();
+        writer.WriteFields(field.type->As<RecordType>().fields(), field.In(this));
+        writeUnknown(field.key);
+        writer.EndObject();
+    }
+    writeUnknown("");
+    writer.EndObject();
+    return text;
 }
 
 void PlayerData::Wipe(const DateTime& now)

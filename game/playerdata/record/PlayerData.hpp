@@ -14,6 +14,7 @@
 #include "game/playerdata/record/WorldData.hpp"
 
 class Problems;
+enum class Layout;
 
 struct SettingsData
 {
@@ -43,10 +44,20 @@ struct PlayerData
     AdsData adsData;
     DailyTasksData dailyTasksData;
 
+    // What a later version of the game has added. It is written back as it was: the player has it on another device.
+    struct Unknown
+    {
+        std::string part; // "ShopData", or empty for the record itself
+        std::string key;
+        std::string json;
+    };
+    std::vector<Unknown> unknown;
+
     static PlayerData MakeNew(const DateTime& now);
     // Nothing if the text is no record, or has a fault in it; `problems` says which. What could be read of a faulty one
     // is then in `salvaged`.
     static std::optional<PlayerData> Read(std::string_view text, Problems& problems, PlayerData* salvaged = nullptr);
+    std::string ToJson(Layout layout) const;
 
     // Starts over, with what was bought for real money.
     void Wipe(const DateTime& now);

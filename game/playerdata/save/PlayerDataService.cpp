@@ -53,7 +53,8 @@ std::optional<PlayerData> PlayerDataService::ReadDeviceCopy()
         Problems problems(_file.GetPath().string());
         PlayerData faulty;
         record = PlayerData::Read(text, problems, &faulty);
-        problems.Log();
+        if (problems.HasErrors())
+            problems.Log();
         if (!record && !salvaged && faulty.versionCode)
             salvaged = std::move(faulty);
         return record.has_value();
@@ -69,9 +70,9 @@ std::optional<PlayerData> PlayerDataService::ReadServerCopy(const std::string& t
 {
     Problems problems(RemotePath);
     std::optional<PlayerData> record = PlayerData::Read(text, problems);
-    problems.Log();
     if (!record)
     {
+        problems.Log();
         const auto aside = _folder / "PlayerData.server.broken";
         if (const Failure failure = Files::Replace(aside, text))
             throw std::runtime_error("the server's copy of the record is broken and cannot be kept: " + *failure);
@@ -164,12 +165,12 @@ Promise<> PlayerDataService::Upload()
 
 std::string PlayerDataService::ToJson() const
 {
-    return ::ToJson(_record, Dialect::Record);
+    return _record.ToJson(Layout::Compact);
 }
 
 std::string PlayerDataService::ToText() const
 {
-    return ::ToJson(_record, Dialect::Record, Layout::Indented);
+    return _record.ToJson(Layout::Indented);
 }
 
 // Later than the save before it, even if the device's clock was set back: else an older copy would pass for the newer.
