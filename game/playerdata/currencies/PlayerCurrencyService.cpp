@@ -2,6 +2,7 @@
 
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/Missing.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
@@ -52,6 +53,12 @@ void PlayerCurrencyService::SpendAll(Currency currency, const RewardChange& why)
 {
     if (const std::int64_t all = GetAmount(currency))
         Spend({currency, all}, why);
+}
+
+void PlayerCurrencyService::ShowNotEnoughToast(Currency currency) const
+{
+    if (currency == Currency::Special)
+        _events->Raise(ShowToastMessageEvent{"TOAST_NOT_ENOUGH_STARTS"});
 }
 
 std::optional<std::int64_t> PlayerCurrencyService::GetHardCurrencyPrice(const CurrencyAmount& amount) const

@@ -17,6 +17,7 @@ public:
     bool Change(const CurrencyAmount& delta, const RewardChange& why) override;
     bool Spend(const CurrencyAmount& price, const RewardChange& why) override;
     void SpendAll(Currency currency, const RewardChange& why) override;
+    void ShowNotEnoughToast(Currency currency) const override;
     std::optional<std::int64_t> GetHardCurrencyPrice(const CurrencyAmount& amount) const override;
 
 private:
