@@ -11,6 +11,7 @@
 #include "game/hero/LassoTargetReticle.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/TrailhandInteractionController.hpp"
+#include "game/hero/TrailhandInventoryController.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/hero/TrailhandLassoTargetChecker.hpp"
 #include "game/hero/TrailhandSkillController.hpp"
@@ -23,6 +24,9 @@
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/entities/EntityParts.hpp"
 #include "game/levels/input/PlayerInputController.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
 void AddHeroTypes(ComponentTypes& types)
 {
@@ -40,5 +44,6 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<TrailhandInteractionController>("TrailhandInteractionController");
     types.Add<InteractionDisplay>("InteractionDisplay");
     types.Add<AutoLootable>("AutoLootable");
+    types.Add<TrailhandInventoryController>("TrailhandInventoryController");
     types.Add<TrailhandSpawner>("TrailhandSpawner");
 }

@@ -55,6 +55,12 @@ bool EquipmentService::IsWorn(ItemId itemId) const
                                [itemId](const auto& entry) { return entry.second.itemId == itemId; });
 }
 
+bool EquipmentService::IsFreeFor(ItemId itemId) const
+{
+    const ItemInfo info = _items->GetInfo(itemId);
+    return info.IsEquipment() && !FindStack(info.item->itemSpecificType);
+}
+
 int EquipmentService::GetGearScore() const
 {
     int score = 0;
@@ -99,11 +105,10 @@ bool EquipmentService::Equip(const ItemSlot& from)
 
 bool EquipmentService::EquipIfFree(ItemId itemId, int level, ItemTransactionReason reason, bool isNew)
 {
-    const ItemInfo info = _items->GetInfo(itemId);
-    if (!info.IsEquipment() || FindStack(info.item->itemSpecificType))
+    if (!IsFreeFor(itemId))
         return false;
     _events->Together([&] {
-        PutOn(info.item->itemSpecificType, {itemId, 1, level});
+        PutOn(_items->GetInfo(itemId).item->itemSpecificType, {itemId, 1, level});
         _events->Raise(ItemAutoEquippedEvent{itemId, level, reason, isNew});
     });
     return true;

@@ -16,6 +16,8 @@ public:
     int GetLevel(ItemSpecificType slot) const;
     std::span<const StatModifier> GetStatModifiers(ItemSpecificType slot) const;
     bool IsWorn(ItemId itemId) const;
+    // It is something to wear, and nothing is worn in its slot.
+    bool IsFreeFor(ItemId itemId) const;
     // Of all that is worn together.
     int GetGearScore() const;
 

@@ -71,6 +71,12 @@ void SaddlebagService::ApplyCapacity()
     });
 }
 
+bool SaddlebagService::CanTake(const ItemStack& items) const
+{
+    return _items->GetRoom(ItemContainerType::Saddlebag, items.itemId, items.level) > 0 ||
+           _equipment->IsFreeFor(items.itemId);
+}
+
 int SaddlebagService::Add(ItemStack items, ItemTransactionReason reason, bool isNew)
 {
     const ItemInfo info = _items->GetInfo(items.itemId);

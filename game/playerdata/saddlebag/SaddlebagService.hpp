@@ -31,6 +31,8 @@ public:
     // Pays for it, too. False if there is none, or the money is lacking.
     bool BuySlot();
 
+    // At least one of them.
+    bool CanTake(const ItemStack& items) const;
     // What was picked up or made: equipment goes straight on to the hero if its slot is free. Returns how many are left
     // over.
     [[nodiscard]] int Add(ItemStack items, ItemTransactionReason reason, bool isNew);

@@ -1,0 +1,89 @@
+#include "game/hero/TrailhandInventoryController.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/physics/Collider.hpp"
+#include "game/contracts/Haptics.hpp"
+#include "game/contracts/Toasts.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/levels/input/InputService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "game/world/items/WorldItem.hpp"
+
+void TrailhandInventoryController::Construct(ItemsService& items, SaddlebagService& saddlebag, RewardService& rewards,
+                                             InputService& input, Localization& texts, EventManager& events,
+                                             Clocks& clocks)
+{
+    _items = &items;
+    _saddlebag = &saddlebag;
+    _rewards = &rewards;
+    _input = &input;
+    _texts = &texts;
+    _events = &events;
+    _clocks = &clocks;
+}
+
+void TrailhandInventoryController::Describe(Fields<TrailhandInventoryController>& fields)
+{
+    fields.Add<&TrailhandInventoryController::_secondsBetweenFullTexts>("secondsBetweenFullTexts", AtLeast(0));
+}
+
+void TrailhandInventoryController::OnContactEnter(const Contact& contact)
+{
+    if (auto* const item = contact.other.GetObject().Find<WorldItem>())
+        _waiting.push_back(item);
+}
+
+void TrailhandInventoryController::OnContactExit(const Contact& contact)
+{
+    std::erase(_waiting, contact.other.GetObject().Find<WorldItem>());
+}
+
+void TrailhandInventoryController::Update()
+{
+    if (_waiting.empty() || !_input->IsPlayerInputEnabled())
+        return;
+    for (const Ref<WorldItem>& item : std::exchange(_waiting, {}))
+        if (item && item->CanBeCollected())
+            Collect(*item);
+}
+
+void TrailhandInventoryController::Collect(WorldItem& item)
+{
+    if (!_saddlebag->CanTake(item.GetStack()))
+        return TellFull();
+    item.FlyTo(GetObject(), [self = Ref<TrailhandInventoryController>(this)](WorldItem& reached) {
+        if (self)
+            self->Take(reached);
+    });
+}
+
+void TrailhandInventoryController::Take(WorldItem& item)
+{
+    const ItemStack stack = item.GetStack();
+    const bool isNew = item.GetReason() != ItemSpawnReason::InventoryDrop;
+    const int left = _saddlebag->Add(stack, ItemTransactionReason::None, isNew);
+    item.SetAmount(left);
+    const int taken = stack.amount - left;
+    if (taken == 0)
+        return;
+    std::string text(_texts->Get(_items->GetInfo(stack.itemId).item->nameIdentifier));
+    if (taken > 1)
+        text += " (" + std::to_string(taken) + ")";
+    _events->Raise(TrailhandInfoToastRequestEvent{.text = text, .position = InfoToastPosition::Bottom});
+    _events->Raise(TriggerHapticsPresetEvent{HapticPreset::LightImpact});
+}
+
+void TrailhandInventoryController::TellFull()
+{
+    const double now = _clocks->Get(Clock::Game);
+    if (now < _fullToldAt + static_cast<double>(_secondsBetweenFullTexts))
+        return;
+    _fullToldAt = now;
+    const char* const key = _rewards->Has(AbstractRewardId::SuperSaddlebag)
+                                ? "TOAST_INVENTORY_FULL_EXTRA_SLOTS_BOUGHT"
+                                : "TOAST_INVENTORY_FULL";
+    _events->Raise(TrailhandInfoToastRequestEvent{
+        .text = std::string(_texts->Get(key)), .position = InfoToastPosition::Bottom, .size = 0.8f});
+}
