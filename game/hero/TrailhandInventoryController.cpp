@@ -81,9 +81,8 @@ void TrailhandInventoryController::TellFull()
     if (now < _fullToldAt + static_cast<double>(_secondsBetweenFullTexts))
         return;
     _fullToldAt = now;
-    const char* const key = _rewards->Has(AbstractRewardId::SuperSaddlebag)
-                                ? "TOAST_INVENTORY_FULL_EXTRA_SLOTS_BOUGHT"
-                                : "TOAST_INVENTORY_FULL";
+    const char* const key = _rewards->Has(AbstractRewardId::SuperSaddlebag) ? "TOAST_INVENTORY_FULL_EXTRA_SLOTS_BOUGHT"
+                                                                            : "TOAST_INVENTORY_FULL";
     _events->Raise(TrailhandInfoToastRequestEvent{
         .text = std::string(_texts->Get(key)), .position = InfoToastPosition::Bottom, .size = 0.8f});
 }

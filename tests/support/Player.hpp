@@ -41,6 +41,8 @@ public:
     {
         return _scope.Get<T>();
     }
+    // For what is above the services, such as a level.
+    Scope& GetScope() { return _scope; }
     template <class Event>
     void Hear(std::function<void(const Event&)> call)
     {
