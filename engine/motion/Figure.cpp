@@ -70,6 +70,12 @@ void Figure::SetKind(std::string_view kind)
     }
     _side = shape;
     ShowShape(*shape);
+    // What it looks like from other sides is painted before it turns.
+    for (const FigureShape* const view : {shape, shape->front, shape->back})
+        if (view)
+            for (const FigureShape::Part& part : view->parts)
+                if (!part.sprite.name.empty())
+                    _sprites->Prepare(_sprites->Find(part.sprite.name), view->scale);
 }
 
 void Figure::ShowShape(const FigureShape& shape)

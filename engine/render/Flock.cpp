@@ -32,6 +32,9 @@ void Flock::Start()
     _sitting = sitting.name.empty() ? nullptr : &_sprites->Find(sitting.name);
     _wingsUp = &_sprites->Find(wingsUp.name);
     _wingsDown = &_sprites->Find(wingsDown.name);
+    for (Sprite* const sprite : {_sitting, _wingsUp, _wingsDown})
+        if (sprite)
+            _sprites->Prepare(*sprite, scale.y);
     _members.clear();
     const Vector2 place = GetObject().GetPosition();
     for (int i = 0; i < count; ++i)

@@ -48,7 +48,9 @@ void GroundScatter::Start()
     _reach = 0;
     for (const Kind& kind : kinds)
     {
-        const Rect& box = _sprites->Find(kind.sprite.name).GetBox();
+        Sprite& sprite = _sprites->Find(kind.sprite.name);
+        _sprites->Prepare(sprite, scale.y);
+        const Rect& box = sprite.GetBox();
         _reach = std::max({_reach, box.GetWidth() * scale.y, box.GetHeight() * scale.y});
     }
 }

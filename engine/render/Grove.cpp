@@ -34,6 +34,7 @@ void Grove::Add(const std::vector<GroundScatter::Kind>& from, Vector2 at, PlaceN
     if (chosen == from.end())
         return;
     Sprite& sprite = _sprites->Find(chosen->sprite.name);
+    _sprites->Prepare(sprite, scale.y);
     _plants.push_back({at, isMirrored ? -size : size, &sprite});
     const Rect& box = sprite.GetBox();
     _reach = std::max({_reach, box.GetWidth() * size, box.GetHeight() * size});
