@@ -72,17 +72,28 @@ int main(int count, char** arguments)
         ProgramOptions options = ProgramOptions::Read(count, arguments, others);
         if (options.wantsHelp)
         {
-            std::printf("gallery [--page NAME] [OPTIONS]             shows the engine's facilities\n"
-                        "gallery --drive [OPTIONS] [SCENARIO...]     the same without a window, as drive does\n%s",
-                        ProgramOptions::Text);
+            std::printf(
+                "gallery [--page NAME] [OPTIONS]             shows the engine's facilities\n"
+                "gallery --drive [OPTIONS] [SCENARIO...]     the same without a window, as drive does;\n"
+                "                                            a scenario begins on the page it is named after\n%s",
+                ProgramOptions::Text);
             return 0;
         }
         const GalleryOptions wanted(others);
         options.engine.display.title = "Gallery";
-        const Program program{options.engine, options.utc, [&](Engine& engine) {
-                                  Start(engine, options.engine.content, wanted.page);
-                              }};
-        return wanted.isDriven ? Play(program, wanted.scenarios) : Show(program);
+        const auto begin = [&](const std::string& page) {
+            return Program{options.engine, options.utc, [&options, page](Engine& engine) {
+                               Start(engine, options.engine.content, page);
+                           }};
+        };
+        if (!wanted.isDriven)
+            return Show(begin(wanted.page));
+        if (wanted.scenarios.empty())
+            return Play(begin(wanted.page), {});
+        int failed = 0;
+        for (const std::string& file : wanted.scenarios)
+            failed |= Play(begin(std::filesystem::path(file).stem()), {&file, 1});
+        return failed;
     }
     catch (const std::exception& error)
     {

@@ -90,6 +90,12 @@ void GameObject::Destroy()
         _parent->TellChildrenChanged();
 }
 
+void GameObject::DestroyChildren()
+{
+    for (GameObject* child : std::vector(_children))
+        child->Destroy();
+}
+
 void GameObject::DestroyNow()
 {
     _world->DestroyObject(*this);

@@ -39,6 +39,8 @@ public:
     // Takes effect at once. For objects whose own components are not running on the stack.
     void DestroyNow();
     bool IsDying() const { return _isDying; }
+    // The same as Destroy, for all below it.
+    void DestroyChildren();
 
     // --- the tree
     GameObject* GetParent() const { return _parent; }

@@ -244,6 +244,7 @@ void Driver::Hold(const std::string& name, double seconds)
 
 void Driver::Drag(Vector2 from, Vector2 to, double seconds, double rest)
 {
+    _engine->GetScope().Get<UiScreen>().FillList(); // what a touch meets is what was drawn last
     auto& input = _engine->GetScope().Get<Input>();
     const std::int64_t finger = ++_finger;
     input.BeginTouch(finger, from);
@@ -276,7 +277,7 @@ Vector2 Driver::FindTouchable(const std::string& name) const
     const Vector2 pixel = FindPixel(name);
     const GameObject* const object = FindOnScreen(name);
     auto& screen = _engine->GetScope().Get<UiScreen>();
-    screen.FillList(); // what a touch meets is what was drawn last
+    screen.FillList();
     const auto hits = screen.FindAt(pixel);
     if (object->Find<RectTransform>() && hits.empty())
         throw Failed("\"" + name + "\" cannot be touched");

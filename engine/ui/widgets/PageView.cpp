@@ -11,41 +11,43 @@ PageView::PageView()
     _isVertical = false;
 }
 
-std::vector<const RectTransform*> PageView::FindPages() const
+template <class Visit>
+void PageView::ForEachPage(Visit visit) const
 {
-    std::vector<const RectTransform*> pages;
+    int number = 0;
     if (const GameObject* const content = GetContent())
-        content->Get<RectTransform>().ForEachArranged([&](const RectTransform& page) { pages.push_back(&page); });
-    return pages;
+        content->Get<RectTransform>().ForEachArranged([&](const RectTransform& page) {
+            visit(number++, page.GetObject().GetLocalPosition() + page.GetRect().GetCentre());
+        });
+}
+
+int PageView::CountPages() const
+{
+    int count = 0;
+    ForEachPage([&](int, Vector2) { ++count; });
+    return count;
 }
 
 // The content's place with the page in the middle.
 Vector2 PageView::FindRest(Vector2 place) const
 {
-    const auto pages = FindPages();
-    if (pages.empty())
-        return place;
-    const RectTransform& page =
-        *pages[static_cast<std::size_t>(std::clamp(_page, 0, static_cast<int>(pages.size()) - 1))];
-    const Vector2 middle = page.GetObject().GetLocalPosition() + page.GetRect().GetCentre();
-    const Vector2 wanted = GetRectTransform().GetRect().GetCentre() - middle;
-    return {Scrolls(AxisX) ? wanted.x : place.x, Scrolls(AxisY) ? wanted.y : place.y};
+    const Vector2 centre = GetRectTransform().GetRect().GetCentre();
+    Vector2 rest = place;
+    ForEachPage([&](int number, Vector2 middle) { rest = number <= _page ? centre - middle : rest; });
+    return {Scrolls(AxisX) ? rest.x : place.x, Scrolls(AxisY) ? rest.y : place.y};
 }
 
 int PageView::FindNearest() const
 {
-    const Vector2 middle = GetRectTransform().GetRect().GetCentre() - GetPlace();
+    const Vector2 centre = GetRectTransform().GetRect().GetCentre() - GetPlace();
     int nearest = 0;
     float least = std::numeric_limits<float>::max();
-    const auto pages = FindPages();
-    for (std::size_t i = 0; i < pages.size(); ++i)
-    {
-        const float distance =
-            glm::distance(pages[i]->GetObject().GetLocalPosition() + pages[i]->GetRect().GetCentre(), middle);
+    ForEachPage([&](int number, Vector2 middle) {
+        const float distance = glm::distance(middle, centre);
         if (distance < least)
-            nearest = static_cast<int>(i);
+            nearest = number;
         least = std::min(least, distance);
-    }
+    });
     return nearest;
 }
 

@@ -15,7 +15,7 @@ public:
     Signal<int> changeEnded;
 
     int GetPage() const { return _page; }
-    int CountPages() const { return static_cast<int>(FindPages().size()); }
+    int CountPages() const;
     // At once, it tells nobody: for the page to begin with.
     void SetPage(int page, Travel travel = Travel::Gliding);
 
@@ -28,7 +28,9 @@ protected:
     void OnRested() override;
 
 private:
-    std::vector<const RectTransform*> FindPages() const;
+    // Calls `visit(number, middle)` for each page, with its middle in the space of the content.
+    template <class Visit>
+    void ForEachPage(Visit visit) const;
     int FindNearest() const;
     void Begin();
     void Change(int page);
