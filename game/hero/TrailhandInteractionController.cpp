@@ -93,16 +93,19 @@ void TrailhandInteractionController::UpdateManual(bool isInputEnabled)
     ManualInteractable* const place = isInputEnabled && last != _places.rend() ? last->Get() : nullptr;
     if (_offered.Get() != place)
         Offer(place);
-    if (place && place->showsPrompt)
-        _display->ShowBubble(place->GetInteractionDisplayPosition(), GetInteractionIcon(place->GetId()));
-    else
+    const bool hasBubble = place && place->showsPrompt;
+    if (!hasBubble)
         _display->HideBubble();
+    else if (!_hasBubble)
+        _display->ShowBubble(place->GetInteractionDisplayPosition(), GetInteractionIcon(place->GetId()));
+    _hasBubble = hasBubble;
 }
 
 void TrailhandInteractionController::Offer(ManualInteractable* place)
 {
     const auto before = _offered ? _offered->GetId() : ManualInteractableId::None;
     _offered = place;
+    _hasBubble = false;
     if (place)
         _events->Raise(ShowManualInteractableEvent{place->GetId(), [self = Ref<TrailhandInteractionController>(this)] {
                                                        if (self)

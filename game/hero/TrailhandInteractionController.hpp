@@ -47,6 +47,7 @@ private:
 
     std::vector<Ref<ManualInteractable>> _places; // that he touches, as he came to them
     Ref<ManualInteractable> _offered;
+    bool _hasBubble = false;
     Ref<Component> _automatic; // an IAutomaticInteractable; none once it was used
     float _timer = 0;
 };

@@ -1,0 +1,118 @@
+// The whole game, from its start up to the hero in the Prairies, played by a test:
+//
+//     PlayedGame game;
+//     CattleEntity& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {2, 0});        // beside the hero
+//     EXPECT_TRUE(game.Until(5, [&] { return turkey.IsAttached(); }));
+#pragma once
+
+#include "engine/app/Engine.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Worker.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/physics/ColliderShapes.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "game/app/GameScopes.hpp"
+#include "game/app/GameTypes.hpp"
+#include "game/contracts/SceneNames.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+#include "game/world/creatures/NonPlayerEntityFactory.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+class PlayedGame : public Owner
+{
+public:
+    static constexpr float Frame = 1 / 60.0f;
+
+    PlayedGame() : _engine(MakeSettings())
+    {
+        AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
+        GameOptions options;
+        options.content = SOURCE_FOLDER "/content";
+        options.programs = std::filesystem::canonical("/proc/self/exe").parent_path();
+        options.scene = "PrairiesLevel";
+        ComposeApplication(_engine.GetScope(), options);
+        SetCompositions(_engine.GetScope().Get<Scenes>());
+        _engine.Start();
+        StartGame(_engine.GetScope(), options);
+        const auto isPlaying = [this] {
+            const Scene* const common = GetWorld().FindScene(SceneNames::GameplayCommon);
+            return common && GetHero() && !Get<LevelLoadingService>().IsInScreenTransition();
+        };
+        if (!Until(60, isPlaying))
+            throw std::runtime_error("The game did not begin.");
+    }
+
+    World& GetWorld() const { return _engine.GetScope().Get<World>(); }
+    // Whatever the game's levels can ask for.
+    template <class T>
+    T& Get() const
+    {
+        return GetWorld().FindScene(SceneNames::GameplayCommon)->GetScope().Get<T>();
+    }
+    TrailhandEntity* GetHero() const { return Get<GameplayManagementService>().GetTrailhandEntity(); }
+
+    // Seen from the hero.
+    template <class T>
+    T& Add(NonPlayerEntityId id, Vector2 at)
+    {
+        return static_cast<T&>(Get<NonPlayerEntityFactory>().Create(id, 0, GetHero()->GetPosition() + at, false));
+    }
+    GameObject& AddObject(const std::string& name, Vector2 at)
+    {
+        GameObject& object = GetWorld().Create(name);
+        object.SetPosition(GetHero()->GetPosition() + at);
+        return object;
+    }
+
+    void NextFrame()
+    {
+        _engine.GetScope().Get<Worker>().WaitForAll();
+        _time.Pass(Frame);
+        _engine.RunFrame();
+    }
+    void Wait(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += Frame)
+            NextFrame();
+    }
+    // False if it has not come true in that time.
+    bool Until(float seconds, const std::function<bool()>& isTrue)
+    {
+        for (float passed = 0; passed < seconds; passed += Frame)
+        {
+            if (isTrue())
+                return true;
+            NextFrame();
+        }
+        return isTrue();
+    }
+    void Hold(Key key, float seconds)
+    {
+        auto& input = _engine.GetScope().Get<Input>();
+        input.PressKey(key);
+        Wait(seconds);
+        input.ReleaseKey(key);
+        NextFrame();
+    }
+
+private:
+    EngineSettings MakeSettings() const
+    {
+        EngineSettings settings;
+        settings.product = {"PlayedGame", "1.0.0"};
+        settings.content = SOURCE_FOLDER "/content";
+        settings.data = _folder.GetPath();
+        settings.display.isHidden = true;
+        settings.display.waitsForScreen = false;
+        settings.time = &_time;
+        settings.seed = 7;
+        settings.isSilent = true;
+        return settings;
+    }
+
+    TemporaryFolder _folder;
+    ManualTime _time;
+    mutable Engine _engine;
+};

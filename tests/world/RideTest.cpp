@@ -1,0 +1,133 @@
+#include "tests/support/PlayedGame.hpp"
+
+#include "game/contracts/Camera.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/Interaction.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/hero/TrailhandLassoController.hpp"
+#include "game/levels/PhysicsLayers.hpp"
+#include "game/levels/camera/GameplayCamera.hpp"
+#include "game/levels/input/InputService.hpp"
+#include "game/world/creatures/CattleEntity.hpp"
+#include "game/world/zones/ManualInteractable.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+Vector2 GetCameraPlace(PlayedGame& game)
+{
+    Vector2 place{0};
+    game.GetWorld().ForEach<GameplayCamera>([&](GameplayCamera& camera) { place = camera.GetObject().GetPosition(); });
+    return place;
+}
+} // namespace
+
+// Cattle that is caught behind a fence is pulled through: the rider goes on.
+TEST(RideTest, NothingOnTheRopeHoldsTheHeroBack)
+{
+    PlayedGame game;
+    auto& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {0, -2});
+    ASSERT_TRUE(game.Until(5, [&] { return turkey.IsAttached(); }));
+    GameObject& fence = game.AddObject("Fence", {1.5f, -2});
+    fence.SetLayer(PhysicsLayers::Obstacles);
+    fence.Add<BoxCollider>().SetSize({0.2f, 6});
+    game.GetHero()->GetObject().SetPosition(fence.GetPosition() + Vector2(0.8f, 0));
+
+    const float before = game.GetHero()->GetPosition().x;
+    game.Hold(Key::D, 1);
+    EXPECT_GT(game.GetHero()->GetPosition().x, before + 0.85f * game.GetHero()->GetCurrentSpeed());
+    game.Wait(1);
+    EXPECT_LT(glm::distance(turkey.GetPosition(), game.GetHero()->GetPosition()), 3.2f);
+}
+
+TEST(RideTest, TheDeadComeBackAndLetGo)
+{
+    PlayedGame game;
+    auto& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {0, -2});
+    ASSERT_TRUE(game.Until(5, [&] { return turkey.IsAttached(); }));
+    const Ref<TrailhandEntity> dead(game.GetHero());
+    dead->ProcessDamage(10000, nullptr);
+    EXPECT_FALSE(turkey.IsAttached());
+
+    auto& popups = game.Get<PopupService>();
+    ASSERT_TRUE(game.Until(5, [&] { return popups.IsPopupActive(PopupId::DeadScreen); }));
+    game.Wait(1);
+    EXPECT_TRUE(game.Get<InputService>().IsUiInputEnabled());
+    popups.HideTopmost();
+    ASSERT_TRUE(
+        game.Until(10, [&] { return game.GetHero() && !dead && game.Get<InputService>().IsPlayerInputEnabled(); }));
+    EXPECT_EQ(game.GetHero()->GetHealth().GetCurrentHealth(), game.GetHero()->GetHealth().GetMaxHealth());
+}
+
+// Two errands at once: the second waits, and the player acts again only when the camera is back with him.
+TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    const auto& inputs = game.Get<InputService>();
+    GameObject& gate = game.AddObject("Gate", {12, 0});
+    GameObject& well = game.AddObject("Well", {-12, 0});
+    std::string story;
+    const auto note = [&](const char* word) {
+        return [&story, word] {
+            story += word;
+        };
+    };
+    events.Raise(SetCameraTargetEvent{.target = &gate, .blocksPlayerInput = true, .arrived = note("gate ")});
+    events.Raise(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true, .arrived = note("well ")});
+    game.Wait(3);
+    EXPECT_EQ(story, "gate ");
+    EXPECT_NEAR(GetCameraPlace(game).x, gate.GetPosition().x, 0.1f);
+
+    // Who takes back his own errand does not end that of another.
+    events.Raise(RemoveCameraTargetEvent{.target = &gate, .left = note("left ")});
+    game.Wait(3);
+    EXPECT_EQ(story, "gate left well ");
+    EXPECT_FALSE(inputs.IsPlayerInputEnabled());
+
+    const Ref<GameObject> gone(&well);
+    well.Destroy();
+    game.Wait(0.1f);
+    events.Raise(RemoveCameraTargetEvent{.target = gone});
+    EXPECT_TRUE(game.Until(3, [&] { return inputs.IsPlayerInputEnabled(); }));
+    EXPECT_NEAR(GetCameraPlace(game).x, game.GetHero()->GetPosition().x, 0.5f);
+}
+
+// Of two places he stands at, the one he came to last; nothing while he cannot act, and again afterwards.
+TEST(RideTest, TheHeroIsOfferedWhatIsThere)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    int offered = 0, used = 0;
+    events.Listen<ShowManualInteractableEvent>(game, [&](const ShowManualInteractableEvent&) { ++offered; });
+    events.Listen<HideManualInteractableEvent>(game, [&](const HideManualInteractableEvent&) { offered = 0; });
+    const auto addPlace = [&](float x) -> ManualInteractable& {
+        GameObject& place = game.AddObject("Place", {x, 0});
+        place.SetLayer(PhysicsLayers::TrailhandInteractionTriggers);
+        auto& circle = place.Add<CircleCollider>();
+        circle.SetTrigger(true);
+        circle.SetRadius(1);
+        return place.Add<ManualInteractable>();
+    };
+    ManualInteractable& first = addPlace(0.5f);
+    game.Wait(0.1f);
+    ManualInteractable& second = addPlace(-0.5f);
+    game.Wait(0.1f);
+    first.used.Listen(game, [&] { used += 1; });
+    second.used.Listen(game, [&] { used += 10; });
+    EXPECT_EQ(offered, 2);
+    game.Hold(Key::E, 0.1f);
+    EXPECT_EQ(used, 10);
+
+    {
+        const Hold block = BlockInput(events, InputType::Player, "a test");
+        game.Wait(0.1f);
+        EXPECT_EQ(offered, 0);
+    }
+    second.canInteract = false;
+    game.Wait(0.1f);
+    EXPECT_EQ(offered, 1);
+    game.Hold(Key::E, 0.1f);
+    EXPECT_EQ(used, 11);
+}
