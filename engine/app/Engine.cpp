@@ -1,8 +1,8 @@
 #include "engine/app/Engine.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
-#include "engine/audio/IAudioTracks.hpp"
-#include "engine/audio/ISoundPlayer.hpp"
+#include "engine/audio/Audio.hpp"
+#include "engine/audio/Music.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Log.hpp"
@@ -128,8 +128,9 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.actions = &_scope.Bind<InputActions>();
     p.physics = &_scope.Bind<Physics>();
     _scope.Bind<PathFinder>();
-    _scope.Bind<Silence, ISoundPlayer>();
-    _scope.Bind<SilentTracks, IAudioTracks>();
+    _scope.Add<Audio, ISoundPlayer, IAudioTracks>(
+        std::make_shared<Audio>(settings.content, settings.isSilent ? nullptr : &SoundDevice::Open));
+    _scope.Bind<Music>();
     _scope.Bind<DesktopHaptics, IHaptics>();
     _scope.Bind<ObjectPools>();
     add(new Feedbacks(folder("feedback"), p.context));

@@ -15,10 +15,3 @@ public:
     // higher.
     virtual void Play(const std::string& sound, std::optional<Vector2> at, float volume, float pitch) = 0;
 };
-
-// For machines without a loudspeaker.
-class Silence : public ISoundPlayer
-{
-public:
-    void Play(const std::string&, std::optional<Vector2>, float, float) override {}
-};

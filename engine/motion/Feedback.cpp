@@ -1,8 +1,10 @@
 #include "engine/motion/Feedback.hpp"
 
+#include "engine/audio/Audio.hpp"
+
 void Feedback::Sound::Describe(Fields<Sound>& fields)
 {
-    fields.Add<&Sound::sound>("sound", NotEmpty());
+    fields.Add<&Sound::sound>("sound");
     fields.Add<&Sound::after>("after", AtLeast(0));
     fields.Add<&Sound::volume>("volume", AtLeast(0), AtMost(1));
     fields.Add<&Sound::pitch>("pitch");

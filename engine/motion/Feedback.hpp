@@ -9,16 +9,18 @@
 //     }
 #pragma once
 
-#include "engine/base/Fields.hpp"
+#include "engine/motion/NameIn.hpp"
 #include "engine/platform/Haptics.hpp"
 #include "engine/scene/Templates.hpp"
+
+class Audio;
 
 struct Feedback
 {
     // `after` is in seconds from its start.
     struct Sound
     {
-        std::string sound;
+        NameIn<Audio> sound;
         float after = 0;
         float volume = 1;
         Vector2 pitch{0.94f, 1.06f}; // from this to that, so that the hundredth is not the first again

@@ -66,7 +66,7 @@ void Feedbacks::AddSounds(Sequence& sequence, const Feedback& feedback, const Fe
 {
     for (const Feedback::Sound& sound : feedback.sounds)
         AddCall(sequence, sound.after, [this, &sound, at = target.at, strength = target.strength] {
-            _sounds->Play(sound.sound, at, std::min(sound.volume * strength, 1.0f),
+            _sounds->Play(sound.sound.name, at, std::min(sound.volume * strength, 1.0f),
                           _random->Number(sound.pitch.x, sound.pitch.y));
         });
 }

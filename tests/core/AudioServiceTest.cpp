@@ -6,17 +6,26 @@
 
 #include <gtest/gtest.h>
 
+namespace
+{
+struct HeardTracks : IAudioTracks
+{
+    void SetMuted(AudioTrack track, bool isMuted) override { areMuted[track] = isMuted; }
+    std::map<AudioTrack, bool> areMuted;
+};
+} // namespace
+
 TEST(Audio, IsHeardAsThePlayerWantsUnlessSomebodyHasAReason)
 {
     TemporaryFolder folder;
     Preferences preferences(folder / "preferences.json");
-    SilentTracks tracks;
+    HeardTracks tracks;
     AudioService audio;
     audio.Construct(preferences, tracks);
     audio.Initialize();
     const auto heard = [&] {
-        return std::string(tracks.IsMuted(AudioTrack::Music) ? "" : "music ") +
-               (tracks.IsMuted(AudioTrack::Sounds) ? "" : "sounds");
+        return std::string(tracks.areMuted[AudioTrack::Music] ? "" : "music ") +
+               (tracks.areMuted[AudioTrack::Sounds] ? "" : "sounds");
     };
     EXPECT_EQ(heard(), "music sounds");
     audio.SetMusicState(false);

@@ -2,6 +2,7 @@
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/audio/Audio.hpp"
 #include "engine/base/Clocks.hpp"
 #include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/behaviour/Behaviours.hpp"
@@ -86,6 +87,8 @@ void CheckObjects(Content& content)
     AnimationSets animations(content.GetFolder() / "animations", context);
     context.Set<const AnimationSets>(animations);
     content.Take(animations.Check());
+    const Audio audio(content.GetFolder(), nullptr);
+    context.Set(audio);
     FieldContext withTemplates = context;
     Feedbacks feedbacks(content.GetFolder() / "feedback", withTemplates);
     context.Set<const Feedbacks>(feedbacks);

@@ -1,0 +1,218 @@
+#include "engine/audio/Audio.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Worker.hpp"
+#include "engine/render/WorldView.hpp"
+
+namespace
+{
+constexpr float LongestKept = 4;       // seconds
+constexpr float TooLate = 0.3f;        // for a short sound whose file had to be read first
+constexpr int MostAlike = 4;           // of one sound at once: a herd is not a single loud cow
+constexpr float AsOne = 0.03f;         // seconds apart that nobody hears
+constexpr float OwnerGoneFade = 0.3f;  // seconds
+constexpr float WellHeard = 0.4f;      // as a part of the way from the middle of the screen to its side
+constexpr float OutOfEarshot = 2.2f;   // likewise
+constexpr float StrongestSide = 0.45f; // on a phone, the loudspeakers are a hand apart
+} // namespace
+
+void Audio::Construct(const Clocks& clocks, Worker& worker, const WorldView& view)
+{
+    _clocks = &clocks;
+    _worker = &worker;
+    _view = &view;
+}
+
+void Audio::Initialize()
+{
+    if (_open)
+        Open().IgnoreErrors();
+}
+
+Promise<> Audio::Open()
+{
+    _isSilent = false;
+    const auto opened = _worker->Run(*this, _open);
+    _device = co_await opened;
+    _isSilent = !_device;
+    if (_isSilent)
+        _voices.clear();
+    BeginWaiting();
+}
+
+void Audio::OnApplication(ApplicationNotice notice)
+{
+    if (_device && (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Resume))
+        _device->SetPaused(notice == ApplicationNotice::Pause);
+}
+
+// --- asking for sounds
+
+Voice Audio::Play(const std::string& sound, const VoiceSettings& settings)
+{
+    return Add(GetFile(sound), settings, {});
+}
+
+void Audio::Play(const std::string& sound, std::optional<Vector2> at, float volume, float pitch)
+{
+    Play(sound, {.at = at, .volume = volume, .pitch = pitch});
+}
+
+Voice Audio::Loop(const Owner& owner, const std::string& sound, VoiceSettings settings)
+{
+    settings.loops = true;
+    return PlayFile(owner, GetFile(sound), settings);
+}
+
+Voice Audio::PlayFile(const Owner& owner, const std::string& file, const VoiceSettings& settings)
+{
+    return Add(file, settings, owner.GetLife());
+}
+
+Voice Audio::Add(const std::string& file, const VoiceSettings& settings, std::optional<LifeRef> owner)
+{
+    Voice voice;
+    if (_isSilent || (!owner && GetCarried(settings.at) == 0))
+        return voice;
+    const auto state = std::make_shared<State>();
+    state->file = file;
+    state->settings = settings;
+    state->owner = std::move(owner);
+    state->volume.To(0, 0);
+    state->volume.To(settings.volume, settings.fadeIn);
+    _voices.push_back(state);
+    Begin(*state);
+    voice._state = state;
+    return voice;
+}
+
+// --- from the file to the loudspeaker
+
+Promise<> Audio::Read(std::string name)
+{
+    File& file = _files[name];
+    if (!_device || std::exchange(file.isAskedFor, true))
+        co_return;
+    try
+    {
+        const auto read = _worker->Run(*this, [device = _device, path = _content / name] {
+            return std::make_shared<const SoundBuffer>(device, ReadSound(path));
+        });
+        const std::shared_ptr<const SoundBuffer> buffer = co_await read;
+        file = {.buffer = buffer, .kept = buffer->GetSeconds() > LongestKept ? nullptr : buffer};
+        BeginWaiting();
+    }
+    catch (const std::exception& error)
+    {
+        Log::Warning("{} is not heard: {}", name, error.what());
+        std::erase_if(_voices, [&](const auto& voice) { return voice->file == name; });
+    }
+}
+
+void Audio::BeginWaiting()
+{
+    for (const auto& voice : _voices)
+        if (!voice->source)
+            Begin(*voice);
+}
+
+void Audio::Begin(State& voice)
+{
+    const auto buffer = _files[voice.file].buffer.lock();
+    if (!buffer)
+        return void(Read(voice.file).IgnoreErrors());
+    if (!voice.owner && GivesWay(voice))
+    {
+        voice.isStopping = true;
+        return voice.volume.To(0, 0);
+    }
+    // What was to be in step with something else has to catch up with it.
+    const float from = voice.settings.from > 0 ? voice.settings.from + voice.age : 0;
+    voice.age = 0;
+    voice.source.emplace(buffer, voice.settings.loops);
+    voice.source->SetPitch(voice.settings.pitch);
+    if (from > 0)
+        voice.source->SetTime(from);
+    Apply(voice);
+    voice.source->Start();
+}
+
+// Of two that begin as one, the louder is heard; and of too many, those who came first.
+bool Audio::GivesWay(const State& voice)
+{
+    int alike = 0;
+    for (const auto& other : _voices)
+    {
+        if (!other->source || other->file != voice.file)
+            continue;
+        ++alike;
+        if (other->age > AsOne)
+            continue;
+        if (GetCarried(voice.settings.at) * voice.volume.Get() > GetCarried(other->settings.at) * other->volume.Get())
+        {
+            other->settings.at = voice.settings.at;
+            other->volume = voice.volume;
+        }
+        return true;
+    }
+    return alike >= MostAlike;
+}
+
+// --- each frame
+
+void Audio::Tick()
+{
+    const float passed = _clocks->GetDelta(Clock::Frame);
+    for (Track& track : _tracks)
+        track.volume.Step(passed);
+    std::erase_if(_voices, [&](const auto& voice) { return !Step(*voice, passed); });
+}
+
+// False once it is over.
+bool Audio::Step(State& voice, float seconds)
+{
+    voice.age += seconds;
+    voice.volume.Step(seconds);
+    if (voice.owner && voice.owner->expired() && !std::exchange(voice.isStopping, true))
+        voice.volume.To(0, OwnerGoneFade);
+    if (voice.isStopping && voice.volume.IsOver())
+        return false;
+    if (!voice.source)
+        return voice.owner || voice.age < TooLate;
+    Apply(voice);
+    return !voice.source->IsOver();
+}
+
+void Audio::Apply(State& voice) const
+{
+    const Track& track = _tracks[static_cast<std::size_t>(voice.settings.track)];
+    voice.source->SetVolume(track.isMuted ? 0
+                                          : track.volume.Get() * voice.volume.Get() * GetCarried(voice.settings.at));
+    if (!voice.settings.at)
+        return;
+    const Rect& shown = _view->GetShown();
+    const float side = (voice.settings.at->x - shown.GetCentre().x) / (shown.GetWidth() / 2);
+    voice.source->SetSide(std::clamp(side, -1.0f, 1.0f) * StrongestSide);
+}
+
+// How much of it reaches the player from its place: 1 for all.
+float Audio::GetCarried(const std::optional<Vector2>& place) const
+{
+    if (!place)
+        return 1;
+    const Rect& shown = _view->GetShown();
+    const float way = glm::length(*place - shown.GetCentre()) / (shown.GetWidth() / 2);
+    const float part = std::clamp((OutOfEarshot - way) / (OutOfEarshot - WellHeard), 0.0f, 1.0f);
+    return part * part;
+}
+
+void Audio::SetMuted(AudioTrack track, bool isMuted)
+{
+    _tracks[static_cast<std::size_t>(track)].isMuted = isMuted;
+}
+
+void Audio::SetVolume(AudioTrack track, float volume, float seconds)
+{
+    _tracks[static_cast<std::size_t>(track)].volume.To(volume, seconds);
+}

@@ -1,0 +1,84 @@
+// All that is heard: the files of content/sounds by their names, and music and films by way of their players.
+//
+//     audio.Play("axe-hit", {.at = tree.GetPosition()});       // once
+//     _fire = audio.Loop(*this, "fire", {.at = GetPlace()});   // until it is stopped, or its owner has ended
+//     _fire.SetVolume(0.3f, 2);
+//
+// What is far from the middle of the screen is heard less, and a little from its side. Files are read on other threads
+// when first asked for; short ones are kept. Without a loudspeaker, or until it is found, the game runs the same.
+#pragma once
+
+#include "engine/audio/ISoundPlayer.hpp"
+#include "engine/audio/Voice.hpp"
+#include "engine/base/Promise.hpp"
+#include "engine/base/Scope.hpp"
+
+#include <map>
+
+class Clocks;
+class Worker;
+class WorldView;
+
+class Audio : public Owner, public ISoundPlayer, public IAudioTracks
+{
+public:
+    // Called on another thread, since some systems take their time. May give null.
+    using DeviceOpener = std::function<std::shared_ptr<SoundDevice>()>;
+
+    // Silent without an opener.
+    Audio(std::filesystem::path content, DeviceOpener open) : _content(std::move(content)), _open(std::move(open)) {}
+    void Construct(const Clocks& clocks, Worker& worker, const WorldView& view);
+    void Initialize();
+    void Tick();
+    void OnApplication(ApplicationNotice notice);
+
+    Voice Play(const std::string& sound, const VoiceSettings& settings = {});
+    Voice Loop(const Owner& owner, const std::string& sound, VoiceSettings settings = {});
+    // Any file of the content that has sound in it. Ends with its owner.
+    Voice PlayFile(const Owner& owner, const std::string& file, const VoiceSettings& settings);
+
+    void Play(const std::string& sound, std::optional<Vector2> at, float volume, float pitch) override;
+    void SetMuted(AudioTrack track, bool isMuted) override;
+    void SetVolume(AudioTrack track, float volume, float seconds = 0);
+
+    bool HasFile(const std::string& file) const { return std::filesystem::exists(_content / file); }
+    // Whether there is a sound of that name.
+    bool Has(const std::string& sound) const { return HasFile(GetFile(sound)); }
+
+private:
+    using State = Voice::State;
+    struct Track
+    {
+        Fade volume;
+        bool isMuted = false;
+    };
+    struct File
+    {
+        std::weak_ptr<const SoundBuffer> buffer;
+        std::shared_ptr<const SoundBuffer> kept;
+        bool isAskedFor = false; // and stays so if it cannot be read
+    };
+
+    static std::string GetFile(const std::string& sound) { return "sounds/" + sound + ".ogg"; }
+    Voice Add(const std::string& file, const VoiceSettings& settings, std::optional<LifeRef> owner);
+    Promise<> Open();
+    Promise<> Read(std::string name);
+    void BeginWaiting();
+    void Begin(State& voice);
+    bool GivesWay(const State& voice);
+    bool Step(State& voice, float seconds);
+    void Apply(State& voice) const;
+    float GetCarried(const std::optional<Vector2>& place) const;
+
+    const std::filesystem::path _content;
+    const DeviceOpener _open;
+    const Clocks* _clocks = nullptr;
+    Worker* _worker = nullptr;
+    const WorldView* _view = nullptr;
+
+    std::shared_ptr<SoundDevice> _device;
+    bool _isSilent = true; // for good: nobody will hear anything
+    std::array<Track, 2> _tracks;
+    std::map<std::string, File> _files;
+    std::vector<std::shared_ptr<State>> _voices;
+};

@@ -1,0 +1,33 @@
+#include "engine/audio/Music.hpp"
+
+#include "engine/audio/Audio.hpp"
+
+namespace
+{
+constexpr float FadeOut = 1.5f; // seconds
+constexpr float FadeIn = 1;
+} // namespace
+
+Hold Music::Play(std::string piece)
+{
+    const std::uint64_t number = ++_given;
+    _wishes.push_back({number, std::move(piece)});
+    return Hold([this, life = GetLife(), number] {
+        if (!life.expired())
+            std::erase_if(_wishes, [&](const Wish& wish) { return wish.number == number; });
+    });
+}
+
+// Once a frame, so that one who lets go and another who takes over the same piece do not interrupt it.
+void Music::Tick()
+{
+    const std::string wanted = _wishes.empty() ? "" : _wishes.back().piece;
+    if (wanted == _piece)
+        return;
+    _left[_piece] = _voice.GetTime();
+    _voice.Stop(FadeOut);
+    _piece = wanted;
+    if (!_piece.empty())
+        _voice = _audio->PlayFile(*this, GetFile(_piece),
+                                  {.fadeIn = FadeIn, .from = _left[_piece], .loops = true, .track = AudioTrack::Music});
+}

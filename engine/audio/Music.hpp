@@ -1,0 +1,42 @@
+// The music that plays, one piece of content/music at a time. Whoever wants one holds it for as long as he does; who
+// asked last is heard, and once he lets go, the piece before goes on where it was.
+//
+//     _music = music.Play("fight");        // a Hold
+#pragma once
+
+#include "engine/audio/Voice.hpp"
+#include "engine/base/Hold.hpp"
+
+#include <map>
+#include <vector>
+
+class Audio;
+
+class Music : public Owner
+{
+public:
+    void Construct(Audio& audio) { _audio = &audio; }
+    void Tick();
+
+    Hold Play(std::string piece);
+    // Empty while there is none.
+    const std::string& GetPiece() const { return _piece; }
+    // For what is to keep step with it, or to speak over it.
+    Voice GetVoice() const { return _voice; }
+
+    static std::string GetFile(const std::string& piece) { return "music/" + piece + ".ogg"; }
+
+private:
+    struct Wish
+    {
+        std::uint64_t number;
+        std::string piece;
+    };
+
+    Audio* _audio = nullptr;
+    std::vector<Wish> _wishes; // the last one is heard
+    std::uint64_t _given = 0;
+    std::string _piece;
+    Voice _voice;
+    std::map<std::string, float> _left; // where each piece was left, in seconds
+};

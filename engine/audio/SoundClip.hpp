@@ -1,0 +1,18 @@
+// Sound in memory: 16-bit samples, those of the channels in turn.
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <vector>
+
+struct SoundClip
+{
+    int rate = 0; // a second
+    int channels = 1;
+    std::vector<std::int16_t> samples;
+
+    float GetSeconds() const { return static_cast<float>(samples.size()) / static_cast<float>(rate * channels); }
+};
+
+// Reads Ogg Vorbis; of a film, what is heard in it. Throws what is wrong. Slow: for other threads.
+SoundClip ReadSound(const std::filesystem::path& path);

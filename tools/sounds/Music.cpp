@@ -1,0 +1,100 @@
+#include "tools/sounds/Music.hpp"
+
+#include "tools/sounds/Band.hpp"
+#include "tools/sounds/Props.hpp"
+
+namespace
+{
+constexpr float Behind = -22; // LUFS: behind what happens
+
+// A day in the saddle. G major, 32 bars: the tune, a second one over it, and the tune again, with room to breathe.
+std::array<Wave, 2> Prairie()
+{
+    constexpr std::string_view Tune =
+        "B4:1 D5:1 B4:.5 A4:.5 G4:1   E4:1.5 G4:.5 B4:1.5 A4:.5   C5:1.5 B4:.5 G4:1 E4:1   "
+        "F#4:1 E4:.5 F#4:.5 A4:2       B4:1 D5:1 E5:.5 D5:.5 B4:1   G4:1.5 A4:.5 B4:1 A4:.5 G4:.5 "
+        "E4:1 G4:1 F#4:1 A4:1          G4:3 -:1";
+    constexpr std::string_view TuneChords = "G Em C D G Em C/D G";
+    constexpr std::string_view Thumb = "R1 . r 2 R 3 r 2";
+
+    Piece piece(100, 4, 32);
+    PlayGuitar(piece, "G G C G", {Thumb}, {0, 0.5f, -0.25f});
+    PlayGuitar(piece, TuneChords, {Thumb}, {4, 0.5f, -0.25f});
+    PlayGuitar(piece, "C G D G", {"R1 3 r2 3 R1 3 r2 1"}, {12, 0.5f, -0.25f});
+    PlayGuitar(piece, "Em C G D Em C D D", {"R 3 r2 1 R 3 r2 1"}, {16, 0.5f, -0.25f});
+    PlayGuitar(piece, TuneChords, {Thumb}, {24, 0.5f, -0.25f});
+    // A second guitar strums softly where the first one is alone with the tune.
+    PlayGuitar(piece, "Em C G D Em C D D", {". . 321 . . . 321 12", 0.3f, 0, 0.6f}, {16, 0.32f, 0.45f});
+    PlayGuitar(piece, TuneChords, {". . 321 . . . 321 12", 0.3f, 0, 0.6f}, {24, 0.32f, 0.45f});
+
+    PlayLead(piece, Lead::Harmonica, Tune, {4, 0.4f, 0.15f});
+    PlayLead(piece, Lead::Whistle,
+             "B4:2 E5:1.5 D5:.5      E5:1.5 D5:.5 C5:1 G4:1   D5:2 B4:1 G4:1          A4:3 -:1 "
+             "B4:1 E5:1 F#5:.5 G5:1.5   E5:1.5 D5:.5 E5:1 C5:1   D5:1.5 E5:.5 D5:1 A4:1   F#4:1 A4:1 D5:2",
+             {16, 0.17f, 0.1f});
+    PlayLead(piece, Lead::Harmonica, Tune, {24, 0.4f, 0.15f});
+
+    PlayBeat(piece, "k . s . k . s s", 28, {4, 0.45f, 0.1f});
+    PlayBeat(piece, "c . . C c . . C", 8, {16, 0.35f, 0.5f});
+    return piece.Finish(Behind, 0.16f);
+}
+
+constexpr std::string_view RanchChords = "D D G D Bm G A A D D G D G A D D G G D D Em A D D Bm G D A G A D D";
+
+// An evening on the porch. D major, a slow waltz of 32 bars.
+std::array<Wave, 2> Ranch()
+{
+    Piece piece(88, 3, 32);
+    PlayGuitar(piece, RanchChords, {"R 3 2 1 2 3", 0.7f}, {0, 0.5f, -0.2f});
+    PlayLead(piece, Lead::Whistle,
+             "F#4:2 A4:1  D5:2 B4:1   B4:2 G4:1  A4:3   F#4:2 D4:1   G4:2 B4:1  A4:3   -:3 "
+             "F#4:2 A4:1  D5:2 E5:1   D5:2 B4:1  A4:3   B4:1 A4:1 G4:1   E4:2 C#4:1   D4:3   -:3",
+             {0, 0.13f, 0.2f});
+    PlayLead(piece, Lead::Harmonica,
+             "B4:2 D5:1   B4:1 A4:1 G4:1   A4:2 F#4:1   D4:3   G4:2 B4:1   A4:2 G4:1   F#4:3   -:3", {16, 0.33f, 0.2f});
+    PlayBeat(piece, "k s s", 16, {16, 0.3f, 0.1f});
+    return piece.Finish(Behind - 1, 0.22f);
+}
+
+// What the caretakers hum at work. It goes with the ranch's music, beat by beat, and is heard where they are.
+std::array<Wave, 2> Caretakers()
+{
+    Piece piece(88, 3, 32);
+    PlayLead(piece, Lead::Hum,
+             "D4:2 F#4:1  A4:2 F#4:1   G4:2 B3:1   D4:3    D4:2 F#4:1  G4:2 D4:1   E4:2 C#4:1  A3:3 "
+             "D4:2 F#4:1  A4:2 F#4:1   B4:2 G4:1   A4:3    G4:2 D4:1   E4:2 C#4:1  D4:3        -:3 "
+             "G4:2 D4:1   B3:3         A3:2 D4:1   F#4:3   G4:2 E4:1   E4:2 C#4:1  D4:3        -:3 "
+             "F#4:2 D4:1  G4:2 D4:1    F#4:3       E4:3    D4:2 B3:1   C#4:2 E4:1  D4:3        -:3",
+             {0, 0.5f, 0});
+    PlayBeat(piece, "k h h", 32, {0, 0.5f, 0});
+    return piece.Finish(Behind + 2, 0.12f);
+}
+
+// Someone has drawn. A minor at a gallop, 32 bars.
+std::array<Wave, 2> Fight()
+{
+    constexpr std::string_view Chords = "Am Am F E Am Am F E";
+    constexpr std::string_view Gallop = "R . R R R . R r R . R R R . r r";
+    constexpr std::string_view Duel =
+        "A3:1.5 C4:.5 E4:2   D4:.5 C4:.5 B3:.5 C4:.5 A3:2   F3:1.5 A3:.5 C4:1 A3:1   G#3:1 B3:1 E4:2 ";
+
+    Piece piece(132, 4, 32);
+    for (const int bar : {0, 8, 16, 24})
+        PlayGuitar(piece, bar == 16 ? "Dm Dm Am Am F G E E" : Chords, {Gallop, 0.75f, 0, 0.35f}, {bar, 0.6f, -0.2f});
+    for (const int bar : {8, 12, 24, 28})
+        PlayLead(piece, Lead::Twang, Duel, {bar, 0.5f, 0.3f});
+    PlayLead(piece, Lead::Whistle,
+             "A4:3 F4:1   D5:3 -:1   C5:3 A4:1   E5:3 -:1   A4:2 C5:2   B4:2 D5:2   E5:4   G#4:3 -:1", {16, 0.22f, 0});
+    PlayBeat(piece, "t . . t . . t . t . . t . t t .", 32, {0, 0.35f, 0});
+    PlayBeat(piece, ". . s . . . s . . . s . . . s s", 32, {0, 0.8f, 0.35f});
+    PlayBeat(piece, ". . h . . . h .", 16, {16, 0.6f, -0.3f});
+    return piece.Finish(Behind + 2, 0.14f);
+}
+
+constexpr Composition Pieces[] = {{"prairie", Prairie}, {"ranch", Ranch}, {"caretakers", Caretakers}, {"fight", Fight}};
+} // namespace
+
+std::span<const Composition> GetMusic()
+{
+    return Pieces;
+}

@@ -1,0 +1,95 @@
+// Buttons, popups and rewards: small wooden and plucked sounds, never sharp, since they are heard all day.
+#include "tools/sounds/Props.hpp"
+#include "tools/sounds/Recipes.hpp"
+
+namespace
+{
+constexpr Recipe Sounds[] = {
+    {"ui-tap", -27,
+     [] {
+         return Marimba(79).Add(Knock(420), 0, 0.6f);
+     }},
+    {"ui-open", -27,
+     [] {
+         return Whoosh(0.16f, 500, 1600).Times(0.25f).Add(Marimba(67), 0.02f).Add(Marimba(74), 0.08f);
+     }},
+    {"ui-close", -28,
+     [] {
+         return Whoosh(0.14f, 400, 1100).Times(0.25f).Add(Marimba(74), 0.01f, 0.8f).Add(Marimba(67), 0.07f);
+     }},
+    {"ui-denied", -25,
+     [] {
+         return Knock(170).Add(Thud(110, 0.03f), 0, 0.6f).Add(Knock(150), 0.1f).Low(1800);
+     }},
+    {"ui-count", -28,
+     [] {
+         return Marimba(86).Add(Click(3000, 0.003f), 0, 0.2f);
+     }},
+    {"claim", -22,
+     [] {
+         return Marimba(74).Add(Marimba(79), 0.06f).Add(Marimba(83), 0.12f).Add(Coins(5, 0.18f), 0.1f, 0.22f);
+     }},
+    {"purchase", -20,
+     [] {
+         // A drawer springs open, and its bell rings.
+         return Knock(240)
+             .Add(Click(1800, 0.012f), 0.05f, 0.7f)
+             .Add(Bell(86), 0.11f, 0.6f)
+             .Add(Coins(9, 0.35f), 0.14f, 0.3f)
+             .Room(0.3f, 0.12f);
+     }},
+    {"reward", -19,
+     [] {
+         return Strum({55, 62, 67, 71, 74, 79}, 0.035f, 1.4f, 0.25f)
+             .Add(Bell(86), 0.22f, 0.3f)
+             .Add(Coins(6, 0.3f), 0.25f, 0.1f)
+             .Shape({{0, 1}, {0.9f, 0.8f}, {1.5f, 0}})
+             .Room(0.5f, 0.15f);
+     }},
+    {"upgrade", -19,
+     [] {
+         // Two blows on an anvil, and it rises.
+         const Wave anvil = Struck(1240, {{1, 1, 0.09f}, {1.62f, 0.7f, 0.07f}, {2.75f, 0.5f, 0.05f}});
+         return Wave(anvil)
+             .Add(anvil, 0.14f, 1.2f)
+             .Add(Strum({67, 71, 74, 79, 83}, 0.05f, 1), 0.3f, 1.3f)
+             .Shape({{0, 1}, {0.8f, 0.9f}, {1.3f, 0}})
+             .Room(0.5f, 0.15f);
+     }},
+    {"level-up", -17,
+     [] {
+         // G, C and home again, with a tambourine.
+         const Wave tambourine = Scatter(7, 0.03f, [] { return Click(Chance(6000, 9000), 0.02f); });
+         return Strum({55, 59, 62, 67, 71}, 0.012f, 0.5f, 0.25f)
+             .Add(Strum({60, 64, 67, 72, 76}, 0.012f, 0.5f, 0.25f), 0.2f)
+             .Add(Strum({55, 62, 67, 71, 74, 79}, 0.028f, 1.8f, 0.2f), 0.4f, 1.2f)
+             .Add(Bell(91), 0.58f, 0.25f)
+             .Add(tambourine, 0, 0.25f)
+             .Add(tambourine, 0.2f, 0.25f)
+             .Add(tambourine, 0.4f, 0.4f)
+             .Shape({{0, 1}, {1.3f, 0.8f}, {2.2f, 0}})
+             .Room(0.7f, 0.18f);
+     }},
+    {"jingle", -17,
+     [] {
+         // A banjo runs up to the chord that everyone waits for.
+         Wave roll;
+         float at = 0;
+         for (const int key : {67, 71, 74, 79, 71, 74, 79, 83, 76, 79, 84, 88, 78, 81, 86, 90})
+             roll.Add(Pluck(0.35f, ToHertz(key), 0.1f, 0.8f), at, 0.8f), at += 0.105f;
+         return roll.Add(Strum({55, 59, 62, 67, 71, 79}, 0.02f, 2, 0.2f), at, 1.4f)
+             .Add(Bell(91), at, 0.3f)
+             .Shape({{0, 1}, {at + 0.9f, 0.8f}, {at + 1.8f, 0}})
+             .Room(0.7f, 0.18f);
+     }},
+    {"coins", -22,
+     [] {
+         return Coins(8, 0.28f);
+     }},
+};
+} // namespace
+
+std::span<const Recipe> ScreenSounds()
+{
+    return Sounds;
+}
