@@ -17,6 +17,13 @@ std::vector<std::string> TrailhandSpawnLocationSettings::Validate() const
 void TrailhandSpawnLocationSettings::Describe(Fields<TrailhandSpawnLocationSettings>& fields)
 {
     fields.Add<&TrailhandSpawnLocationSettings::biomes>("biomes");
+    fields.Add<&TrailhandSpawnLocationSettings::fastTravel>("fastTravel");
+}
+
+void FastTravelLocation::Describe(Fields<FastTravelLocation>& fields)
+{
+    fields.Add<&FastTravelLocation::name>("name");
+    fields.Add<&FastTravelLocation::isRevealed>("revealed");
 }
 
 void AdventureService::Construct(SettingsAssets& settings, IPlayerDataService& record)
@@ -25,16 +32,75 @@ void AdventureService::Construct(SettingsAssets& settings, IPlayerDataService& r
     _settings = &settings.Get<TrailhandSpawnLocationSettings>("spawn-locations");
 }
 
+AdventureData& AdventureService::GetRecord() const
+{
+    return _record->GetPlayerData().adventureData;
+}
+
+// --- the map
+
+const FastTravelLocation* AdventureService::FindFastTravelLocation(TrailhandSpawnLocationId id) const
+{
+    return _settings->fastTravel.Find(id);
+}
+
 void AdventureService::UnlockFastTravelLocation(TrailhandSpawnLocationId id, bool becomesRespawnLocation)
 {
-    if (AddOnce(_record->GetPlayerData().adventureData.unlockedFastTravelLocations, id) && becomesRespawnLocation)
+    if (AddOnce(GetRecord().unlockedFastTravelLocations, id) && becomesRespawnLocation)
         SetRespawnTrailhandLocation(id, false);
 }
 
 bool AdventureService::IsFastTravelLocationUnlocked(TrailhandSpawnLocationId id) const
 {
-    return Contains(_record->GetPlayerData().adventureData.unlockedFastTravelLocations, id);
+    return Contains(GetRecord().unlockedFastTravelLocations, id);
 }
+
+bool AdventureService::ShouldRevealFastTravelLocation(TrailhandSpawnLocationId id) const
+{
+    const FastTravelLocation* const location = FindFastTravelLocation(id);
+    return location && location->isRevealed && !Contains(GetRecord().revealedFastTravelLocations, id);
+}
+
+void AdventureService::RevealFastTravelLocation(TrailhandSpawnLocationId id)
+{
+    AddOnce(GetRecord().revealedFastTravelLocations, id);
+}
+
+// --- the gangs
+
+bool AdventureService::IsBiomeBossOpened(BiomeId biome) const
+{
+    return Contains(GetRecord().openedBiomeBosses, biome);
+}
+
+bool AdventureService::IsBiomeBossCompleted(BiomeId biome) const
+{
+    return Contains(GetRecord().completedBiomeBosses, biome);
+}
+
+void AdventureService::OpenBiomeBoss(BiomeId biome)
+{
+    AddOnce(GetRecord().openedBiomeBosses, biome);
+}
+
+void AdventureService::AttemptBiomeBoss(BiomeId biome)
+{
+    if (biome != BiomeId::None)
+        ++GetRecord().bossAttempts[biome];
+}
+
+void AdventureService::CompleteBiomeBoss(BiomeId biome)
+{
+    using enum TrailhandSpawnLocationId;
+    AddOnce(GetRecord().completedBiomeBosses, biome);
+    UnlockFastTravelLocation(biome == BiomeId::Prairies    ? MountainsLow
+                             : biome == BiomeId::Mountains ? DesertLow
+                             : biome == BiomeId::Desert    ? JungleLow
+                                                           : None,
+                             false);
+}
+
+// --- coming back
 
 void AdventureService::SetRespawnTrailhandLocation(TrailhandSpawnLocationId id, bool isOneTimeLocation)
 {

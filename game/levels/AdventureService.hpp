@@ -1,30 +1,58 @@
-// Where the hero comes back after a death, and which country each named place is in.
+// How far the adventure has come: where the hero comes back after a death, where the map leads him, and which gangs he
+// has met and beaten.
 #pragma once
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/Owner.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
+#include "game/core/localization/TextKey.hpp"
+
+// A place that the world map leads to.
+struct FastTravelLocation
+{
+    TextKey name;
+    bool isRevealed = false; // with a moment of its own, the first time that the map shows it
+
+    static void Describe(Fields<FastTravelLocation>& fields);
+};
 
 // content/settings/spawn-locations.json
 struct TrailhandSpawnLocationSettings : SettingsAsset
 {
     OrderedMap<TrailhandSpawnLocationId, BiomeId> biomes;
+    OrderedMap<TrailhandSpawnLocationId, FastTravelLocation> fastTravel;
 
     std::vector<std::string> Validate() const override;
     static void Describe(Fields<TrailhandSpawnLocationSettings>& fields);
 };
 
 class IPlayerDataService;
+struct AdventureData;
 
 class AdventureService : public Owner
 {
 public:
     void Construct(SettingsAssets& settings, IPlayerDataService& record);
 
+    // --- the map
+    // Null for places that it does not lead to.
+    const FastTravelLocation* FindFastTravelLocation(TrailhandSpawnLocationId id) const;
     // The map leads there from now on. `becomesRespawnLocation`: if it did not before.
     void UnlockFastTravelLocation(TrailhandSpawnLocationId id, bool becomesRespawnLocation);
     bool IsFastTravelLocationUnlocked(TrailhandSpawnLocationId id) const;
+    bool ShouldRevealFastTravelLocation(TrailhandSpawnLocationId id) const;
+    void RevealFastTravelLocation(TrailhandSpawnLocationId id);
+
+    // --- the gang of each country
+    bool IsBiomeBossOpened(BiomeId biome) const;
+    bool IsBiomeBossCompleted(BiomeId biome) const;
+    void OpenBiomeBoss(BiomeId biome);
+    void AttemptBiomeBoss(BiomeId biome);
+    // Opens the way to the next country.
+    void CompleteBiomeBoss(BiomeId biome);
+
+    // --- coming back
 
     // None: the start of the Prairies. It is forgotten when the game ends.
     TrailhandSpawnLocationId GetRespawnTrailhandSpawnLocationId() const { return _respawn; }
@@ -35,6 +63,8 @@ public:
     BiomeId GetTrailhandSpawnLocationBiomeId(TrailhandSpawnLocationId id) const;
 
 private:
+    AdventureData& GetRecord() const;
+
     IPlayerDataService* _record = nullptr;
     const TrailhandSpawnLocationSettings* _settings = nullptr;
     TrailhandSpawnLocationId _respawn = TrailhandSpawnLocationId::None;

@@ -86,3 +86,21 @@ Promise<> CommandController::ShowDeadScreen()
     catch (const std::exception&)
     {}
 }
+
+Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached)
+{
+    const Promise<> there, back;
+    errand.arrived = [there] {
+        there.Resolve();
+    };
+    _events->Raise(errand);
+    co_await there;
+    const Promise<> pause = _calls->Wait(Clock::Real, rest / 2);
+    co_await pause;
+    if (reached)
+        reached();
+    _events->Raise(RemoveCameraTargetEvent{errand.target, rest / 2, [back] {
+                                               back.Resolve();
+                                           }});
+    co_await back;
+}

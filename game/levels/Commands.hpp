@@ -1,9 +1,10 @@
-// Deeds of several steps that go on after whoever asked for them is gone: travel to a place, and the way back after a
-// death. Whatever fails on the way, the player gets his input back and stands in a level.
+// Deeds of several steps that go on after whoever asked for them is gone: travel to a place, the way back after a
+// death, the camera's errands. Whatever fails on the way, the player gets his input back and stands in a level.
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "game/contracts/Camera.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 
@@ -21,6 +22,9 @@ public:
     Promise<> FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay = 0);
     // After the hero's death.
     Promise<> Respawn();
+    // The camera goes there, rests for so many seconds, and comes back. `reached` is called in the middle of its rest,
+    // when what is to be seen may happen.
+    Promise<> ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached);
 
 private:
     static constexpr double TimeToDisplayDeadScreen = 1.2;

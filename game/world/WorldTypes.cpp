@@ -4,6 +4,7 @@
 #include "engine/motion/ObjectPools.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"

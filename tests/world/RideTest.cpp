@@ -5,6 +5,7 @@
 #include "game/contracts/Interaction.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
+#include "game/levels/Commands.hpp"
 #include "game/levels/PhysicsLayers.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
 #include "game/levels/input/InputService.hpp"
@@ -92,6 +93,10 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
     events.Raise(RemoveCameraTargetEvent{.target = gone});
     EXPECT_TRUE(game.Until(3, [&] { return inputs.IsPlayerInputEnabled(); }));
     EXPECT_NEAR(GetCameraPlace(game).x, game.GetHero()->GetPosition().x, 0.5f);
+
+    const Promise<> over = game.Get<CommandController>().ShowByCamera({.target = &gate}, 0.5f, note("opens"));
+    EXPECT_TRUE(game.Until(5, [&] { return over.IsResolved(); }));
+    EXPECT_EQ(story, "gate left well opens");
 }
 
 // Of two places he stands at, the one he came to last; nothing while he cannot act, and again afterwards.

@@ -1,6 +1,8 @@
 #include "game/world/delivery/CattleYard.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "game/contracts/Toasts.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
@@ -11,8 +13,10 @@ void CattleYard::Describe(Fields<CattleYard>& fields)
     fields.Add<&CattleYard::_places>("places", NotEmpty());
 }
 
-void CattleYard::Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events)
+void CattleYard::Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events,
+                           const Localization& texts)
 {
+    _texts = &texts;
     _yards = &yards;
     _factory = &factory;
     _events = &events;
@@ -31,8 +35,11 @@ void CattleYard::Start()
 
 void CattleYard::OnCattleCollected(const CattleCollectedEvent& event)
 {
-    if (event.biomeId == _biome && event.IsNew())
-        Add(event.nonPlayerEntityId, true);
+    if (event.biomeId != _biome || !event.IsNew())
+        return;
+    Add(event.nonPlayerEntityId, true);
+    _events->Raise(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get("CATTLE_NEW")),
+                                                  .colour = Colour::FromHex(0xFCC740)});
 }
 
 void CattleYard::Add(NonPlayerEntityId kind, bool isAnimated)

@@ -6,13 +6,15 @@
 
 class CattleYardService;
 class EventManager;
+class Localization;
 class NonPlayerEntityFactory;
 
 class CattleYard : public Component
 {
 public:
     static void Describe(Fields<CattleYard>& fields);
-    void Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events);
+    void Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events,
+                   const Localization& texts);
 
 protected:
     void Awake() override;
@@ -25,6 +27,7 @@ private:
     CattleYardService* _yards = nullptr;
     NonPlayerEntityFactory* _factory = nullptr;
     EventManager* _events = nullptr;
+    const Localization* _texts = nullptr;
     BiomeId _biome = BiomeId::None;
     std::vector<Vector2> _places; // from its object; taken in turns
     std::size_t _count = 0;
