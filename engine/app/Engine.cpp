@@ -192,6 +192,8 @@ bool Engine::RunFrame()
     p.dispatcher->Run();
     p.calls->Run();
     p.pointer->Step(p.input->GetTouches());
+    if (p.input->GetWheel() != 0)
+        p.pointer->Turn(p.input->GetWheel(), p.input->GetWheelPlace());
     for (const Touch& touch : p.input->GetTouches())
         if (p.pointer->Holds(touch.id))
             p.input->Take(touch.id);

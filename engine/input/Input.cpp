@@ -93,7 +93,8 @@ void Input::Apply(Event& event)
         _text += event.text;
         break;
     case Kind::Wheel:
-        _wheel += event.position.y;
+        _wheel += event.turns;
+        _wheelPlace = event.position;
         break;
     default:
         ApplyToTouch(event);

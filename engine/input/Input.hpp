@@ -45,8 +45,9 @@ public:
     void Take(TouchId id);
     // Without, a finger is ignored while another one is down.
     void SetManyTouches(bool areAllowed) { _allowsMany = areAllowed; }
-    // Turns of the mouse's wheel in this frame, away from the player.
+    // Turns of the mouse's wheel in this frame, away from the player, and where the mouse was.
     float GetWheel() const { return _wheel; }
+    Vector2 GetWheelPlace() const { return _wheelPlace; }
 
     bool IsPressed(Key key) const { return _pressed[Index(key)]; }
     // In this frame. Held keys are typed again and again.
@@ -72,7 +73,7 @@ public:
     void BeginTouch(std::int64_t finger, Vector2 position) { Report({Kind::Begin, finger, position}); }
     void MoveTouch(std::int64_t finger, Vector2 position) { Report({Kind::Move, finger, position}); }
     void EndTouch(std::int64_t finger) { Report({Kind::End, finger}); }
-    void TurnWheel(float turns) { Report({Kind::Wheel, 0, {0, turns}}); }
+    void TurnWheel(float turns, Vector2 position) { Report({Kind::Wheel, 0, position, {}, turns}); }
     // The game has lost the window: all keys are up, all touches end.
     void LetGo();
 
@@ -99,6 +100,7 @@ private:
         std::int64_t source = 0; // the key or the finger
         Vector2 position{0};
         std::string text{};
+        float turns = 0;
 
         bool IsOfKey() const { return kind == Kind::Press || kind == Kind::Release; }
         bool IsOfTouch() const { return kind == Kind::Begin || kind == Kind::Move || kind == Kind::End; }
@@ -119,6 +121,7 @@ private:
     Keys _pressed, _changed, _typed, _taken;
     std::string _text;
     float _wheel = 0;
+    Vector2 _wheelPlace{0};
     bool _allowsMany = true;
     bool _isTyping = false;
 };

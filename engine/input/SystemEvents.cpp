@@ -69,7 +69,7 @@ void TakeMouse(Input& input, const Display& display, const SDL_Event& event)
     if (event.type == SDL_MOUSEMOTION && event.motion.which != SDL_TOUCH_MOUSEID)
         input.MoveTouch(Input::Mouse, place(event.motion.x, event.motion.y));
     else if (event.type == SDL_MOUSEWHEEL)
-        input.TurnWheel(event.wheel.preciseY);
+        input.TurnWheel(event.wheel.preciseY, place(event.wheel.mouseX, event.wheel.mouseY));
     else if (event.type != SDL_MOUSEMOTION && event.button.button == SDL_BUTTON_LEFT &&
              event.button.which != SDL_TOUCH_MOUSEID)
         event.type == SDL_MOUSEBUTTONDOWN ? input.BeginTouch(Input::Mouse, place(event.button.x, event.button.y))

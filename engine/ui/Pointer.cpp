@@ -38,6 +38,13 @@ void Pointer::Step(std::span<const Touch> touches)
     }
 }
 
+void Pointer::Turn(float turns, Vector2 position)
+{
+    GameObject* const target = _isEnabled ? FindListener<IPointerWheel>(FindTop(position)) : nullptr;
+    if (target)
+        target->Find<IPointerWheel>()->OnWheel(turns);
+}
+
 bool Pointer::Holds(TouchId touch) const
 {
     return std::any_of(_presses.begin(), _presses.end(), [&](const Press& press) {
@@ -70,7 +77,7 @@ void Pointer::Begin(const Touch& touch)
     if (!_isEnabled || Find(touch.id) || (!_isMultiTouch && !_presses.empty()))
         return;
     GameObject* const top = FindTop(touch.position);
-    const PointerEvent event{touch.id, touch.position, {0, 0}, touch.position, top};
+    const PointerEvent event{touch.id, touch.position, {0, 0}, touch.position, top, false};
     const Press press{event, FindListener<IPointerPress>(top), FindListener<IPointerClick>(top),
                       FindListener<IPointerDrag>(top)};
     _presses.push_back(press);
@@ -105,7 +112,8 @@ void Pointer::End(TouchId touch, bool isClick)
     const Press* const found = Find(touch);
     if (!found)
         return;
-    const Press press = *found;
+    Press press = *found;
+    press.event.isCancelled = !isClick;
     _presses.erase(_presses.begin() + (found - _presses.data()));
 
     const PointerEvent& event = press.event;

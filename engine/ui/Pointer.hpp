@@ -14,6 +14,7 @@ struct PointerEvent
     Vector2 moved{0};             // since the last event of this touch
     Vector2 pressedAt{0};         // where it began
     GameObject* target = nullptr; // the topmost object under it now, if any
+    bool isCancelled = false;     // it ends because something came between, not because the finger rose
 };
 
 class IPointerPress
@@ -42,6 +43,14 @@ public:
     virtual void OnEndDrag(const PointerEvent&) {}
 };
 
+class IPointerWheel
+{
+public:
+    virtual ~IPointerWheel() = default;
+    // Turns away from the player.
+    virtual void OnWheel(float turns) = 0;
+};
+
 class Pointer
 {
 public:
@@ -49,6 +58,8 @@ public:
 
     // Once a frame, with all touches there are.
     void Step(std::span<const Touch> touches);
+    // The mouse's wheel was turned there.
+    void Turn(float turns, Vector2 position);
     // Whether a touch is on something of the screen, so that it is not meant for the world.
     bool Holds(TouchId touch) const;
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiStates.hpp"
+#include "engine/ui/widgets/Draggable.hpp"
 #include "engine/ui/widgets/Joystick.hpp"
 #include "engine/ui/widgets/SafeArea.hpp"
 #include "engine/ui/widgets/ScrollView.hpp"
@@ -165,6 +166,47 @@ TEST_F(WidgetTest, AStateIsAppliedWhenItIsEntered)
     EXPECT_EQ(states.GetState(), "Ready");
 }
 
+TEST_F(WidgetTest, WhatIsCarriedComesHomeOrGoesWithItsScreen)
+{
+    GameObject& bag = MakeOnCanvas(R"({
+        "components": { "RectTransform": { "size": [300, 100] } },
+        "children": [ { "name": "Slot1", "at": [-100, 0], "components": { "Image": {}, "DropSlot": {} },
+                        "children": [ { "name": "Axe", "components": { "Image": {}, "Draggable": {} } } ] },
+                      { "name": "Slot2", "at": [100, 0], "components": { "Image": {}, "DropSlot": {} } } ] })");
+    GameObject &first = *bag.FindChild("Slot1"), &second = *bag.FindChild("Slot2");
+    const Ref<GameObject> axe(first.FindChild("Axe"));
+    Step();
+    screen.FillList();
+    const auto carry = [&](const GameObject& from, const GameObject& to) {
+        input.BeginTouch(1, BoxOf(from).GetCentre());
+        Step();
+        input.MoveTouch(1, BoxOf(to).GetCentre());
+        Step();
+        EXPECT_TRUE(axe->Get<Draggable>().IsCarried());
+    };
+    const auto wait = [&] {
+        for (int i = 0; i < 60; ++i)
+            Step();
+    };
+    carry(first, second);
+    input.EndTouch(1);
+    wait();
+    EXPECT_EQ(axe->GetParent(), &second);
+
+    carry(second, first);
+    pointer.SetEnabled(false); // something comes between: that is no drop
+    input.EndTouch(1);
+    wait();
+    EXPECT_EQ(axe->GetParent(), &second);
+
+    pointer.SetEnabled(true);
+    carry(second, first);
+    bag.DestroyNow();
+    Step();
+    world.DestroyDying();
+    EXPECT_FALSE(axe);
+}
+
 TEST_F(WidgetTest, AScrollViewGivesWayAndSpringsBack)
 {
     GameObject& view = MakeOnCanvas(R"({
@@ -195,6 +237,14 @@ TEST_F(WidgetTest, AScrollViewGivesWayAndSpringsBack)
     EXPECT_GT(scroll.GetPart(AxisY), -0.3f);
     let(120);
     EXPECT_EQ(scroll.GetPart(AxisY), 0);
+
+    pointer.Turn(-2, middle);
+    let(60);
+    EXPECT_EQ(scroll.GetPart(AxisY), 0.8f);
+    pointer.Turn(-1, middle);
+    let(60);
+    EXPECT_EQ(scroll.GetPart(AxisY), 1);
+    scroll.SetPart(AxisY, 0);
 
     drag(40); // a quick one glides on
     const float left = scroll.GetPart(AxisY);

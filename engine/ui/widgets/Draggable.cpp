@@ -101,6 +101,8 @@ void Draggable::OnPointerUp(const PointerEvent& event)
 void Draggable::Drop(const PointerEvent& event)
 {
     _state = State::GoingHome;
+    if (event.isCancelled)
+        return;
     for (const GameObject* hit : GetScreen().FindAt(event.position))
         if (!hit->IsWithin(GetObject()))
             if (auto* const target = hit->FindInParents<IDropTarget>())
@@ -109,9 +111,13 @@ void Draggable::Drop(const PointerEvent& event)
 
 void Draggable::Update()
 {
-    if (_state != State::GoingHome)
+    if (_state == State::AtHome || _state == State::Pressed)
         return;
-    const Vector2 home = _home ? _home->Get<RectTransform>().GetWorldBox().GetCentre() : GetObject().GetPosition();
+    if (!_home) // its screen has closed meanwhile
+        return GetObject().Destroy();
+    if (_state == State::Carried)
+        return;
+    const Vector2 home = _home->Get<RectTransform>().GetWorldBox().GetCentre();
     const float part = std::min(_clocks->GetDelta(Clock::Frame) * HomePull, 1.0f);
     GetObject().SetPosition(Mix(GetObject().GetPosition(), home, part));
     if (glm::distance(GetObject().GetPosition(), home) < 1)
@@ -121,8 +127,6 @@ void Draggable::Update()
 void Draggable::Arrive()
 {
     _state = State::AtHome;
-    if (!_home)
-        return;
     GetObject().SetParent(_home.Get(), true);
     GetRectTransform().SetAnchoredPosition({0, 0});
 }

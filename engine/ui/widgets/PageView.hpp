@@ -21,6 +21,7 @@ public:
 
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
+    void OnWheel(float turns) override { SetPage(_page + (turns > 0 ? -1 : 1)); }
 
 protected:
     Vector2 FindRest(Vector2 place) const override;

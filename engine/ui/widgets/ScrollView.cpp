@@ -8,6 +8,7 @@ namespace
 constexpr float Friction = 3;      // what a glide loses, in parts a second
 constexpr float Pull = 12;         // how fast it goes to where it rests
 constexpr float Resistance = 0.4f; // how far it follows a finger beyond its ends
+constexpr float WheelStep = 80;    // units for one turn
 constexpr float Standing = 8;      // slower than that is no movement, in units a second
 } // namespace
 
@@ -141,6 +142,14 @@ void ScrollView::OnEndDrag(const PointerEvent&)
 {
     if (std::exchange(_isHeld, false))
         OnLetGo(_speed);
+}
+
+void ScrollView::OnWheel(float turns)
+{
+    const Axis axis = _isVertical ? AxisY : AxisX;
+    Vector2 place = _goal.value_or(GetPlace());
+    place[axis] += turns * WheelStep * (axis == AxisX ? 1.0f : -1.0f);
+    GlideTo(ScrollView::FindRest(place), Travel::Gliding);
 }
 
 // --- movement

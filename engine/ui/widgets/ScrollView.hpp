@@ -16,7 +16,7 @@ enum class Travel
     Gliding
 };
 
-class ScrollView : public UiPart, public IPointerPress, public IPointerDrag
+class ScrollView : public UiPart, public IPointerPress, public IPointerDrag, public IPointerWheel
 {
 public:
     void Construct(Clocks& clocks, Pointer& pointer);
@@ -39,6 +39,7 @@ public:
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
+    void OnWheel(float turns) override;
 
 protected:
     void Update() override;
