@@ -98,6 +98,7 @@ void BelongingsPage::Describe(Fields<BelongingsPage>& fields)
     fields.Add<&BelongingsPage::_rider>("rider");
     fields.Add<&BelongingsPage::_log>("log");
     fields.Add<&BelongingsPage::_money>("money");
+    fields.Add<&BelongingsPage::_gear>("gear");
 }
 
 void BelongingsPage::Start()
@@ -200,8 +201,8 @@ void BelongingsPage::Show()
         cell.object->FindChild("Amount")->Get<UiText>().SetText(text);
         cell.object->SetLocalScale(Vector2(cell.place == _chosen ? 1.15f : 1.0f));
     }
-    _money->SetText(std::to_string(_currencies->GetAmount(Currency::Coins)) + " coins, gear score " +
-                    std::to_string(_equipment->GetGearScore()));
+    _money->SetText(std::to_string(_currencies->GetAmount(Currency::Coins)) + " coins");
+    _gear->SetText("Gear score " + std::to_string(_equipment->GetGearScore()));
 }
 
 void BelongingsPage::Tap(GameObject& cell)
@@ -232,7 +233,7 @@ void BelongingsPage::Press(const std::string& button)
     const ItemId gift = *_random->Pick(Gifts);
     if (button == "Grant")
         _rewards->Give({{{Currency::Coins, 500}},
-                        {{gift, _items->GetInfo(gift).IsEquipment() ? 1 : 7}},
+                        {{gift, _items->GetInfo(gift).IsEquipment() ? 1 : 3}},
                         {{AbstractRewardId::BlueprintTool, 1}, {AbstractRewardId::BlueprintHat, 1}}},
                        {RewardChangeReason::Cheat});
     else if (button == "Split")

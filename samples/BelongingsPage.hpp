@@ -74,7 +74,7 @@ private:
     Templates* _templates = nullptr;
 
     Ref<GameObject> _wornGrid, _saddlebagGrid, _trunkGrid, _chest, _rider;
-    Ref<UiText> _log, _money;
+    Ref<UiText> _log, _money, _gear;
     std::vector<Cell> _cells;
     Place _chosen;
     std::vector<std::string> _lines;
