@@ -127,6 +127,8 @@ void AnalyticsCounters::Construct(IPlayerDataService& record, EventManager& even
     Count<PopResourcesIconAppearedEvent>(Counter::AdsIconSeen);
     Count<GameLevelLoadedEvent>(Counter::TravelsOverall);
     Count<TrailhandKilledEvent>(Counter::DeathsOverall);
+    _events->Listen<CattleCollectedEvent>(
+        *this, [this](const CattleCollectedEvent& event) { Add(Counter::CattleCapturedOverall, event.amount); });
 }
 
 AnalyticsData& AnalyticsCounters::Data() const

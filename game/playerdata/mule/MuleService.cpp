@@ -62,11 +62,6 @@ void MuleService::RemoveCattle(NonPlayerEntityId kind)
         cattle.erase(one);
 }
 
-std::vector<NonPlayerEntityId> MuleService::TakePendingCattle()
-{
-    return std::exchange(_record->GetPlayerData().inventoryData.muleEntitiesToDeliver, {});
-}
-
 void MuleService::OnContainerUpgraded(const ItemContainerUpgradedEvent& event)
 {
     if (event.container != ItemContainerType::Saddlebag)

@@ -29,11 +29,10 @@ public:
     // When a mule has come: it gets its slots, and what goes to the trunk by itself does.
     void SetUp(CompanionId mule);
 
-    // Cattle that a mule has taken over, an entry for each animal.
+    // Cattle that a mule has taken over, an entry for each animal. What is still on the way when the level ends is paid
+    // for in the next one.
     void AddCattle(NonPlayerEntityId kind);
     void RemoveCattle(NonPlayerEntityId kind);
-    // What was on the way when the last level ended. Whoever takes it pays for it.
-    std::vector<NonPlayerEntityId> TakePendingCattle();
 
 private:
     void OnContainerUpgraded(const ItemContainerUpgradedEvent& event);

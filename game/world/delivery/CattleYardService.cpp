@@ -4,6 +4,7 @@
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Levels.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
@@ -35,6 +36,12 @@ void CattleYardService::Construct(IPlayerDataService& record, IPlayerCurrencySer
     _currencies = &currencies;
     _config = &config;
     _events = &events;
+    events.AddListener<&CattleYardService::OnLevelLoaded>(this);
+}
+
+void CattleYardService::OnLevelLoaded(const GameLevelLoadedEvent&)
+{
+    CollectPendingCattle(std::exchange(_record->GetPlayerData().inventoryData.muleEntitiesToDeliver, {}));
 }
 
 ProgressionData& CattleYardService::GetRecord() const

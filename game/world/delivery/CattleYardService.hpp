@@ -11,6 +11,7 @@ class CattleEntity;
 class IConfigService;
 class IPlayerCurrencyService;
 class IPlayerDataService;
+struct GameLevelLoadedEvent;
 
 class CattleYardService : public Owner
 {
@@ -37,6 +38,7 @@ public:
     void MarkAsSeen(const std::vector<NonPlayerEntityId>& kinds);
 
 private:
+    void OnLevelLoaded(const GameLevelLoadedEvent& event);
     ProgressionData& GetRecord() const;
     void Enter(BiomeId yard, const std::vector<NonPlayerEntityId>& cattle);
 
