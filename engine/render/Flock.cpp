@@ -106,10 +106,13 @@ void Flock::Draw(DrawList& list, float pixelsPerUnit)
             continue;
         bool isMirrored = false;
         const Vector2 at = FindPlace(member, now, isMirrored);
-        const double beat = now * flaps + member.phase;
+        const double beat = std::fmod(now * flaps + member.phase, 1000.0);
         Sprite& sprite = !isFlying ? *_sitting : beat - std::floor(beat) < 0.5 ? *_wingsUp : *_wingsDown;
         const float size = member.scale;
+        // Drawn once only, wings are seen to close by their width.
+        const bool isFluttering = isFlying && _wingsUp == _wingsDown;
+        const float width = isFluttering ? size * (0.65f + 0.35f * std::cos(static_cast<float>(beat) * 2 * Pi)) : size;
         list.SetOrder(isFlying ? OrderOf(DrawLayer::Air) : OrderAt(at.y));
-        PutSprite(list.AddQuads(1), sprite.Show(pixelsPerUnit * size), {{isMirrored ? -size : size, 0}, {0, size}, at});
+        PutSprite(list.AddQuads(1), sprite.Show(pixelsPerUnit * size), {{isMirrored ? -width : width, 0}, {0, size}, at});
     }
 }
