@@ -113,6 +113,7 @@ void Flock::Draw(DrawList& list, float pixelsPerUnit)
         const bool isFluttering = isFlying && _wingsUp == _wingsDown;
         const float width = isFluttering ? size * (0.65f + 0.35f * std::cos(static_cast<float>(beat) * 2 * Pi)) : size;
         list.SetOrder(isFlying ? OrderOf(DrawLayer::Air) : OrderAt(at.y));
-        PutSprite(list.AddQuads(1), sprite.Show(pixelsPerUnit * size), {{isMirrored ? -width : width, 0}, {0, size}, at});
+        PutSprite(list.AddQuads(1), sprite.Show(pixelsPerUnit * size),
+                  {{isMirrored ? -width : width, 0}, {0, size}, at});
     }
 }

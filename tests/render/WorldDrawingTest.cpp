@@ -4,6 +4,7 @@
 #include "engine/render/Display.hpp"
 #include "engine/render/DrawGroup.hpp"
 #include "engine/render/EllipseLine.hpp"
+#include "engine/render/GroundShape.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/Material.hpp"
 #include "engine/render/ParticleSystem.hpp"
@@ -149,6 +150,33 @@ TEST_F(WorldDrawing, LinesAreInkedAndClosed)
     ASSERT_EQ(edges.size(), 8u);
     EXPECT_NEAR(glm::length(edges[0] - Vector2(-0.3f, -0.3f)), 0, 1e-5f);
     EXPECT_NEAR(glm::length(edges[1] - Vector2(-0.7f, -0.7f)), 0, 1e-5f);
+}
+
+TEST_F(WorldDrawing, RoadsFlowIntoEachOther)
+{
+    const auto addRoad = [&](std::vector<Vector2> points) {
+        GameObject& object = world.Create("Road");
+        object.SetActive(false); // it takes its shape when it wakes
+        auto& road = object.Add<GroundShape>();
+        road.points = std::move(points);
+        road.width = 0.4f;
+        road.rim = 0.1f;
+        road.colour = {1, 0, 0, 1};
+        road.rimColour = {0, 0, 1, 1};
+        road.trackColour.a = 0;
+        object.SetActive(true);
+        return &road;
+    };
+    const GroundShape* const main = addRoad({{-2, 0}, {2, 0}});
+    addRoad({{0, 0}, {0, 2}});
+
+    const Bitmap drawn = Draw();
+    EXPECT_EQ(At(drawn, 0, 0.25f), Red) << "no rim runs across the mouth";
+    EXPECT_EQ(At(drawn, 0.25f, 0), Red) << "nor along the side road's end";
+    EXPECT_EQ(At(drawn, 0.5f, 0.25f), Blue);
+    EXPECT_EQ(At(drawn, 0.25f, 0.5f), Blue);
+    EXPECT_TRUE(main->Covers({0.5f, 0.1f}));
+    EXPECT_FALSE(main->Covers({0.5f, 0.6f}, 0.2f));
 }
 
 TEST_F(WorldDrawing, AnEllipseTurnsWithItsAngleAndItsObject)
