@@ -14,19 +14,23 @@
 // The component, and sequences, selectors and the like.
 void AddBehaviourTypes(ComponentTypes& types, ClassRegistry& classes);
 
-// A node that knows what its `Construct` asks for.
-template <class Node>
+// A node that knows what its `Construct` asks for, and those of its bases, which come first.
+template <class Node, class... Bases>
 class ConstructedBehaviour final : public Node
 {
 public:
     static void Describe(Fields<ConstructedBehaviour>& fields) { fields.template Include<Node>(); }
 
 private:
-    void TakeNeeds(const Resolver& resolver) override { Inject<Node>(*this, resolver); }
+    void TakeNeeds(const Resolver& resolver) override
+    {
+        (Inject<Bases>(*this, resolver), ...);
+        Inject<Node>(*this, resolver);
+    }
 };
 
-template <class Node>
+template <class Node, class... Bases>
 void AddBehaviour(ClassRegistry& classes, const std::string& name)
 {
-    classes.Add<ConstructedBehaviour<Node>, BehaviourNode>(name);
+    classes.Add<ConstructedBehaviour<Node, Bases...>, BehaviourNode>(name);
 }

@@ -29,11 +29,11 @@ float AngleBetween(Vector2 a, Vector2 b)
 
 void AddAttackTasks(ClassRegistry& classes)
 {
-    AddBehaviour<AttackEntity>(classes, "AttackEntity");
-    AddBehaviour<RangedAreaAttack>(classes, "RangedAreaAttack");
-    AddBehaviour<ChargeAttack>(classes, "ChargeAttack");
-    AddBehaviour<ShootAtEntity>(classes, "ShootAtEntity");
-    AddBehaviour<StompAttack>(classes, "StompAttack");
+    AddBehaviour<AttackEntity, AttackTask>(classes, "AttackEntity");
+    AddBehaviour<RangedAreaAttack, AttackTask>(classes, "RangedAreaAttack");
+    AddBehaviour<ChargeAttack, AttackTask>(classes, "ChargeAttack");
+    AddBehaviour<ShootAtEntity, AttackTask>(classes, "ShootAtEntity");
+    AddBehaviour<StompAttack, AttackTask>(classes, "StompAttack");
 }
 
 // --- what all have in common
@@ -135,13 +135,6 @@ void RangedAreaAttack::Describe(Fields<RangedAreaAttack>& fields)
     fields.Add<&RangedAreaAttack::knockback>("knockback");
 }
 
-void RangedAreaAttack::Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks,
-                                 ObjectPools& pools, Physics& physics)
-{
-    AttackTask::Construct(creature, visuals, feedbacks, pools);
-    _physics = &physics;
-}
-
 void RangedAreaAttack::Strike(Entity& victim)
 {
     const Vector2 here = GetCreature().GetPosition(), axis = victim.GetPosition() - here;
@@ -236,13 +229,6 @@ void ShootAtEntity::Describe(Fields<ShootAtEntity>& fields)
     fields.Add<&ShootAtEntity::muzzleHeight>("muzzleHeight");
     fields.Add<&ShootAtEntity::knockback>("knockback");
     fields.Add<&ShootAtEntity::selfKnockback>("selfKnockback");
-}
-
-void ShootAtEntity::Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks,
-                              ObjectPools& pools, IRandom& random)
-{
-    AttackTask::Construct(creature, visuals, feedbacks, pools);
-    _random = &random;
 }
 
 void ShootAtEntity::Start()

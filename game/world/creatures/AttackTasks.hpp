@@ -84,8 +84,7 @@ public:
     Parameter<Knockback> knockback;
 
     static void Describe(Fields<RangedAreaAttack>& fields);
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, ObjectPools& pools,
-                   Physics& physics);
+    void Construct(Physics& physics) { _physics = &physics; }
 
 protected:
     void Strike(Entity& victim) override;
@@ -129,8 +128,7 @@ public:
     Parameter<Knockback> knockback, selfKnockback;
 
     static void Describe(Fields<ShootAtEntity>& fields);
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, ObjectPools& pools,
-                   IRandom& random);
+    void Construct(IRandom& random) { _random = &random; }
 
 protected:
     void Start() override;
