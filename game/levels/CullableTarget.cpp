@@ -49,6 +49,11 @@ void CullableTarget::Describe(Fields<CullableTarget>& fields)
     fields.Add<&CullableTarget::_radius>("radius");
 }
 
+bool CullableTarget::IsSeen() const
+{
+    return _index != NotRegistered && _culling->IsSeen(_index);
+}
+
 void CullableTarget::Start()
 {
     _culling->RegisterCullable(*this, GetObject().GetPosition(), _radius);

@@ -17,6 +17,7 @@ public:
 
     void RegisterCullable(CullableTarget& target, Vector2 position, float radius);
     void UnregisterCullable(CullableTarget& target);
+    bool IsSeen(std::size_t index) const { return _group.IsSeen(index); }
 
 private:
     // How far beyond the screen things are awake, so that none is seen to wake.
@@ -36,6 +37,7 @@ public:
     void Construct(CullingService& culling) { _culling = &culling; }
 
     bool CanBeCulled() const { return _canBeCulled; }
+    bool IsSeen() const;
     void SetCanBeCulled(bool canBeCulled) { _canBeCulled = canBeCulled; }
 
     Signal<> becameVisible;

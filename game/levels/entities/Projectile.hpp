@@ -21,7 +21,7 @@ struct Shot
 {
     Vector2 velocity{0};
     float maxDistance = 0; // 0: as far as it gets in ten seconds
-    Knockback knockback;
+    Knockback knockback{};
     int damage = 0;
     EntityType targets = EntityType(); // flies past all others
     bool penetrates = false;           // flies on through whom it hits

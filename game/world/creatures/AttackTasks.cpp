@@ -13,10 +13,11 @@
 
 namespace
 {
-constexpr Colour Warning{1, 0.9f, 0.41f, 1};
+constexpr Colour Warning{0.45f, 0.3f, 0.1f, 1};
 constexpr float LongWindUp = 0.4f; // from then on a flash warns of it
 constexpr const char* WarningTemplate = "attack-warning";
-constexpr float Lunge = 0.5f;       // farther than from where it strikes
+constexpr float Lunge = 0.5f; // farther than from where it strikes
+constexpr float BodyToBody = 1;
 constexpr float ChestHeight = 0.6f; // where shots are aimed at
 constexpr float MuzzleDistance = 0.4f;
 
@@ -110,7 +111,24 @@ void AttackEntity::Describe(Fields<AttackEntity>& fields)
     AttackTask::Describe(fields);
     fields.Add<&AttackEntity::damage>("damage");
     fields.Add<&AttackEntity::reach>("reach");
+    fields.Add<&AttackEntity::leapSpeed>("leapSpeed");
     fields.Add<&AttackEntity::knockback>("knockback");
+}
+
+void AttackEntity::Update()
+{
+    if (const Entity* const victim = FindTarget())
+    {
+        const Vector2 way = victim->GetPosition() - GetCreature().GetPosition();
+        const float speed = glm::length(way) > BodyToBody ? leapSpeed.Get() : 0;
+        GetCreature().GetMovement().SetVelocity(Normalised(way) * speed);
+    }
+    AttackTask::Update();
+}
+
+void AttackEntity::Stop(BehaviourEnd)
+{
+    GetCreature().GetMovement().SetVelocity({0, 0});
 }
 
 void AttackEntity::Strike(Entity& victim)

@@ -61,18 +61,21 @@ private:
     ObjectPools* _pools = nullptr;
 };
 
-// A bite, a blow. Whoever has got away by then is not hit.
+// A bite, a blow, with a leap after whoever runs. Who has got away by then is not hit.
 class AttackEntity : public AttackTask
 {
 public:
     Parameter<int> damage;
     Parameter<float> reach = 1.5f;
+    Parameter<float> leapSpeed = 0;
     Parameter<Knockback> knockback;
 
     static void Describe(Fields<AttackEntity>& fields);
 
 protected:
+    void Update() override;
     void Strike(Entity& victim) override;
+    void Stop(BehaviourEnd) override;
 };
 
 // Everyone in front of it, within an angle.

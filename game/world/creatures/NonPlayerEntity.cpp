@@ -10,7 +10,7 @@ void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
 
 void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox,
                                 Locomotion& locomotion, BehaviourTree& behaviours, CullableTarget& cullable,
-                                NonPlayerEntitySensor& sensor, const Clocks& clocks)
+                                NonPlayerEntitySensor& sensor, DelayedCalls& calls)
 {
     _config = &config.GetConfig();
     _collider = &collider;
@@ -19,7 +19,7 @@ void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider
     _behaviours = &behaviours;
     _cullable = &cullable;
     _sensor = &sensor;
-    _clocks = &clocks;
+    _calls = &calls;
 }
 
 void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
@@ -68,7 +68,10 @@ void NonPlayerEntity::Kill(Component* source)
     StopBehaviours();
     SetLootable(false);
     GetEvents().Raise(NonPlayerEntityKilledEvent{*this, source});
-    _deathTime = _clocks->Get(Clock::Game);
+    _cleanUp = _calls->In(*this, Clock::Game, _config->settings.timeToCleanupEntityCorpses, [this] {
+        if (!_cullable->IsSeen())
+            DestroyEntity();
+    });
 }
 
 void NonPlayerEntity::SetLootable(bool isLootable)
@@ -129,12 +132,12 @@ void NonPlayerEntity::OnBecameInvisible()
     GetObject().SetActive(false);
 }
 
-// True for the dead, who are neither woken nor put to sleep.
+// True for the dead, who are neither woken nor put to sleep. They lie for a while, and for as long as somebody looks.
 bool NonPlayerEntity::TryCleanUp()
 {
     if (IsAlive())
         return false;
-    if (_clocks->Get(Clock::Game) - _deathTime > _config->settings.timeToCleanupEntityCorpses)
+    if (!_cleanUp.IsPending())
         DestroyEntity();
     return true;
 }

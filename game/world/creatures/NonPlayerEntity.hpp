@@ -2,7 +2,7 @@
 // its behaviour tree says, sleeps while nobody sees it, and goes home when the hero comes back from the dead.
 #pragma once
 
-#include "engine/base/Clocks.hpp"
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/Levels.hpp"
@@ -21,7 +21,7 @@ public:
     static void Describe(Fields<NonPlayerEntity>& fields);
     void Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox, Locomotion& locomotion,
                    BehaviourTree& behaviours, CullableTarget& cullable, NonPlayerEntitySensor& sensor,
-                   const Clocks& clocks);
+                   DelayedCalls& calls);
 
     // Once, by its factory, before its first frame.
     void Setup(const CreatureRow& settings, int level);
@@ -76,12 +76,12 @@ private:
     BehaviourTree* _behaviours = nullptr;
     CullableTarget* _cullable = nullptr;
     NonPlayerEntitySensor* _sensor = nullptr;
-    const Clocks* _clocks = nullptr;
+    DelayedCalls* _calls = nullptr;
 
     const CreatureRow* _settings = nullptr;
     int _level = 0;
     float _levelScale = 1;
-    double _deathTime = 0;
+    DelayedCall _cleanUp;      // once it is dead
     bool _hasColliders = true; // as its behaviour wants it
     bool _wasDamagedByTrailhand = false;
     bool _isTrailhandRespawning = false;

@@ -1,0 +1,38 @@
+#include "game/levels/spawners/GroupSpawner.hpp"
+
+#include "tests/support/SmallLevel.hpp"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+// The second wave waits for the first. Nobody of the first finds room, and the den can be beaten all the same.
+TEST(GroupSpawner, CanAlwaysBeCleared)
+{
+    const TemporaryFolder folder;
+    std::ofstream(folder / "waves.json") << R"({ "children": [
+        { "name": "First", "at": [6, 0], "components": { "GroupSpawner": { "radius": 1, "maxPopulation": 2, "items": [ { "id": "Wolf", "maxPopulation": 2 } ] } } },
+        { "name": "Second", "at": [-6, 0], "components": { "GroupSpawner": { "radius": 2, "maxPopulation": 3, "previousGroupSpawners": ["../First"],
+            "items": [ { "id": "Wolf", "maxPopulation": 1, "minLevel": 2, "maxLevel": 4 }, { "id": "Bear", "maxPopulation": 2 } ] } } } ] })";
+    SmallLevel level;
+    level.Get<Templates>().AddFolder(folder.GetPath());
+    level.AddWall({6, 0}, {4, 4});
+    level.NextFrame();
+    GameObject& waves = level.Get<Templates>().Create("waves");
+    auto& second = waves.FindChild("Second")->Get<GroupSpawner>();
+    int cleared = 0;
+    second.allEntityRemoved.Listen(level, [&](GroupSpawner&) { ++cleared; });
+    level.Wait(0.1f);
+    EXPECT_TRUE(waves.FindChild("First")->Get<GroupSpawner>().IsCleared());
+
+    const auto group = second.GetObject().FindAllInChildren<NonPlayerEntity>();
+    ASSERT_EQ(group.size(), 3u);
+    for (NonPlayerEntity* creature : group)
+    {
+        EXPECT_EQ(cleared, 0);
+        const bool isWolf = creature->GetId() == NonPlayerEntityId::Wolf;
+        EXPECT_TRUE(isWolf ? creature->GetLevel() >= 2 && creature->GetLevel() <= 4 : creature->GetLevel() == 0);
+        creature->Kill(nullptr);
+    }
+    EXPECT_EQ(cleared, 1);
+}
