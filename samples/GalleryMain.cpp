@@ -49,6 +49,8 @@ void Start(Engine& engine, const std::filesystem::path& content, const std::stri
 
     auto& templates = scope.Get<Templates>();
     templates.AddFolder(samples / "templates");
+    if (const Problems problems = templates.Check(); problems.HasErrors()) // nobody else reads all of them
+        throw std::runtime_error(problems.ToText());
     scope.Get<World>().AddScene("Gallery", scope);
     if (!templates.Create<Gallery>("gallery").ShowPage(page))
         throw std::invalid_argument("The gallery has no page \"" + page + "\".");
