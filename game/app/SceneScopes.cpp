@@ -13,6 +13,7 @@
 #include "game/core/sound/HapticsService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
+#include "game/hud/HealthFeedbackService.hpp"
 #include "game/hud/HudService.hpp"
 #include "game/hud/ToastService.hpp"
 #include "game/levels/AdventureService.hpp"
@@ -64,6 +65,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<CattleYardService>();
     scope.Bind<HudService>();
     scope.Bind<ToastService>();
+    scope.Bind<HealthFeedbackService>();
     scope.Bind<FirstStatsService, IStatsService>();
     scope.Bind<FirstTrailhandService, ITrailhandService>();
     scope.Bind<FirstExperienceService, IExperienceService>();

@@ -3,10 +3,12 @@
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/WorldView.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/hero/TrailhandStateController.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/hud/DragCapacityDisplay.hpp"
+#include "game/hud/HealthBar.hpp"
 #include "game/hud/HeroStatusDisplay.hpp"
 #include "game/hud/HudElement.hpp"
 #include "game/hud/HudJoystick.hpp"
@@ -23,5 +25,6 @@ void AddHudTypes(ComponentTypes& types)
     types.Add<CurrencyDisplay>("CurrencyDisplay");
     types.Add<DragCapacityDisplay>("DragCapacityDisplay");
     types.Add<InteractButton>("InteractButton");
+    types.Add<HealthBar>("HealthBar");
     types.Add<Toast>("Toast");
 }

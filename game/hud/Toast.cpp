@@ -7,6 +7,7 @@
 namespace
 {
 constexpr float PopTime = 0.25f, StayTime = 0.75f, ShrinkTime = 0.5f;
+constexpr float JumpTime = 0.3f;
 constexpr float RiseTime = 1.5f, SwellTime = 0.5f, FadeTime = 0.25f;
 } // namespace
 
@@ -58,6 +59,20 @@ void Toast::Rise(std::string_view text)
                                   .Insert(RiseTime - FadeTime, FadeTo(words, 0), FadeTime)
                                   .Call([this] { Leave(); }))
                 .On(Clock::Frame);
+}
+
+void Toast::Jump(std::string_view text, const Colour& colour, bool isHeavy)
+{
+    Show(text, colour, isHeavy ? 1.25f : 1);
+    GameObject& words = _text->GetObject();
+    words.SetLocalRotation(0);
+    const float unit = 1 / GetObject().GetLocalScale().y;
+    Sequence jump;
+    jump.Append(MoveBy(words, {0, unit * (isHeavy ? 1.1f : 0.85f)}), JumpTime, Ease::OutBack)
+        .Join(ScaleTo(words, 1), JumpTime / 2, Ease::OutBack);
+    if (isHeavy)
+        jump.Join(ShakeTurn(words, 25, 5), JumpTime, Ease::Linear);
+    _life = _tweens->Play(*this, jump.Pause(JumpTime).Append(FadeTo(words, 0), FadeTime).Call([this] { Leave(); }));
 }
 
 void Toast::Follow(GameObject& target, float height)

@@ -19,6 +19,9 @@ public:
     // Goes up like smoke, also while time stands still.
     void Rise(std::string_view text);
 
+    // Leaps out of whoever was hit, more wildly for a heavy blow.
+    void Jump(std::string_view text, const Colour& colour, bool isHeavy);
+
     // Keeps it so high above that.
     void Follow(GameObject& target, float height);
     // Of its text, in world units.

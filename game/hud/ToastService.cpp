@@ -3,13 +3,14 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandStateController.hpp"
 #include "game/hud/Toast.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 
 namespace
 {
-// World units from the hero's feet.
-constexpr float TopOffset = 2.5f, BottomOffset = -0.5f;
+// World units from the hero's feet; a rider's hat is higher.
+constexpr float TopOffset = 2.5f, RidingTopOffset = 3.5f, BottomOffset = -0.5f;
 } // namespace
 
 void ToastService::Construct(EventManager& events, ObjectPools& pools, DelayedCalls& calls,
@@ -46,7 +47,8 @@ void ToastService::OnTrailhandToast(const TrailhandInfoToastRequestEvent& event)
         height += (*place)->GetHeight();
     Toast& toast = Take(hero->GetPosition());
     toast.Pop(event.text, event.colour, event.size);
-    toast.Follow(hero->GetObject(), isTop ? TopOffset + height : BottomOffset - height);
+    const float top = hero->GetState().IsUsingHorse() ? RidingTopOffset : TopOffset;
+    toast.Follow(hero->GetObject(), isTop ? top + height : BottomOffset - height);
     toast.gone.AddListener<&ToastService::OnToastGone>(this);
     if (place == pile.end())
         pile.emplace_back(&toast);

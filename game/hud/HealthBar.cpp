@@ -1,0 +1,74 @@
+#include "game/hud/HealthBar.hpp"
+
+#include "engine/motion/Figure.hpp"
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/world/creatures/NonPlayerEntity.hpp"
+
+namespace
+{
+constexpr float AboveHead = 0.75f;
+constexpr float FadeDelay = 0.5f, FadeTime = 0.25f;
+constexpr EntityType Fighters = EntityType::Predator | EntityType::Enemy;
+} // namespace
+
+void HealthBar::Describe(Fields<HealthBar>& fields)
+{
+    fields.Add<&HealthBar::_look>("look");
+    fields.Add<&HealthBar::_bar>("bar");
+    fields.Add<&HealthBar::_level>("level");
+}
+
+void HealthBar::Construct(ObjectPools& pools, Tweens& tweens, const Localization& texts)
+{
+    _pools = &pools;
+    _tweens = &tweens;
+    _texts = &texts;
+}
+
+void HealthBar::Follow(Entity& entity)
+{
+    _entity = &entity;
+    Figure* const figure = entity.GetObject().FindInChildren<Figure>();
+    _above = (figure ? figure->GetPoint("head").y - entity.GetPosition().y : 1) + AboveHead;
+    const auto* const creature = dynamic_cast<const NonPlayerEntity*>(&entity);
+    const bool isFighter = creature && IsAmong(entity.GetEntityType(), Fighters);
+    _level->SetText(isFighter ? _texts->Format("ENEMY_POWER_LEVEL", {std::to_string(creature->GetLevel() + 1)}) : "");
+    _fade.Stop();
+    _look->SetAlpha(1);
+    entity.GetHealth().healthChanged.AddListener<&HealthBar::OnHealthChanged>(this);
+    OnHealthChanged(0, entity.GetHealth().GetCurrentHealth(), nullptr);
+    LateUpdate();
+}
+
+void HealthBar::OnHealthChanged(int, int current, Component*)
+{
+    const int most = std::max(_entity->GetHealth().GetMaxHealth(), 1);
+    _bar->SetPart(static_cast<float>(current) / static_cast<float>(most));
+    _fade.Stop();
+    _look->SetAlpha(1);
+    if (current >= most)
+        _fade = _tweens->Play(*this, [this](float part) { _look->SetAlpha(1 - part); }, FadeTime)
+                    .After(FadeDelay)
+                    .Then([this] { Leave(); });
+}
+
+void HealthBar::LateUpdate()
+{
+    if (!_entity || !_entity->IsInPlay())
+        return Leave();
+    GetObject().SetPosition(_entity->GetPosition() + Vector2(0, _above));
+}
+
+void HealthBar::Leave()
+{
+    if (_entity)
+        _entity->GetHealth().healthChanged.RemoveListener<&HealthBar::OnHealthChanged>(this);
+    _entity = nullptr;
+    _fade.Stop();
+    _pools->Return(GetObject());
+}

@@ -1,0 +1,59 @@
+#include "game/hud/HealthFeedbackService.hpp"
+
+#include "engine/motion/ObjectPools.hpp"
+#include "game/hud/HealthBar.hpp"
+#include "game/hud/Toast.hpp"
+#include "game/levels/entities/Entity.hpp"
+
+namespace
+{
+constexpr Colour Healed = Colour::FromHex(0x8FAF48), HeroHurt = Colour::FromHex(0xDC4B3C),
+                 Hurt = Colour::FromHex(0xFFF5DC), Critical = Colour::FromHex(0xFCC740);
+constexpr float Height = 1.1f; // of the number, above the feet
+
+Colour FindColour(const HealthChangeData& change, bool isHero)
+{
+    if (change.processedDelta > 0)
+        return Healed;
+    if (change.HasModifier(HealthChangeModifierIdentification::Critical))
+        return Critical;
+    return isHero ? HeroHurt : Hurt;
+}
+} // namespace
+
+void HealthFeedbackService::Construct(EventManager& events, ObjectPools& pools)
+{
+    _events = &events;
+    _pools = &pools;
+}
+
+void HealthFeedbackService::Initialize()
+{
+    _events->AddListener<&HealthFeedbackService::OnHealthFeedback>(this);
+}
+
+void HealthFeedbackService::OnHealthFeedback(const HealthFeedbackEvent& event)
+{
+    Entity* const entity = event.entity.Get();
+    if (!entity || event.change.processedDelta == 0)
+        return;
+    const bool isHero = entity->GetEntityType() == EntityType::Trailhand;
+    const int amount = event.change.processedDelta;
+    _pools->Take("toast-world", entity->GetPosition() + Vector2(0, Height))
+        .Get<Toast>()
+        .Jump((amount > 0 ? "+" : "") + std::to_string(std::abs(amount)), FindColour(event.change, isHero),
+              event.change.HasModifier(HealthChangeModifierIdentification::Critical));
+    if (!isHero && entity->IsInPlay())
+        ShowBar(*entity);
+}
+
+void HealthFeedbackService::ShowBar(Entity& entity)
+{
+    std::erase_if(_bars, [](const Ref<HealthBar>& bar) { return !bar || !bar->GetEntity(); });
+    for (const Ref<HealthBar>& bar : _bars)
+        if (bar->GetEntity() == &entity)
+            return;
+    auto& bar = _pools->Take("health-bar", entity.GetPosition()).Get<HealthBar>();
+    bar.Follow(entity);
+    _bars.emplace_back(&bar);
+}

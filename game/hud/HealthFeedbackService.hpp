@@ -1,0 +1,24 @@
+// Shows what blows and cures do: a number that jumps out of whoever was hit or healed, and a bar over the creature.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/Ref.hpp"
+#include "game/levels/entities/HealthChange.hpp"
+
+class HealthBar;
+class ObjectPools;
+
+class HealthFeedbackService : public Owner
+{
+public:
+    void Construct(EventManager& events, ObjectPools& pools);
+    void Initialize();
+
+private:
+    void OnHealthFeedback(const HealthFeedbackEvent& event);
+    void ShowBar(Entity& entity);
+
+    EventManager* _events = nullptr;
+    ObjectPools* _pools = nullptr;
+    std::vector<Ref<HealthBar>> _bars;
+};
