@@ -9,7 +9,7 @@ namespace
 {
 constexpr Colour Healed = Colour::FromHex(0x8FAF48), HeroHurt = Colour::FromHex(0xDC4B3C),
                  Hurt = Colour::FromHex(0xFFF5DC), Critical = Colour::FromHex(0xFCC740);
-constexpr float Height = 1.1f; // of the number, above the feet
+constexpr float Height = 1.1f, HeroHeight = 2.2f; // of the number, above the feet
 
 Colour FindColour(const HealthChangeData& change, bool isHero)
 {
@@ -39,7 +39,7 @@ void HealthFeedbackService::OnHealthFeedback(const HealthFeedbackEvent& event)
         return;
     const bool isHero = entity->GetEntityType() == EntityType::Trailhand;
     const int amount = event.change.processedDelta;
-    _pools->Take("toast-world", entity->GetPosition() + Vector2(0, Height))
+    _pools->Take("toast-world", entity->GetPosition() + Vector2(0, isHero ? HeroHeight : Height))
         .Get<Toast>()
         .Jump((amount > 0 ? "+" : "") + std::to_string(std::abs(amount)), FindColour(event.change, isHero),
               event.change.HasModifier(HealthChangeModifierIdentification::Critical));

@@ -1,6 +1,8 @@
 #include "game/hud/HudElement.hpp"
 
 #include "engine/scene/Templates.hpp"
+#include "game/hud/HealthBar.hpp"
+#include "game/world/creatures/NonPlayerEntity.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -24,4 +26,28 @@ TEST(HudTest, APieceShowsWhileNobodyHidesIt)
     events.Raise(RemoveHideHUDGroupReasonEvent{{HUDGroupId::HUD}, false});
     popup = HideHud(events, {HUDGroupId::HUD});
     EXPECT_FALSE(piece.IsShown());
+}
+
+TEST(HudTest, TheHurtHaveABarUntilTheyAreWellOrDead)
+{
+    PlayedGame game;
+    const auto countBars = [&] {
+        int count = 0;
+        game.GetWorld().ForEach<HealthBar>([&](HealthBar&) { ++count; });
+        return count;
+    };
+    auto& first = game.Add<NonPlayerEntity>(NonPlayerEntityId::Bison1, {3, 0});
+    auto& second = game.Add<NonPlayerEntity>(NonPlayerEntityId::Bison1, {-3, 0});
+    game.Wait(0.2f);
+    for (NonPlayerEntity* hurt : {&first, &first, &second})
+        hurt->ProcessDamage(1, nullptr);
+    game.Wait(1);
+    EXPECT_EQ(countBars(), 2);
+
+    first.ProcessHeal(10, TrailhandHealReason::Environment, nullptr);
+    second.Kill(nullptr);
+    game.Wait(0.1f);
+    EXPECT_EQ(countBars(), 1);
+    game.Wait(1);
+    EXPECT_EQ(countBars(), 0);
 }
