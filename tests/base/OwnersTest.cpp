@@ -155,6 +155,39 @@ TEST(Events, ListenersMayComeAndGoDuringARaise)
     EXPECT_EQ(calls, (std::vector<std::string>{"first", "late"}));
 }
 
+TEST(Events, AChangeOfSeveralPartsIsToldOnceItIsComplete)
+{
+    EventManager events;
+    Owner listener;
+    int purse = 0, bag = 0;
+    std::vector<int> told;
+    events.Listen<CoinsChangedEvent>(listener, [&](const CoinsChangedEvent& event) {
+        EXPECT_EQ(purse + bag, 10) << "seen half done";
+        told.push_back(event.coins);
+        if (event.coins == 1)
+            events.Raise(CoinsChangedEvent{3}); // outside of a change: at once
+    });
+    const int moved = events.Together([&] {
+        purse = 4;
+        events.Raise(CoinsChangedEvent{1});
+        events.Together([&] {
+            bag = 6;
+            events.Raise(CoinsChangedEvent{2});
+        });
+        EXPECT_TRUE(told.empty());
+        return bag;
+    });
+    EXPECT_EQ(moved, 6);
+    EXPECT_EQ(told, (std::vector{1, 3, 2}));
+
+    EXPECT_THROW(events.Together([&]() -> int {
+        events.Raise(CoinsChangedEvent{4});
+        throw std::runtime_error("in the middle of it");
+    }),
+                 std::runtime_error);
+    EXPECT_EQ(told.back(), 4) << "what did happen is told all the same";
+}
+
 TEST(Scopes, ServicesAreMadeThenToldThenStartedInOrderAndEndInReverse)
 {
     static std::vector<std::string> steps;

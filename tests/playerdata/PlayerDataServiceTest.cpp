@@ -100,6 +100,21 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
     ASSERT_FALSE(Files::Replace(file, text));
     ASSERT_TRUE(Start());
     EXPECT_EQ(Coins(), 30);
+
+    // The same on the server, for a device that has nothing.
+    remote.texts[PlayerDataService::RemotePath] = text;
+    std::filesystem::remove_all(folder.GetPath());
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 30);
+}
+
+TEST_F(PlayerDataServiceTest, AFileThatCannotBeReadIsNotWrittenOver)
+{
+    const auto file = folder / PlayerDataService::FileName;
+    std::filesystem::create_directory(file); // as unreadable as a broken disk
+    EXPECT_FALSE(Start());
+    std::filesystem::remove(file);
+    EXPECT_TRUE(game.main.Await(Record().Load()).IsResolved());
 }
 
 TEST_F(PlayerDataServiceTest, UploadsDoNotOvertakeEachOther)

@@ -129,6 +129,8 @@ private:
             if (item.hardCurrencyConversion <= 0)
                 fail("hardCurrencyConversion", "must be at least 1: a missing one would cost nothing");
             const auto levels = _config.GetLevels(item.itemId);
+            if (!levels.empty() && item.maxStackAmount > 1)
+                fail("maxStackAmount", "must be 1: what can be upgraded lies alone");
             for (std::size_t i = 0; i < levels.size(); ++i)
                 if (levels[i]->level != int(i))
                     fail("upgrades", Log::Format("has no level {}", i));

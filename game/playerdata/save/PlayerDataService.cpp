@@ -31,10 +31,13 @@ Promise<> PlayerDataService::LoadCopies()
 {
     const auto asked = _remote->Read(RemotePath);
     const std::optional<std::string> text = co_await asked;
-    std::optional<PlayerData> chosen = text ? ReadServerCopy(*text) : std::nullopt;
-    std::optional<PlayerData> device = ReadDeviceCopy();
-    if (device && (!chosen || device->lastSaveTimeUtc > chosen->lastSaveTimeUtc))
-        chosen = std::move(device);
+    Copies copies;
+    if (text)
+        ReadServerCopy(*text, copies);
+    ReadDeviceCopy(copies);
+    std::optional<PlayerData>& chosen = copies.whole ? copies.whole : copies.faulty;
+    if (!copies.whole && copies.faulty)
+        Log::Error("The player goes on with what could be read of his record. The faulty copies are kept.");
 
     _isNew = !chosen;
     _record = chosen ? std::move(*chosen) : PlayerData::MakeNew(_time->GetCurrentDateTimeUtc());
@@ -45,40 +48,42 @@ Promise<> PlayerDataService::LoadCopies()
         _record.startVersionCode = _record.versionCode ? _record.versionCode : version;
 }
 
-std::optional<PlayerData> PlayerDataService::ReadDeviceCopy()
+// Keeps the latest that is whole, and the latest that is not. Of two saved at once, the first.
+bool PlayerDataService::Copies::Take(const std::string& text, const std::string& name)
 {
-    std::optional<PlayerData> record;
-    std::optional<PlayerData> salvaged;
-    const FileRead read = _file.Read([&](const std::string& text) {
-        Problems problems(_file.GetPath().string());
-        PlayerData faulty;
-        record = PlayerData::Read(text, problems, &faulty);
-        if (problems.HasErrors())
-            problems.Log();
-        if (!record && !salvaged && faulty.versionCode)
-            salvaged = std::move(faulty);
-        return record.has_value();
-    });
-    if (read.outcome == FileRead::Outcome::Failed)
-        throw std::runtime_error(read.reason);
-    if (!record && salvaged)
-        Log::Error("The player goes on with what could be read of his record. The faulty file is kept.");
-    return record ? record : salvaged;
-}
-
-std::optional<PlayerData> PlayerDataService::ReadServerCopy(const std::string& text)
-{
-    Problems problems(RemotePath);
-    std::optional<PlayerData> record = PlayerData::Read(text, problems);
-    if (!record)
+    Problems problems(name);
+    PlayerData part;
+    std::optional<PlayerData> record = PlayerData::Read(text, problems, &part);
+    const bool isWhole = record.has_value();
+    if (!isWhole)
     {
         problems.Log();
-        const auto aside = _folder / "PlayerData.server.broken";
-        if (const Failure failure = Files::Replace(aside, text))
-            throw std::runtime_error("the server's copy of the record is broken and cannot be kept: " + *failure);
-        Log::Error("The server's copy of the record is broken. It is kept as {}.", aside.string());
+        if (part.versionCode == 0) // nothing of it could be read
+            return false;
+        record = std::move(part);
     }
-    return record;
+    std::optional<PlayerData>& latest = isWhole ? whole : faulty;
+    if (!latest || record->lastSaveTimeUtc > latest->lastSaveTimeUtc)
+        latest = std::move(record);
+    return isWhole;
+}
+
+void PlayerDataService::ReadDeviceCopy(Copies& copies)
+{
+    const FileRead read =
+        _file.Read([&](const std::string& text) { return copies.Take(text, _file.GetPath().string()); });
+    if (read.outcome == FileRead::Outcome::Failed)
+        throw std::runtime_error(read.reason);
+}
+
+void PlayerDataService::ReadServerCopy(const std::string& text, Copies& copies)
+{
+    if (copies.Take(text, RemotePath))
+        return;
+    const auto aside = _folder / "PlayerData.server.broken";
+    if (const Failure failure = Files::Replace(aside, text))
+        throw std::runtime_error("the server's copy of the record is broken and cannot be kept: " + *failure);
+    Log::Error("The server's copy of the record is broken. It is kept as {}.", aside.string());
 }
 
 // The player does not wait for it, and plays on if it fails: the copy on the device is made in any case.

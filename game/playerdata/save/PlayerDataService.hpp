@@ -41,10 +41,16 @@ public:
     std::string ToJson() const override;
 
 private:
+    struct Copies
+    {
+        std::optional<PlayerData> whole, faulty;
+        bool Take(const std::string& text, const std::string& name);
+    };
+
     std::string ToText() const; // for the file, in lines
     Promise<> LoadCopies();
-    std::optional<PlayerData> ReadDeviceCopy();
-    std::optional<PlayerData> ReadServerCopy(const std::string& text);
+    void ReadDeviceCopy(Copies& copies);
+    void ReadServerCopy(const std::string& text, Copies& copies);
     void BackUp();
     Promise<> Upload();
     void StampTime();
