@@ -91,6 +91,35 @@ TEST(Creatures, FrightRunsThroughAHerd)
     EXPECT_FALSE(stranger.GetSensor().HasTarget());
 }
 
+// Ridden after, it runs faster and faster until it is out of breath.
+TEST(Creatures, CattleTires)
+{
+    SmallLevel level;
+    NonPlayerEntity& cow = level.Add(Cow1, {2.4f, 0});
+    cow.GetCullableTarget().SetCanBeCulled(false);
+    const auto chase = [&](float seconds) {
+        float fastest = 0;
+        level.Until(seconds, [&] {
+            level.rider->GetObject().SetPosition(cow.GetPosition() - Vector2(2, 0));
+            fastest = std::max(fastest, glm::length(cow.GetVelocity()));
+            return false;
+        });
+        return fastest;
+    };
+    EXPECT_FLOAT_EQ(chase(6), cow.GetSettings().runSpeedMax);
+    chase(2);
+    EXPECT_FLOAT_EQ(chase(1), cow.GetSettings().runSpeed);
+}
+
+TEST(Creatures, CattleRunsAlongAFence)
+{
+    SmallLevel level;
+    level.AddWall({3.4f, 0}, {0.2f, 16});
+    const NonPlayerEntity& cow = level.Add(Cow1, {2.2f, 0});
+    level.Wait(3);
+    EXPECT_GT(std::abs(cow.GetPosition().y), 2);
+}
+
 TEST(Creatures, SnakesWaitInTheGround)
 {
     SmallLevel level;

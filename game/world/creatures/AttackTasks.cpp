@@ -9,7 +9,6 @@
 #include "game/levels/entities/EntityVisuals.hpp"
 #include "game/levels/entities/Projectile.hpp"
 #include "game/world/creatures/NonPlayerEntitySensor.hpp"
-#include "game/world/creatures/StompArea.hpp"
 
 namespace
 {
@@ -58,10 +57,10 @@ void AttackTask::Start()
         ShowAnimation();
     if (windUp.Get() >= LongWindUp)
         _creature->Flash(Warning);
-    if (warnRadius.Get() > 0)
+    if (const float radius = GetStruckRadius(); radius > 0)
     {
         GameObject& mark = _pools->Take(WarningTemplate, _creature->GetPosition());
-        mark.SetLocalScale(Vector2(2 * warnRadius.Get()));
+        mark.SetLocalScale(Vector2(2 * radius));
         _pools->ReturnIn(mark, Clock::Game, windUp.Get());
     }
 }

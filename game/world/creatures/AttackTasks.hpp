@@ -7,6 +7,7 @@
 #include "game/contracts/Knockback.hpp"
 #include "game/contracts/ids/ItemIds.hpp"
 #include "game/world/creatures/NonPlayerEntity.hpp"
+#include "game/world/creatures/StompArea.hpp"
 
 class ClassRegistry;
 class EntityVisuals;
@@ -20,7 +21,6 @@ class AttackTask : public BehaviourTask
 public:
     Parameter<Ref<Entity>> target;
     Parameter<float> windUp = 0.25f;  // seconds
-    Parameter<float> warnRadius = 0;  // marks the ground that will be hit
     std::string animation = "Attack"; // its trigger
     std::string feedback;             // of the blow
 
@@ -29,7 +29,6 @@ public:
     {
         fields.template Add<&Task::target>("target");
         fields.template Add<&Task::windUp>("windUp");
-        fields.template Add<&Task::warnRadius>("warnRadius");
         fields.template Add<&Task::animation>("animation");
         fields.template Add<&Task::feedback>("feedback");
     }
@@ -42,6 +41,8 @@ protected:
     // Each frame from the end of the wind-up on, until it succeeds.
     virtual void Strike(Entity& victim) = 0;
     virtual bool ShowsAnimationFirst() const { return true; }
+    // The ground that will be hit is marked, for whoever wants to leave it. 0: only the target is.
+    virtual float GetStruckRadius() const { return 0; }
 
     Entity* FindTarget() const;
     void Face(const Entity& entity);
@@ -91,6 +92,7 @@ public:
 
 protected:
     void Strike(Entity& victim) override;
+    float GetStruckRadius() const override { return range.Get(); }
 
 private:
     Physics* _physics = nullptr;
@@ -157,4 +159,5 @@ public:
 
 protected:
     void Strike(Entity& victim) override;
+    float GetStruckRadius() const override { return scale.Get() * StompArea::Radius; }
 };

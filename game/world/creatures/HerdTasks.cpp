@@ -92,11 +92,12 @@ void StartleHerd::Describe(Fields<StartleHerd>& fields)
     fields.Add<&StartleHerd::radius>("radius");
 }
 
-void StartleHerd::Construct(NonPlayerEntity& creature, Physics& physics, DelayedCalls& calls)
+void StartleHerd::Construct(NonPlayerEntity& creature, Physics& physics, DelayedCalls& calls, Feedbacks& feedbacks)
 {
     _creature = &creature;
     _physics = &physics;
     _calls = &calls;
+    _feedbacks = &feedbacks;
 }
 
 void StartleHerd::Start()
@@ -105,6 +106,7 @@ void StartleHerd::Start()
     Succeed();
     if (!threat || !_creature->GetSensor().SeesTarget())
         return;
+    _feedbacks->Play(*_creature, "startled", {.at = _creature->GetPosition()});
     TellNeighbours(*_physics, *_creature, radius.Get(), _creature->GetEntityType(), [&](NonPlayerEntity& other) {
         const float distance = glm::distance(other.GetPosition(), _creature->GetPosition());
         NonPlayerEntitySensor& sensor = other.GetSensor();

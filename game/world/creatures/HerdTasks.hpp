@@ -48,7 +48,7 @@ public:
     Parameter<float> radius = 4;
 
     static void Describe(Fields<StartleHerd>& fields);
-    void Construct(NonPlayerEntity& creature, Physics& physics, DelayedCalls& calls);
+    void Construct(NonPlayerEntity& creature, Physics& physics, DelayedCalls& calls, Feedbacks& feedbacks);
 
 protected:
     void Start() override;
@@ -57,6 +57,7 @@ private:
     NonPlayerEntity* _creature = nullptr;
     Physics* _physics = nullptr;
     DelayedCalls* _calls = nullptr;
+    Feedbacks* _feedbacks = nullptr;
 };
 
 // Whether so many of its kind are near, itself included.

@@ -1,6 +1,7 @@
 #include "game/world/creatures/NonPlayerEntity.hpp"
 
 #include "engine/base/Rounding.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/hero/AutoLootable.hpp"
@@ -10,7 +11,7 @@ void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
 
 void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox,
                                 Locomotion& locomotion, BehaviourTree& behaviours, CullableTarget& cullable,
-                                NonPlayerEntitySensor& sensor, DelayedCalls& calls)
+                                NonPlayerEntitySensor& sensor, DelayedCalls& calls, Feedbacks& feedbacks)
 {
     _config = &config.GetConfig();
     _collider = &collider;
@@ -20,6 +21,7 @@ void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider
     _cullable = &cullable;
     _sensor = &sensor;
     _calls = &calls;
+    _feedbacks = &feedbacks;
 }
 
 void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
@@ -67,6 +69,7 @@ void NonPlayerEntity::Kill(Component* source)
     Entity::Kill(source);
     StopBehaviours();
     SetLootable(false);
+    _feedbacks->Play(*this, "defeated", {.at = GetPosition()});
     GetEvents().Raise(NonPlayerEntityKilledEvent{*this, source});
     _cleanUp = _calls->In(*this, Clock::Game, _config->settings.timeToCleanupEntityCorpses, [this] {
         if (!_cullable->IsSeen())

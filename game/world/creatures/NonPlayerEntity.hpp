@@ -11,6 +11,7 @@
 #include "game/levels/entities/EntityParts.hpp"
 #include "game/levels/entities/Locomotion.hpp"
 
+class Feedbacks;
 class IConfigService;
 class NonPlayerEntitySensor;
 struct TrailhandKilledEvent;
@@ -21,7 +22,7 @@ public:
     static void Describe(Fields<NonPlayerEntity>& fields);
     void Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox, Locomotion& locomotion,
                    BehaviourTree& behaviours, CullableTarget& cullable, NonPlayerEntitySensor& sensor,
-                   DelayedCalls& calls);
+                   DelayedCalls& calls, Feedbacks& feedbacks);
 
     // Once, by its factory, before its first frame.
     void Setup(const CreatureRow& settings, int level);
@@ -77,6 +78,7 @@ private:
     CullableTarget* _cullable = nullptr;
     NonPlayerEntitySensor* _sensor = nullptr;
     DelayedCalls* _calls = nullptr;
+    Feedbacks* _feedbacks = nullptr;
 
     const CreatureRow* _settings = nullptr;
     int _level = 0;

@@ -2,13 +2,9 @@
 
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/ObjectPools.hpp"
-#include "engine/scene/Prototype.hpp"
 #include "game/levels/entities/EntityDetector.hpp"
 
-void StompArea::Describe(Fields<StompArea>& fields)
-{
-    fields.Add<&StompArea::_radius>("radius");
-}
+void StompArea::Describe(Fields<StompArea>&) {}
 
 void StompArea::Construct(Physics& physics, ObjectPools& pools)
 {
@@ -33,7 +29,7 @@ void StompArea::Setup(float scale, int damage, EntityType types)
 
 void StompArea::DamageTargets()
 {
-    for (Entity* const entity : FindEntitiesInCircle(*_physics, GetObject().GetPosition(), _radius * _scale, _types))
+    for (Entity* const entity : FindEntitiesInCircle(*_physics, GetObject().GetPosition(), Radius * _scale, _types))
         entity->ProcessDamage(_damage, this);
 }
 

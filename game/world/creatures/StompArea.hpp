@@ -10,7 +10,9 @@ class ObjectPools;
 class StompArea : public Component
 {
 public:
-    static void Describe(Fields<StompArea>& fields);
+    static constexpr float Radius = 0.5f; // at scale 1, as its picture is drawn
+
+    static void Describe(Fields<StompArea>&);
     void Construct(Physics& physics, ObjectPools& pools);
 
     void Setup(float scale, int damage, EntityType types);
@@ -24,7 +26,6 @@ private:
 
     Physics* _physics = nullptr;
     ObjectPools* _pools = nullptr;
-    float _radius = 0.5f; // at scale 1
     float _scale = 1;
     int _damage = 0;
     EntityType _types = EntityType();
