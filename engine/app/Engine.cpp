@@ -36,6 +36,8 @@
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiTypes.hpp"
 #include "engine/ui/polygon/PolygonMeshes.hpp"
+#include "engine/video/MediaTypes.hpp"
+#include "engine/video/Videos.hpp"
 
 namespace
 {
@@ -95,6 +97,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     AddUiTypes(p.types);
     AddUiStyles(p.classes);
     AddMotionTypes(p.types);
+    AddMediaTypes(p.types);
     AddBehaviourTypes(p.types, p.classes);
 
     // What later ones are made from comes first: the scope ends in reverse.
@@ -131,6 +134,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     _scope.Add<Audio, ISoundPlayer, IAudioTracks>(
         std::make_shared<Audio>(settings.content, settings.isSilent ? nullptr : &SoundDevice::Open));
     _scope.Bind<Music>();
+    add(new Videos(settings.content));
     _scope.Bind<DesktopHaptics, IHaptics>();
     _scope.Bind<ObjectPools>();
     add(new Feedbacks(folder("feedback"), p.context));

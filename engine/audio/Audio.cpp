@@ -89,11 +89,8 @@ Voice Audio::Add(const std::string& file, const VoiceSettings& settings, std::op
 
 // --- from the file to the loudspeaker
 
-Promise<> Audio::Read(std::string name)
+Promise<> Audio::Read(std::string name, File& file)
 {
-    File& file = _files[name];
-    if (!_device || std::exchange(file.isAskedFor, true))
-        co_return;
     try
     {
         const auto read = _worker->Run(*this, [device = _device, path = _content / name] {
@@ -101,12 +98,12 @@ Promise<> Audio::Read(std::string name)
         });
         const std::shared_ptr<const SoundBuffer> buffer = co_await read;
         file = {.buffer = buffer, .kept = buffer->GetSeconds() > LongestKept ? nullptr : buffer};
-        BeginWaiting();
+        BeginWaiting(); // before a long one is forgotten
     }
     catch (const std::exception& error)
     {
         Log::Warning("{} is not heard: {}", name, error.what());
-        std::erase_if(_voices, [&](const auto& voice) { return voice->file == name; });
+        file.isBroken = true;
     }
 }
 
@@ -119,13 +116,18 @@ void Audio::BeginWaiting()
 
 void Audio::Begin(State& voice)
 {
-    const auto buffer = _files[voice.file].buffer.lock();
-    if (!buffer)
-        return void(Read(voice.file).IgnoreErrors());
-    if (!voice.owner && GivesWay(voice))
+    File& file = _files[voice.file];
+    const auto buffer = file.buffer.lock();
+    if (file.isBroken || (buffer && !voice.owner && GivesWay(voice)))
     {
         voice.isStopping = true;
         return voice.volume.To(0, 0);
+    }
+    if (!buffer)
+    {
+        if (_device && !std::exchange(file.isAskedFor, true))
+            Read(voice.file, file).IgnoreErrors();
+        return;
     }
     // What was to be in step with something else has to catch up with it.
     const float from = voice.settings.from > 0 ? voice.settings.from + voice.age : 0;
@@ -178,10 +180,24 @@ bool Audio::Step(State& voice, float seconds)
         voice.volume.To(0, OwnerGoneFade);
     if (voice.isStopping && voice.volume.IsOver())
         return false;
+    if (voice.settings.loops && GetCarried(voice.settings.at) == 0)
+        Rest(voice);
+    else if (!voice.source)
+        Begin(voice);
     if (!voice.source)
         return voice.owner || voice.age < TooLate;
     Apply(voice);
     return !voice.source->IsOver();
+}
+
+// Costs nothing while nobody hears it. Once it is near again, it is as far as if it had gone on.
+void Audio::Rest(State& voice)
+{
+    if (!voice.source)
+        return;
+    voice.settings.from = voice.source->GetTime();
+    voice.age = 0;
+    voice.source.reset();
 }
 
 void Audio::Apply(State& voice) const

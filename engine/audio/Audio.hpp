@@ -56,17 +56,19 @@ private:
     {
         std::weak_ptr<const SoundBuffer> buffer;
         std::shared_ptr<const SoundBuffer> kept;
-        bool isAskedFor = false; // and stays so if it cannot be read
+        bool isAskedFor = false;
+        bool isBroken = false;
     };
 
     static std::string GetFile(const std::string& sound) { return "sounds/" + sound + ".ogg"; }
     Voice Add(const std::string& file, const VoiceSettings& settings, std::optional<LifeRef> owner);
     Promise<> Open();
-    Promise<> Read(std::string name);
+    Promise<> Read(std::string name, File& file);
     void BeginWaiting();
     void Begin(State& voice);
     bool GivesWay(const State& voice);
     bool Step(State& voice, float seconds);
+    static void Rest(State& voice);
     void Apply(State& voice) const;
     float GetCarried(const std::optional<Vector2>& place) const;
 

@@ -113,6 +113,20 @@ TEST_F(AudioTest, ALoopFadesAsToldAndEndsWithItsOwner)
     EXPECT_EQ(Listen(0.5f).Get(), 0);
 }
 
+TEST_F(AudioTest, AFarLoopIsAsFarAsANearOneOnceItComesIntoEarshot)
+{
+    const Voice near = audio.Loop(main.worker, "wind", {.volume = 0});
+    Voice far = audio.Loop(main.worker, "wind", {.at = Vector2(90, 0)});
+    EXPECT_EQ(Listen(2).Get(), 0);
+    far.MoveTo({0, 0});
+    EXPECT_GT(Listen(1).Get(), 0.001f);
+    far.MoveTo({90, 0});
+    Listen(2);
+    far.MoveTo({0, 0});
+    Listen(0.2f);
+    EXPECT_NEAR(far.GetTime(), near.GetTime() - 2, 0.2f); // it began when it was first heard
+}
+
 TEST_F(AudioTest, MusicGoesOnWhereItWasOnceNobodyWantsAnother)
 {
     const Hold level = music.Play("prairie");

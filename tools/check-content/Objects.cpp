@@ -17,6 +17,8 @@
 #include "engine/scene/Layers.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/UiTypes.hpp"
+#include "engine/video/MediaTypes.hpp"
+#include "engine/video/Videos.hpp"
 #include "game/app/GameTypes.hpp"
 #include "game/config/RowName.hpp"
 
@@ -65,6 +67,7 @@ void CheckObjects(Content& content)
     AddUiTypes(types);
     AddUiStyles(classes);
     AddMotionTypes(types);
+    AddMediaTypes(types);
     AddBehaviourTypes(types, classes);
     AddGameTypes(types, classes);
 
@@ -89,6 +92,8 @@ void CheckObjects(Content& content)
     content.Take(animations.Check());
     const Audio audio(content.GetFolder(), nullptr);
     context.Set(audio);
+    const Videos videos(content.GetFolder());
+    context.Set(videos);
     FieldContext withTemplates = context;
     Feedbacks feedbacks(content.GetFolder() / "feedback", withTemplates);
     context.Set<const Feedbacks>(feedbacks);

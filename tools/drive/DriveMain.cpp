@@ -1,24 +1,8 @@
 // The game without a window, played through a pipe.
-#include "engine/scene/Scenes.hpp"
-#include "game/app/GameTypes.hpp"
-#include "game/app/ProgramOptions.hpp"
+#include "tools/drive/Dustmere.hpp"
 #include "tools/drive/Scenario.hpp"
 
 #include <cstdio>
-
-namespace
-{
-Program MakeDustmere(const ProgramOptions& options)
-{
-    return {options.engine, options.utc, [game = options.game](Engine& engine) {
-                AddGameTypes(engine.GetTypes(), engine.GetClasses());
-                ComposeApplication(engine.GetScope(), game);
-                SetCompositions(engine.GetScope().Get<Scenes>());
-                engine.Start();
-                StartGame(engine.GetScope(), game);
-            }};
-}
-} // namespace
 
 int main(int count, char** arguments)
 {

@@ -81,7 +81,7 @@ struct Driver::Words
 };
 
 Driver::Driver(const Program& program)
-    : _time(std::make_unique<ManualTime>(program.utc.value_or(SystemTime().GetUtc())))
+    : _eachFrame(program.eachFrame), _time(std::make_unique<ManualTime>(program.utc.value_or(SystemTime().GetUtc())))
 {
     EngineSettings settings = program.engine;
     settings.time = _time.get();
@@ -203,6 +203,8 @@ void Driver::Frame()
     _engine->GetScope().Get<Worker>().WaitForAll();
     _time->Pass(FrameLength);
     _engine->RunFrame();
+    if (_eachFrame)
+        _eachFrame(*_engine, FrameLength);
 }
 
 void Driver::Pass(double seconds)

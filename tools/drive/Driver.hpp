@@ -18,6 +18,8 @@ struct Program
     std::optional<DateTime> utc;
     // Adds its classes and services to a new engine, starts it, and does whatever comes before the first frame.
     std::function<void(Engine&)> start;
+    // Told after each frame, with the seconds that it took.
+    std::function<void(Engine&, double)> eachFrame{};
 };
 
 class Driver
@@ -57,6 +59,7 @@ private:
     // Its middle in pixels, whether it belongs to the screen or stands in the world.
     Vector2 GetPixel(const GameObject& object) const;
 
+    const std::function<void(Engine&, double)> _eachFrame;
     std::unique_ptr<ManualTime> _time;
     std::unique_ptr<Engine> _engine;
     std::int64_t _finger = 0;

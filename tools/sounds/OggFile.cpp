@@ -14,7 +14,7 @@ constexpr int SerialNumber = 0x0D057E6E; // the same in each run, so that an unc
 class Encoder
 {
 public:
-    Encoder(const std::filesystem::path& path, int channels) : _file(path, std::ios::binary)
+    explicit Encoder(int channels)
     {
         vorbis_info_init(&_info);
         vorbis_encode_init_vbr(&_info, channels, Rate, Quality);
@@ -26,9 +26,12 @@ public:
         ogg_packet headers[3];
         vorbis_analysis_headerout(&_state, &_comment, &headers[0], &headers[1], &headers[2]);
         for (ogg_packet& header : headers)
+        {
             ogg_stream_packetin(&_stream, &header);
-        for (ogg_page page; ogg_stream_flush(&_stream, &page);)
-            Write(page);
+            if (&header != &headers[1]) // the first has a page of its own
+                for (ogg_page page; ogg_stream_flush(&_stream, &page);)
+                    Keep(page, true);
+        }
     }
     ~Encoder()
     {
@@ -56,19 +59,20 @@ public:
             for (ogg_packet packet; vorbis_bitrate_flushpacket(&_state, &packet);)
                 ogg_stream_packetin(&_stream, &packet);
             for (ogg_page page; ogg_stream_pageout(&_stream, &page);)
-                Write(page);
+                Keep(page, false);
         }
     }
-    bool IsWritten() { return static_cast<bool>(_file.flush()); }
+
+    std::vector<OggPage> pages;
 
 private:
-    void Write(const ogg_page& page)
+    void Keep(const ogg_page& page, bool isHeader)
     {
-        _file.write(reinterpret_cast<const char*>(page.header), page.header_len);
-        _file.write(reinterpret_cast<const char*>(page.body), page.body_len);
+        std::string bytes(reinterpret_cast<const char*>(page.header), static_cast<std::size_t>(page.header_len));
+        bytes.append(reinterpret_cast<const char*>(page.body), static_cast<std::size_t>(page.body_len));
+        pages.push_back({std::move(bytes), vorbis_granule_time(&_state, ogg_page_granulepos(&page)), isHeader});
     }
 
-    std::ofstream _file;
     vorbis_info _info;
     vorbis_comment _comment;
     vorbis_dsp_state _state;
@@ -77,13 +81,21 @@ private:
 };
 } // namespace
 
-void WriteOgg(const std::filesystem::path& path, std::span<const Wave> channels)
+std::vector<OggPage> EncodeSound(std::span<const Wave> channels)
 {
-    Encoder encoder(path, static_cast<int>(channels.size()));
+    Encoder encoder(static_cast<int>(channels.size()));
     const std::size_t whole = channels[0].samples.size();
     for (std::size_t at = 0; at < whole; at += AtOnce)
         encoder.Take(channels, at, std::min(AtOnce, whole - at));
     encoder.Take(channels, whole, 0);
-    if (!encoder.IsWritten())
+    return std::move(encoder.pages);
+}
+
+void WriteOgg(const std::filesystem::path& path, std::span<const OggPage> pages)
+{
+    std::ofstream file(path, std::ios::binary);
+    for (const OggPage& page : pages)
+        file << page.bytes;
+    if (!file.flush())
         throw std::runtime_error(path.string() + " cannot be written");
 }

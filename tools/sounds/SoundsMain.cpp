@@ -9,6 +9,7 @@
 #include "tools/sounds/Music.hpp"
 #include "tools/sounds/OggFile.hpp"
 #include "tools/sounds/Recipes.hpp"
+#include "tools/sounds/Sources.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -21,6 +22,7 @@ namespace
 // As loud as its recipe says. What sticks out is rounded off, which costs a little loudness: hence several rounds.
 Wave Make(const Recipe& recipe)
 {
+    BeginChance(); // so that a sound is the same, whichever others are made
     Wave wave = recipe.make();
     if (!recipe.loops)
         wave.Trim();
@@ -64,7 +66,7 @@ void WriteAll(const std::filesystem::path& content, Names names)
 {
     const auto write = [&](const char* folder, std::string_view name, std::span<const Wave> channels, bool loops) {
         std::filesystem::create_directories(content / folder);
-        WriteOgg(content / folder / (std::string(name) + ".ogg"), channels);
+        WriteOgg(content / folder / (std::string(name) + ".ogg"), EncodeSound(channels));
         Report(name, channels, loops);
     };
     for (const Recipe& recipe : GetRecipes(names))
@@ -74,7 +76,10 @@ void WriteAll(const std::filesystem::path& content, Names names)
     }
     for (const Composition& piece : GetMusic())
         if (IsAskedFor(names, piece.name))
+        {
+            BeginChance();
             write("music", piece.name, piece.play(), true);
+        }
 }
 
 void Draw(const std::string& path, const std::vector<Recipe>& recipes)

@@ -9,9 +9,11 @@ namespace
 {
 constexpr float Round = 2 * std::numbers::pi_v<float>;
 
+constexpr std::uint64_t Seed = 1874;
+
 Random& Dice()
 {
-    static Random dice(1874);
+    static Random dice(Seed);
     return dice;
 }
 
@@ -49,6 +51,11 @@ float Draw(Timbre timbre, float phase, float step)
 float Chance(float least, float most)
 {
     return Dice().Number(least, most);
+}
+
+void BeginChance()
+{
+    Dice().SetSeed(Seed);
 }
 
 Wave Tone(float seconds, const Contour& hertz, Timbre timbre)

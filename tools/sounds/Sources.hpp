@@ -11,10 +11,11 @@ enum class Timbre
 };
 Wave Tone(float seconds, const Contour& hertz, Timbre timbre = Timbre::Sine);
 
-// Another one each time, but the same in each run.
+// Another one each time; after BeginChance, the same ones again.
 Wave Noise(float seconds);
 // Between two numbers, likewise.
 float Chance(float least, float most);
+void BeginChance();
 
 // A plucked string. Softness 0 is a fresh steel string under a plectrum, 1 an old one under a thumb.
 Wave Pluck(float seconds, float hertz, float softness, float ring = 3);

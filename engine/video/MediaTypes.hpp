@@ -1,0 +1,6 @@
+#pragma once
+
+class ComponentTypes;
+
+// What templates may play: sounds that go on, and videos.
+void AddMediaTypes(ComponentTypes& types);
