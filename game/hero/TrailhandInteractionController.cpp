@@ -10,24 +10,6 @@
 #include "game/levels/input/PlayerInputController.hpp"
 #include "game/world/zones/ManualInteractable.hpp"
 
-namespace
-{
-IAutomaticInteractable* AsAutomatic(Component* component)
-{
-    return component ? component->GetClass().As<IAutomaticInteractable>(*component) : nullptr;
-}
-
-// As a component, so that it can be referred to.
-Component* FindAutomatic(const GameObject& object)
-{
-    for (const GameObject* each = &object; each; each = each->GetParent())
-        for (Component* component : each->GetComponents())
-            if (AsAutomatic(component))
-                return component;
-    return nullptr;
-}
-} // namespace
-
 void TrailhandInteractionController::Describe(Fields<TrailhandInteractionController>& fields)
 {
     fields.Add<&TrailhandInteractionController::_display>("display");
@@ -59,7 +41,7 @@ void TrailhandInteractionController::OnDestroy()
 void TrailhandInteractionController::OnContactEnter(const Contact& contact)
 {
     const GameObject& object = contact.other.GetObject();
-    if (Component* const automatic = FindAutomatic(object))
+    if (auto* const automatic = object.FindInParents<IAutomaticInteractable>(Search::All))
     {
         _automatic = automatic;
         _timer = 0;
@@ -71,7 +53,7 @@ void TrailhandInteractionController::OnContactEnter(const Contact& contact)
 void TrailhandInteractionController::OnContactExit(const Contact& contact)
 {
     const GameObject& object = contact.other.GetObject();
-    if (Component* const automatic = FindAutomatic(object); automatic && _automatic == automatic)
+    if (_automatic && _automatic == object.FindInParents<IAutomaticInteractable>(Search::All))
         _automatic = nullptr;
     const auto* const place = object.FindInParents<ManualInteractable>(Search::All);
     std::erase_if(_places, [&](const Ref<ManualInteractable>& each) { return !each || each.Get() == place; });
@@ -130,7 +112,7 @@ void TrailhandInteractionController::Use()
 
 void TrailhandInteractionController::UpdateAutomatic(bool isInputEnabled)
 {
-    IAutomaticInteractable* const place = AsAutomatic(_automatic.Get());
+    IAutomaticInteractable* const place = _automatic.Get();
     if (!place || !isInputEnabled || !place->CanInteract())
     {
         _timer = 0;

@@ -48,6 +48,6 @@ private:
     std::vector<Ref<ManualInteractable>> _places; // that he touches, as he came to them
     Ref<ManualInteractable> _offered;
     bool _hasBubble = false;
-    Ref<Component> _automatic; // an IAutomaticInteractable; none once it was used
+    Ref<IAutomaticInteractable> _automatic; // none once it was used
     float _timer = 0;
 };

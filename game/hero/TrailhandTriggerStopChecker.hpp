@@ -19,8 +19,9 @@ protected:
 private:
     void OnMovementStarted() { Tell(&ITrailhandTriggerStop::OnTrailhandMove); }
     void OnMovementStopped() { Tell(&ITrailhandTriggerStop::OnTrailhandStop); }
+    ITrailhandTriggerStop* FindArea(const Contact& contact) const;
     void Tell(void (ITrailhandTriggerStop::*notice)(TrailhandEntity&)) const;
 
     TrailhandEntity* _trailhand = nullptr;
-    std::vector<Ref<Component>> _areas; // as he came into them
+    std::vector<Ref<ITrailhandTriggerStop>> _areas; // as he came into them
 };

@@ -33,7 +33,7 @@ namespace
 constexpr double FrameLength = 1.0 / 60;
 constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
-constexpr float StickReach = 110;
+constexpr float StickReach = 60;
 } // namespace
 
 class Driver::Failed : public std::runtime_error
