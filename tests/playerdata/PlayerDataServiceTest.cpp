@@ -56,6 +56,7 @@ TEST_F(PlayerDataServiceTest, TheLaterCopyIsPlayedWith)
     Record().SaveRemote();
     ASSERT_TRUE(Start());
     EXPECT_EQ(Coins(), 40) << "saved later on the server";
+    EXPECT_NE(Files::Read(folder / PlayerDataService::ReplacedName).content.find("\"Coins\": 30"), std::string::npos);
 
     // The device's clock was set back: what is saved now is the latest all the same.
     game.main.time.SetUtc(DateTime::From(2001, 1, 1));

@@ -70,10 +70,17 @@ bool PlayerDataService::Copies::Take(const std::string& text, const std::string&
 
 void PlayerDataService::ReadDeviceCopy(Copies& copies)
 {
+    const bool isOnServer = copies.whole.has_value();
+    const DateTime savedOnServer = isOnServer ? copies.whole->lastSaveTimeUtc : DateTime();
     const FileRead read =
         _file.Read([&](const std::string& text) { return copies.Take(text, _file.GetPath().string()); });
     if (read.outcome == FileRead::Outcome::Failed)
         throw std::runtime_error(read.reason);
+    if (!read.IsFound() || !isOnServer || copies.whole->lastSaveTimeUtc != savedOnServer)
+        return;
+    // The player went on elsewhere. If this device had played without a connection, that is still here to be asked for.
+    if (const Failure failure = Files::Replace(_folder / ReplacedName, read.content))
+        Log::Warning("The device's record gives way to the server's and is not kept: {}", *failure);
 }
 
 void PlayerDataService::ReadServerCopy(const std::string& text, Copies& copies)

@@ -21,6 +21,8 @@ public:
     // Where the record goes as it was before another version of the game plays with it.
     static constexpr const char* BackupName = "PlayerDataMigrationBackup.dat";
     static constexpr const char* RemoteBackupPath = "user/PlayerDataMigrationBackup";
+    // The device's copy, where a later one came from the server.
+    static constexpr const char* ReplacedName = "PlayerDataReplaced.dat";
     // Older records start over, with a gift and what was bought for real money.
     static constexpr int ProgressWipeVersionCode = 1500;
 
