@@ -139,9 +139,10 @@ TEST(Creatures, SnakesWaitInTheGround)
     level.Wait(0.5f);
     EXPECT_TRUE(canBeHit());
     level.rider->GetObject().SetPosition({-30, 0});
+    const float patience = snake.GetSettings().timeToBurrow;
     const auto gone = level.Until(20, [&] { return !alive; });
     ASSERT_TRUE(gone);
-    EXPECT_GT(*gone, snake.GetSettings().timeToBurrow);
+    EXPECT_GT(*gone, patience);
 }
 
 // A charging body meets others than one that walks: however the charge ends, that must not stay so.
