@@ -337,11 +337,20 @@ void PlayAnimation::Describe(Fields<PlayAnimation>& fields)
 {
     fields.Add<&PlayAnimation::trigger>("trigger");
     fields.Add<&PlayAnimation::time>("time");
+    fields.Add<&PlayAnimation::feedback>("feedback");
+}
+
+void PlayAnimation::Construct(EntityVisuals& visuals, Feedbacks& feedbacks)
+{
+    _visuals = &visuals;
+    _feedbacks = &feedbacks;
 }
 
 void PlayAnimation::Start()
 {
     _visuals->GetAnimator().SetTrigger(trigger);
+    if (!feedback.empty())
+        _feedbacks->Play(*_visuals, feedback, {.at = GetObject().GetPosition()});
 }
 
 void PlayAnimation::Update()

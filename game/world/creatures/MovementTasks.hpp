@@ -175,9 +175,10 @@ class PlayAnimation : public BehaviourTask
 public:
     std::string trigger;
     Parameter<float> time = 0;
+    std::string feedback; // along with it
 
     static void Describe(Fields<PlayAnimation>& fields);
-    void Construct(EntityVisuals& visuals) { _visuals = &visuals; }
+    void Construct(EntityVisuals& visuals, Feedbacks& feedbacks);
 
 protected:
     void Start() override;
@@ -185,6 +186,7 @@ protected:
 
 private:
     EntityVisuals* _visuals = nullptr;
+    Feedbacks* _feedbacks = nullptr;
 };
 
 class SetSensorSightRadius : public BehaviourTask
