@@ -10,6 +10,7 @@
 #include "game/hero/TrailhandStateController.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/entities/EntityParts.hpp"
 #include "game/levels/input/PlayerInputController.hpp"
 
 namespace
@@ -22,7 +23,7 @@ constexpr const char* NoClipSpeedMultiplier = "NoClipSpeedMultiplier";
 void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInputController& input,
                                 IConfigService& config, IStatsService& stats, IRandom& random, const Clocks& clocks,
                                 Feedbacks& feedbacks, CommandController& commands, TrailhandStateController& state,
-                                TrailhandLassoController& lasso)
+                                TrailhandLassoController& lasso, EntityCollider& collider, const Physics& physics)
 {
     _gameplay = &gameplay;
     _input = &input;
@@ -34,6 +35,8 @@ void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInput
     _commands = &commands;
     _state = &state;
     _lasso = &lasso;
+    _collider = &collider;
+    _physics = &physics;
 }
 
 void TrailhandEntity::Awake()
@@ -87,7 +90,8 @@ void TrailhandEntity::Update()
     UpdateNoClip();
     _moveInput = _input->GetMoveInput();
     const Vector2 velocity = _moveInput * GetCurrentSpeed();
-    GetMovement().SetVelocity(velocity);
+    GetMovement().SetVelocity(
+        _sidestep.Adjust(*_physics, GetPosition(), _collider->GetRadius(), velocity, _clocks->GetDelta()));
     UpdateLookDirection(velocity);
 
     _positionTimer += _clocks->GetDelta();

@@ -5,11 +5,13 @@
 #include "engine/base/Random.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/HeroServices.hpp"
+#include "game/hero/Sidestep.hpp"
 #include "game/levels/entities/Entity.hpp"
 #include "game/levels/entities/StatMultiplier.hpp"
 
 class Clocks;
 class CommandController;
+class EntityCollider;
 class Feedbacks;
 class GameplayManagementService;
 class IConfigService;
@@ -30,7 +32,8 @@ class TrailhandEntity : public Entity, public IProcessHealthChange
 public:
     void Construct(GameplayManagementService& gameplay, PlayerInputController& input, IConfigService& config,
                    IStatsService& stats, IRandom& random, const Clocks& clocks, Feedbacks& feedbacks,
-                   CommandController& commands, TrailhandStateController& state, TrailhandLassoController& lasso);
+                   CommandController& commands, TrailhandStateController& state, TrailhandLassoController& lasso,
+                   EntityCollider& collider, const Physics& physics);
 
     EntityType GetEntityType() const override { return EntityType::Trailhand; }
     // Creatures take no notice of him while the camera is elsewhere.
@@ -83,8 +86,11 @@ private:
     CommandController* _commands = nullptr;
     TrailhandStateController* _state = nullptr;
     TrailhandLassoController* _lasso = nullptr;
+    EntityCollider* _collider = nullptr;
+    const Physics* _physics = nullptr;
 
     Vector2 _moveInput{0};
+    Sidestep _sidestep;
     std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;
     bool _isDetectable = true;
     bool _isNoClip = false;

@@ -42,6 +42,32 @@ TEST(RideTest, NothingOnTheRopeHoldsTheHeroBack)
     EXPECT_LT(glm::distance(turkey.GetPosition(), game.GetHero()->GetPosition()), 3.2f);
 }
 
+// A barrel in his way costs the rider a moment; a wall stops him where he is.
+TEST(RideTest, TheHeroGoesRoundWhatIsSmall)
+{
+    struct
+    {
+        const char* what;
+        Vector2 size;
+        bool isPassed;
+    } const cases[] = {
+        {"barrel", {0.8f, 0.8f}, true}, {"end of a fence", {0.2f, 1.6f}, true}, {"wall", {0.2f, 9}, false}};
+    for (const auto& each : cases)
+    {
+        PlayedGame game;
+        game.GetHero()->GetObject().SetPosition({24, -5.5f});
+        game.Wait(0.1f);
+        GameObject& thing = game.AddObject(each.what, {1.5f, 0.05f});
+        thing.SetLayer(PhysicsLayers::Obstacles);
+        thing.Add<BoxCollider>().SetSize(each.size);
+        const Vector2 before = game.GetHero()->GetPosition();
+        game.Hold(Key::D, 1.2f);
+        const Vector2 after = game.GetHero()->GetPosition();
+        EXPECT_EQ(after.x > thing.GetPosition().x + 1, each.isPassed) << each.what;
+        EXPECT_LT(std::abs(after.y - before.y), each.isPassed ? 1.6f : 0.05f) << each.what;
+    }
+}
+
 TEST(RideTest, TheDeadComeBackAndLetGo)
 {
     PlayedGame game;
