@@ -1,4 +1,4 @@
-// The whole game, from its start up to the hero in the Prairies, played by a test:
+// The whole game, from its start up to the hero in the Prairies or another level, played by a test:
 //
 //     PlayedGame game;
 //     CattleEntity& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {2, 0});        // beside the hero
@@ -25,13 +25,13 @@ class PlayedGame : public Owner
 public:
     static constexpr float Frame = 1 / 60.0f;
 
-    PlayedGame() : _engine(MakeSettings())
+    explicit PlayedGame(const std::string& level = "PrairiesLevel") : _engine(MakeSettings())
     {
         AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
         GameOptions options;
         options.content = SOURCE_FOLDER "/content";
         options.programs = std::filesystem::canonical("/proc/self/exe").parent_path();
-        options.scene = "PrairiesLevel";
+        options.scene = level;
         ComposeApplication(_engine.GetScope(), options);
         SetCompositions(_engine.GetScope().Get<Scenes>());
         _engine.Start();

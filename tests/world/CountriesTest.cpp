@@ -1,0 +1,44 @@
+#include "engine/paths/PathFinder.hpp"
+#include "game/levels/GameLevel.hpp"
+#include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/world/delivery/DeliverArea.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+// The countries are drawn by hand, and one tree too many closes a way.
+TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
+{
+    for (const char* const country : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
+    {
+        SCOPED_TRACE(country);
+        const PlayedGame game(country);
+        ASSERT_EQ(game.Get<GameplayManagementService>().GetCurrentGameLevel()->GetLevelName(), country);
+        const PathGrid& grid = game.Get<PathFinder>().GetGrid();
+        const Vector2 arrival = game.GetHero()->GetPosition();
+
+        int herds = 0;
+        game.GetWorld().ForEach<NonPlayerEntitySpawner>([&](const NonPlayerEntitySpawner& spawner) {
+            const std::string& id = spawner.GetEntitySpawnerSettingsId();
+            const bool isBehindGate = id.ends_with("HiddenField") || id.ends_with("Den");
+            const Vector2 place = spawner.GetObject().GetPosition();
+            EXPECT_TRUE(grid.IsFree(place)) << id << " lies in the scenery, at " << place.x << ", " << place.y;
+            EXPECT_EQ(grid.AreConnected(arrival, place), !isBehindGate) << id << " at " << place.x << ", " << place.y;
+            ++herds;
+        });
+        EXPECT_GT(herds, 20);
+
+        const auto& yards = game.Get<GameplayManagementService>().GetDeliverAreas();
+        EXPECT_GT(yards.size(), 1u);
+        for (const DeliverArea* yard : yards)
+            EXPECT_TRUE(grid.AreConnected(arrival, yard->GetCollectionPosition())) << yard->GetObject().GetPath();
+    }
+}
+
+TEST(Countries, RiversAreCrossedByTheirBridgesOnly)
+{
+    const PlayedGame game;
+    const PathGrid& grid = game.Get<PathFinder>().GetGrid();
+    EXPECT_FALSE(grid.IsClear({134, -10}, {146, -10}));
+    EXPECT_TRUE(grid.IsClear({134, 4}, {146, 4}));
+}
