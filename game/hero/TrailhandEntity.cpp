@@ -15,6 +15,7 @@
 
 namespace
 {
+constexpr float Acceleration = 40, Braking = 80; // world units a second, each second
 constexpr float TimeBetweenPositionLogs = 0.1f;
 constexpr float CriticalHealthMultiplierThreshold = 0.5f;
 constexpr const char* NoClipSpeedMultiplier = "NoClipSpeedMultiplier";
@@ -89,7 +90,7 @@ void TrailhandEntity::Update()
 {
     UpdateNoClip();
     _moveInput = _input->GetMoveInput();
-    const Vector2 velocity = _moveInput * GetCurrentSpeed();
+    const Vector2 velocity = SetOff(_moveInput * GetCurrentSpeed());
     GetMovement().SetVelocity(
         _sidestep.Adjust(*_physics, GetPosition(), _collider->GetRadius(), velocity, _clocks->GetDelta()));
     UpdateLookDirection(velocity);
@@ -100,6 +101,15 @@ void TrailhandEntity::Update()
         _positionTimer = 0;
         visitedPosition.Notify(GetPosition());
     }
+}
+
+// A horse has some weight: it takes a moment to be at full speed, and half of that to stand.
+Vector2 TrailhandEntity::SetOff(Vector2 wanted)
+{
+    const Vector2 change = wanted - _velocity;
+    const float most = (wanted == Vector2(0) ? Braking : Acceleration) * _clocks->GetDelta();
+    _velocity = glm::length(change) <= most ? wanted : _velocity + Normalised(change) * most;
+    return _velocity;
 }
 
 void TrailhandEntity::UpdateNoClip()

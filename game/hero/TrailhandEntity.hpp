@@ -69,6 +69,7 @@ protected:
 
 private:
     int ProcessCriticalChance(const HealthChangeData& change) const;
+    Vector2 SetOff(Vector2 wanted);
     void UpdateNoClip();
     void UpdateLookDirection(Vector2 velocity);
     void OnHealthChanged(int previous, int current, Component* source);
@@ -90,6 +91,7 @@ private:
     const Physics* _physics = nullptr;
 
     Vector2 _moveInput{0};
+    Vector2 _velocity{0}; // on the way to the wanted one
     Sidestep _sidestep;
     std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;
     bool _isDetectable = true;

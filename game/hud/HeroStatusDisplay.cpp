@@ -1,5 +1,6 @@
 #include "game/hud/HeroStatusDisplay.hpp"
 
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
@@ -22,8 +23,9 @@ void HeroStatusDisplay::Describe(Fields<HeroStatusDisplay>& fields)
 }
 
 void HeroStatusDisplay::Construct(GameplayManagementService& gameplay, IExperienceService& experience,
-                                  EventManager& events, Tweens& tweens)
+                                  EventManager& events, Tweens& tweens, Feedbacks& feedbacks)
 {
+    _feedbacks = &feedbacks;
     _gameplay = &gameplay;
     _experience = &experience;
     _events = &events;
@@ -93,6 +95,8 @@ void HeroStatusDisplay::OnExperienceChanged(const ExperienceChangedEvent& event)
         _experienceMotion = Fill(*_experienceBar, now);
         return;
     }
+    if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        _feedbacks->Play(*this, "level-up", {.at = hero->GetPosition()});
     _experienceMotion = Fill(*_experienceBar, 1).Then([this, now] {
         _experienceBar->SetPart(0);
         _experienceMotion = Fill(*_experienceBar, now);

@@ -6,6 +6,7 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/HeroServices.hpp"
 
+class Feedbacks;
 class GameplayManagementService;
 class ProgressBar;
 class TrailhandEntity;
@@ -16,7 +17,7 @@ class HeroStatusDisplay : public Component
 public:
     static void Describe(Fields<HeroStatusDisplay>& fields);
     void Construct(GameplayManagementService& gameplay, IExperienceService& experience, EventManager& events,
-                   Tweens& tweens);
+                   Tweens& tweens, Feedbacks& feedbacks);
 
 protected:
     void Awake() override;
@@ -34,6 +35,7 @@ private:
     IExperienceService* _experience = nullptr;
     EventManager* _events = nullptr;
     Tweens* _tweens = nullptr;
+    Feedbacks* _feedbacks = nullptr;
     Ref<ProgressBar> _healthBar, _experienceBar;
     Ref<UiText> _healthText, _level;
     Ref<GameObject> _portrait; // flinches

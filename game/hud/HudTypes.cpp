@@ -1,5 +1,6 @@
 #include "game/hud/HudTypes.hpp"
 
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/WorldView.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"

@@ -162,3 +162,32 @@ TEST(RideTest, TheHeroIsOfferedWhatIsThere)
     game.Hold(Key::E, 0.1f);
     EXPECT_EQ(used, 11);
 }
+
+// Whatever goes wrong on the way, the player ends in a level that he can play.
+TEST(RideTest, AJourneyEndsWhereOneCanPlay)
+{
+    PlayedGame game;
+    const auto isPlaying = [&] {
+        return game.GetHero() && game.GetHero()->IsInPlay() && game.Get<InputService>().IsPlayerInputEnabled() &&
+               game.Get<InputService>().IsUiInputEnabled();
+    };
+    const Promise<> lost = game.Get<LevelLoadingService>().LoadLevel({.level = "NoSuchLevel"});
+    lost.IgnoreErrors();
+    const Promise<> second = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel"});
+    second.IgnoreErrors();
+    EXPECT_TRUE(second.IsRejected());
+    ASSERT_TRUE(game.Until(20, [&] { return lost.IsSettled(); }));
+    EXPECT_TRUE(lost.IsRejected());
+    EXPECT_TRUE(isPlaying());
+
+    // Within the same level only the hero moves. On the way nobody can hurt him.
+    const Vector2 ranch = game.GetHero()->GetPosition();
+    game.GetHero()->GetObject().SetPosition(ranch + Vector2(20, -5));
+    const Promise<> home =
+        game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::FastTravelMap);
+    game.Wait(0.5f);
+    game.GetHero()->ProcessDamage(10000, nullptr);
+    ASSERT_TRUE(game.Until(20, [&] { return home.IsResolved(); }));
+    EXPECT_TRUE(isPlaying());
+    EXPECT_LT(glm::distance(game.GetHero()->GetPosition(), ranch), 1);
+}
