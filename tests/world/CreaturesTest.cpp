@@ -67,6 +67,22 @@ TEST(Creatures, CoyotesAreBoldInNumbers)
     }
 }
 
+TEST(Creatures, WoundedWolvesRunForAWhile)
+{
+    SmallLevel level;
+    NonPlayerEntity& wolf = level.Add(Wolf, {4, 0});
+    wolf.GetCullableTarget().SetCanBeCulled(false);
+    const auto distance = [&] {
+        return glm::distance(wolf.GetPosition(), level.rider->GetPosition());
+    };
+    ASSERT_TRUE(level.Until(10, [&] { return distance() < 1.5f; }));
+    wolf.ProcessDamage(wolf.GetSettings().healthMax * 3 / 4, level.rider);
+    EXPECT_TRUE(level.Until(6, [&] { return distance() > 6; }));
+    level.Wait(4);
+    level.rider->GetObject().SetPosition(wolf.GetPosition() - Vector2(3, 0));
+    EXPECT_TRUE(level.Until(15, [&] { return distance() < 1.5f; }));
+}
+
 TEST(Creatures, WolvesAlsoTakeCattle)
 {
     SmallLevel level;

@@ -34,6 +34,22 @@ public:
     bool Holds() override { return value.Get() > 0; }
 };
 
+class IsWounded : public BehaviourCondition
+{
+public:
+    Parameter<float> share = 0.3f; // of its health, or less
+    static void Describe(Fields<IsWounded>& fields) { fields.Add<&IsWounded::share>("share"); }
+    void Construct(EntityHealth& health) { _health = &health; }
+    bool Holds() override
+    {
+        return static_cast<float>(_health->GetCurrentHealth()) <=
+               share.Get() * static_cast<float>(_health->GetMaxHealth());
+    }
+
+private:
+    EntityHealth* _health = nullptr;
+};
+
 class IsCattleAttached : public BehaviourCondition
 {
 public:
@@ -72,6 +88,7 @@ void AddCreatureTasks(ClassRegistry& classes)
     AddBehaviour<DestroyEntity>(classes, "DestroyEntity");
     AddBehaviour<DetectEntity>(classes, "DetectEntity");
     AddBehaviour<IsSet>(classes, "IsSet");
+    AddBehaviour<IsWounded>(classes, "IsWounded");
     AddBehaviour<IsCattleAttached>(classes, "IsCattleAttached");
     AddBehaviour<IsCattleDomesticated>(classes, "IsCattleDomesticated");
 }
