@@ -131,8 +131,12 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.actions = &_scope.Bind<InputActions>();
     p.physics = &_scope.Bind<Physics>();
     _scope.Bind<PathFinder>();
-    _scope.Add<Audio, ISoundPlayer, IAudioTracks>(
-        std::make_shared<Audio>(settings.content, settings.isSilent ? nullptr : &SoundDevice::Open));
+    Audio::DeviceOpener open = settings.isSilent ? nullptr : &SoundDevice::Open;
+    if (settings.soundDevice)
+        open = [device = settings.soundDevice] {
+            return device;
+        };
+    _scope.Add<Audio, ISoundPlayer, IAudioTracks>(std::make_shared<Audio>(settings.content, std::move(open)));
     _scope.Bind<Music>();
     add(new Videos(settings.content));
     _scope.Bind<DesktopHaptics, IHaptics>();

@@ -18,6 +18,7 @@
 class ClassRegistry;
 class ComponentTypes;
 class FieldContext;
+class SoundDevice;
 struct Bitmap;
 
 struct EngineSettings
@@ -26,9 +27,10 @@ struct EngineSettings
     std::filesystem::path content;
     std::filesystem::path data; // saves and preferences
     Display::Settings display;
-    const TimeSource* time = nullptr; // the machine's, unless a test or a script brings its own
-    std::uint64_t seed = 0;           // 0 for another one each time
-    bool isSilent = false;            // no sound device is opened
+    const TimeSource* time = nullptr;           // the machine's, unless a test or a script brings its own
+    std::uint64_t seed = 0;                     // 0 for another one each time
+    bool isSilent = false;                      // no sound device is opened
+    std::shared_ptr<SoundDevice> soundDevice{}; // hears the game in place of the machine's
 };
 
 class Engine

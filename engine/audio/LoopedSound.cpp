@@ -1,6 +1,7 @@
 #include "engine/audio/LoopedSound.hpp"
 
 #include "engine/audio/Audio.hpp"
+#include "engine/render/ParticleSystem.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
@@ -16,10 +17,26 @@ void LoopedSound::Describe(Fields<LoopedSound>& fields)
 
 void LoopedSound::OnEnable()
 {
-    _voice = _audio->Loop(*this, _sound.name, {.at = GetObject().GetPosition(), .volume = _volume, .fadeIn = FadeTime});
+    _particles = GetObject().Find<ParticleSystem>();
+}
+
+void LoopedSound::Update()
+{
+    SetOn(!_particles || _particles->IsEmitting());
 }
 
 void LoopedSound::OnDisable()
 {
-    _voice.Stop(FadeTime);
+    SetOn(false);
+}
+
+void LoopedSound::SetOn(bool isOn)
+{
+    if (std::exchange(_isOn, isOn) == isOn)
+        return;
+    if (isOn)
+        _voice =
+            _audio->Loop(*this, _sound.name, {.at = GetObject().GetPosition(), .volume = _volume, .fadeIn = FadeTime});
+    else
+        _voice.Stop(FadeTime);
 }

@@ -1,4 +1,4 @@
-// A sound that goes on where its object is: a fire, a river, a forge.
+// A sound that goes on where its object is: a fire, a river, a forge. Beside a ParticleSystem, only while that emits.
 #pragma once
 
 #include "engine/audio/Voice.hpp"
@@ -6,6 +6,7 @@
 #include "engine/scene/Component.hpp"
 
 class Audio;
+class ParticleSystem;
 
 class LoopedSound : public Component
 {
@@ -15,11 +16,16 @@ public:
 
 protected:
     void OnEnable() override;
+    void Update() override;
     void OnDisable() override;
 
 private:
+    void SetOn(bool isOn);
+
     Audio* _audio = nullptr;
     NameIn<Audio> _sound;
     float _volume = 1;
+    Ref<ParticleSystem> _particles;
+    bool _isOn = false;
     Voice _voice;
 };

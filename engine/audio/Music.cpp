@@ -18,6 +18,11 @@ Hold Music::Play(std::string piece)
     });
 }
 
+bool Music::Has(const std::string& piece) const
+{
+    return _audio->HasFile(GetFile(piece));
+}
+
 // Once a frame, so that one who lets go and another who takes over the same piece do not interrupt it.
 void Music::Tick()
 {

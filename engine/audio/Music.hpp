@@ -24,6 +24,8 @@ public:
     // For what is to keep step with it, or to speak over it.
     Voice GetVoice() const { return _voice; }
 
+    // Whether there is a piece of that name.
+    bool Has(const std::string& piece) const;
     static std::string GetFile(const std::string& piece) { return "music/" + piece + ".ogg"; }
 
 private:

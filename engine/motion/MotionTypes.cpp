@@ -3,6 +3,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/motion/FeedbackCalls.hpp"
 #include "engine/motion/FeedbackPlayer.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Figure.hpp"
@@ -21,6 +22,7 @@ void AddMotionTypes(ComponentTypes& types)
     types.Add<Animator>("Animator");
     types.Add<Flasher>("Flasher");
     types.Add<FeedbackPlayer>("FeedbackPlayer");
+    types.Add<FeedbackCalls>("FeedbackCalls");
     types.Add<PooledObject>("PooledObject");
     types.Add<PooledEffect>("PooledEffect");
     types.Add<VisualProgress>("VisualProgress");

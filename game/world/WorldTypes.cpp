@@ -23,6 +23,7 @@
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/items/WorldItem.hpp"
+#include "game/world/sounds/WorldSoundTypes.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
 #include "game/world/zones/ManualInteractable.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
@@ -46,6 +47,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<CattleYard>("CattleYard");
     types.Add<GroupSpawner>("GroupSpawner");
     types.Add<WorldItem>("WorldItem");
+    AddWorldSoundTypes(types);
     AddCreatureTasks(classes);
     AddHuntingTasks(classes);
     AddAttackTasks(classes);

@@ -25,7 +25,9 @@ class PlayedGame : public Owner
 public:
     static constexpr float Frame = 1 / 60.0f;
 
-    explicit PlayedGame(const std::string& level = "PrairiesLevel") : _engine(MakeSettings())
+    // With a sound device, it is heard.
+    explicit PlayedGame(const std::string& level = "PrairiesLevel", std::shared_ptr<SoundDevice> device = nullptr)
+        : _engine(MakeSettings(std::move(device)))
     {
         AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
         GameOptions options;
@@ -98,7 +100,7 @@ public:
     }
 
 private:
-    EngineSettings MakeSettings() const
+    EngineSettings MakeSettings(std::shared_ptr<SoundDevice> device) const
     {
         EngineSettings settings;
         settings.product = {"PlayedGame", "1.0.0"};
@@ -109,6 +111,7 @@ private:
         settings.time = &_time;
         settings.seed = 7;
         settings.isSilent = true;
+        settings.soundDevice = std::move(device);
         return settings;
     }
 

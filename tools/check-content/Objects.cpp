@@ -3,6 +3,7 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/audio/Audio.hpp"
+#include "engine/audio/Music.hpp"
 #include "engine/base/Clocks.hpp"
 #include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/behaviour/Behaviours.hpp"
@@ -90,8 +91,11 @@ void CheckObjects(Content& content)
     AnimationSets animations(content.GetFolder() / "animations", context);
     context.Set<const AnimationSets>(animations);
     content.Take(animations.Check());
-    const Audio audio(content.GetFolder(), nullptr);
-    context.Set(audio);
+    Audio audio(content.GetFolder(), nullptr);
+    context.Set<const Audio>(audio);
+    Music music;
+    music.Construct(audio);
+    context.Set<const Music>(music);
     const Videos videos(content.GetFolder());
     context.Set(videos);
     FieldContext withTemplates = context;

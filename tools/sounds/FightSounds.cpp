@@ -16,6 +16,11 @@ Wave Shot(float body, float half, float echo)
         .Add(Noise(0.3f).Band(500, 0.8f).Strike(0.08f, 0.05f), 0.34f, echo * 0.5f)
         .Room(0.7f, 0.12f);
 }
+Wave Grunt()
+{
+    return Mouth(Throat(0.2f, {{0, 165}, {0.2f, 110}}, 0.25f, 0.1f), {{560, 1, 5}, {1080, 0.7f, 6}, {2350, 0.25f, 7}})
+        .Shape({{0, 0}, {0.025f, 1}, {0.2f, 0}});
+}
 
 constexpr Recipe Sounds[] = {
     {"shot-gun", -15,
@@ -53,10 +58,11 @@ constexpr Recipe Sounds[] = {
      }},
     {"hero-hit", -16,
      [] {
-         const Wave grunt =
-             Mouth(Throat(0.2f, {{0, 165}, {0.2f, 110}}, 0.25f, 0.1f), {{560, 1, 5}, {1080, 0.7f, 6}, {2350, 0.25f, 7}})
-                 .Shape({{0, 0}, {0.025f, 1}, {0.2f, 0}});
-         return Thud(90, 0.04f).Add(Click(700, 0.012f), 0, 0.8f).Drive(1.6f).Add(grunt, 0.03f, 1.2f);
+         return Thud(90, 0.04f).Add(Click(700, 0.012f), 0, 0.8f).Drive(1.6f).Add(Grunt(), 0.03f, 1.2f);
+     }},
+    {"grunt", -20,
+     [] {
+         return Grunt();
      }},
     {"hero-death", -17,
      [] {

@@ -19,7 +19,7 @@ constexpr Recipe Sounds[] = {
      [] {
          const Contour gusts = {{0, 320}, {2.5f, 560}, {4, 380}, {7, 700}, {9.5f, 340}, {12, 460}, {14, 320}};
          const Contour strength = {{0, 0.5f}, {2.5f, 0.9f}, {4, 0.5f}, {7, 1}, {9.5f, 0.4f}, {12, 0.7f}, {14, 0.5f}};
-         return Loop(Noise(14).Band(gusts, 1.3f).Shape(strength).Add(Noise(14).Low(180), 0, 0.6f), 2);
+         return Loop(Noise(14).Band(gusts, 1.3f).Shape(strength).Add(Noise(14).Low(240), 0, 0.2f), 2);
      },
      true},
     {"river", -30,

@@ -149,9 +149,9 @@ constexpr Recipe Sounds[] = {
          const Wave gulp = Tone(0.1f, {{0, 210}, {0.09f, 420}}).Shape({{0, 0}, {0.02f, 1}, {0.1f, 0}});
          return Wave(gulp).Add(gulp, 0.17f).Add(gulp, 0.34f, 0.8f);
      }},
-    {"hoof-sand", -29,
+    {"hoof-sand", -31,
      [] {
-         return Thud(105, 0.018f).Add(Noise(0.08f).Band(1400, 0.8f).Strike(0.014f, 0.006f), 0.004f, 0.7f);
+         return Thud(135, 0.013f).Add(Noise(0.08f).Band(1100, 0.8f).Strike(0.014f, 0.004f), 0.003f, 1.6f);
      }},
     {"hoof-grass", -30,
      [] {

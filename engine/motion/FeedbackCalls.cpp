@@ -1,0 +1,34 @@
+#include "engine/motion/FeedbackCalls.hpp"
+
+#include "engine/motion/Animator.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/render/WorldView.hpp"
+
+namespace
+{
+constexpr float Margin = 3; // world units beyond the screen from which steps are still heard
+} // namespace
+
+void FeedbackCalls::Construct(Feedbacks& feedbacks, const WorldView& view)
+{
+    _feedbacks = &feedbacks;
+    _view = &view;
+}
+
+void FeedbackCalls::Describe(Fields<FeedbackCalls>& fields)
+{
+    fields.Add<&FeedbackCalls::_calls>("calls");
+}
+
+void FeedbackCalls::Awake()
+{
+    for (const auto& [call, feedback] : _calls)
+        GetObject().Get<Animator>().Called(call).Listen(*this, [this, name = feedback.name] { Play(name); });
+}
+
+void FeedbackCalls::Play(const std::string& feedback)
+{
+    const Vector2 at = GetObject().GetPosition();
+    if (IsRunning() && _view->GetShown().Grown(Margin).Contains(at))
+        _feedbacks->Play(*this, feedback, {.at = at});
+}

@@ -1,0 +1,29 @@
+// Plays feedbacks for what the Animator beside it calls from its clips: a hoof comes down, a wolf lifts his head.
+//
+//     "FeedbackCalls": { "calls": { "OnHoof": "hoof" } }
+#pragma once
+
+#include "engine/motion/NameIn.hpp"
+#include "engine/scene/Component.hpp"
+
+#include <map>
+
+class Feedbacks;
+class WorldView;
+
+class FeedbackCalls : public Component
+{
+public:
+    void Construct(Feedbacks& feedbacks, const WorldView& view);
+    static void Describe(Fields<FeedbackCalls>& fields);
+
+protected:
+    void Awake() override;
+
+private:
+    void Play(const std::string& feedback);
+
+    Feedbacks* _feedbacks = nullptr;
+    const WorldView* _view = nullptr;
+    std::map<std::string, NameIn<Feedbacks>> _calls;
+};

@@ -1,0 +1,36 @@
+// A creature that is heard: it calls now and then while it is near the hero, and cries when it is hurt or roped.
+#pragma once
+
+#include "engine/audio/Audio.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class CullableTarget;
+class EntityHealth;
+class IRandom;
+
+class CreatureVoice : public Component
+{
+public:
+    static void Describe(Fields<CreatureVoice>& fields);
+    void Construct(EntityHealth& health, CullableTarget& target, ISoundPlayer& sounds, DelayedCalls& calls,
+                   IRandom& random);
+
+protected:
+    void Start() override;
+
+private:
+    void CallLater();
+    void Cry(float volume, float pitch);
+
+    EntityHealth* _health = nullptr;
+    CullableTarget* _target = nullptr;
+    ISoundPlayer* _sounds = nullptr;
+    DelayedCalls* _calls = nullptr;
+    IRandom* _random = nullptr;
+
+    NameIn<Audio> _sound;
+    float _pitch = 1;
+    Vector2 _pause{0}; // seconds between two calls, from the first to the second; 0 for one that keeps quiet
+};

@@ -1,0 +1,22 @@
+// A place with its own music, on a trigger collider of the layer TRIGGERS: the ranch, the town.
+#pragma once
+
+#include "engine/audio/Music.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "engine/scene/Component.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class MusicArea : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<MusicArea>& fields) { fields.Add<&MusicArea::_piece>("music"); }
+    void Construct(Music& music) { _music = &music; }
+
+    void OnTrailhandEnter(TrailhandEntity&) override { _played = _music->Play(_piece.name); }
+    void OnTrailhandExit(TrailhandEntity&) override { _played.Release(); }
+
+private:
+    Music* _music = nullptr;
+    NameIn<Music> _piece;
+    Hold _played;
+};
