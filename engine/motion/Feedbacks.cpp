@@ -118,13 +118,26 @@ const Feedback& Feedbacks::Get(const std::string& name)
     return *feedback;
 }
 
+void Feedbacks::ReadAll()
+{
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(_folder, error))
+        Get(file.path().stem().string());
+}
+
+void Feedbacks::PrepareAll()
+{
+    ReadAll();
+    for (const auto& [name, feedback] : _feedbacks)
+        for (const Feedback::Effect& effect : feedback->effects)
+            _pools->Prepare(effect.effect.name);
+}
+
 Problems Feedbacks::Check()
 {
     Problems all;
-    std::error_code error;
     _checked = &all;
-    for (const auto& file : std::filesystem::directory_iterator(_folder, error))
-        Get(file.path().stem().string());
+    ReadAll();
     _checked = nullptr;
     return all;
 }

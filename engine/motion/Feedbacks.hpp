@@ -34,10 +34,14 @@ public:
     bool Has(const std::string& name) const { return std::filesystem::exists(_folder / (name + ".json")); }
     // Never moves. An empty one, with a word in the log, if there is none.
     const Feedback& Get(const std::string& name);
+    // Reads all of them and their effects. For a moment when nobody watches: the first blow of a fight then costs no
+    // more than the next.
+    void PrepareAll();
     // Reads every file and tells all that is wrong with them.
     Problems Check();
 
 private:
+    void ReadAll();
     void AddSounds(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
     void AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at);
     void AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);

@@ -44,6 +44,11 @@ GameObject& ObjectPools::Take(const std::string& templateName, std::optional<Vec
     return *object;
 }
 
+void ObjectPools::Prepare(const std::string& templateName)
+{
+    _templates->Get(templateName);
+}
+
 bool ObjectPools::Return(GameObject& object)
 {
     auto* const pooled = object.Find<PooledObject>();

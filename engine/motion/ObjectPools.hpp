@@ -36,6 +36,9 @@ public:
     // At a place in its parent or, without one, in the world; where its template stands if none is named.
     GameObject& Take(const std::string& templateName, std::optional<Vector2> position, GameObject* parent = nullptr);
 
+    // Reads the template, so that the first use costs no more than the next.
+    void Prepare(const std::string& templateName);
+
     // Gives it back at once. False if that was done already. What is from no pool is destroyed.
     bool Return(GameObject& object);
     // Later, unless it is given back before: the next use of it is not cut short.

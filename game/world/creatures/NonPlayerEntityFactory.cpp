@@ -3,6 +3,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/levels/entities/Projectile.hpp"
 #include "game/world/creatures/NonPlayerEntity.hpp"
 
 void NonPlayerEntityFactory::Construct(Templates& templates, IConfigService& config, Feedbacks& feedbacks)
@@ -10,6 +11,14 @@ void NonPlayerEntityFactory::Construct(Templates& templates, IConfigService& con
     _templates = &templates;
     _config = &config;
     _feedbacks = &feedbacks;
+}
+
+void NonPlayerEntityFactory::Initialize()
+{
+    _feedbacks->PrepareAll();
+    for (const auto& [id, name] : MembersOf<ProjectileId>())
+        if (id != ProjectileId::None)
+            _templates->Get(Projectile::GetTemplateName(id));
 }
 
 NonPlayerEntity& NonPlayerEntityFactory::Create(NonPlayerEntityId id, int level, Vector2 position, bool isAnimated,

@@ -16,6 +16,9 @@ class NonPlayerEntityFactory : public Owner
 public:
     void Construct(Templates& templates, IConfigService& config, Feedbacks& feedbacks);
 
+    // Reads what fights need, while the screen is still covered.
+    void Initialize();
+
     // `isAnimated`: in a puff of smoke. Throws if there is no such creature.
     NonPlayerEntity& Create(NonPlayerEntityId id, int level, Vector2 position, bool isAnimated,
                             GameObject* parent = nullptr);
