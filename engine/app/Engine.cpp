@@ -1,5 +1,6 @@
 #include "engine/app/Engine.hpp"
 
+#include "engine/assets/AddressablesService.hpp"
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
@@ -148,6 +149,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     Templates& templates = add(new Templates(folder("templates"), *p.world, p.types, p.context));
     p.scenes = &add(new Scenes(folder("scenes"), *p.world, templates, *p.calls, _scope));
     add(new Behaviours(folder("behaviours"), p.context));
+    _scope.Bind<AddressablesService, IAddressablesService>();
     p.context.Set<const Layers>(layers);
     p.context.Set<const Sprites>(*p.sprites);
     p.context.Set(assets);

@@ -52,7 +52,9 @@ public:
     };
     Parts GetParts() const;
     // Midnight before it.
-    constexpr DateTime GetDate() const { return DateTime(_ticks - _ticks % TicksPerDay, _kind); }
+    constexpr DateTime GetDate() const { return Truncated({TicksPerDay}); }
+    // Cut down to whole steps, counted from the start of year 1: to the second, to the hour.
+    constexpr DateTime Truncated(TimeSpan step) const { return DateTime(_ticks - _ticks % step.ticks, _kind); }
 
     // Stop at the ends of the calendar.
     DateTime operator+(TimeSpan span) const;

@@ -1,6 +1,7 @@
 #include "engine/physics/Collider.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Box2D.hpp"
 #include "engine/physics/Physics.hpp"
@@ -62,6 +63,16 @@ bool Collider::Contains(Vector2 point) const
                       [&](const b2Shape& shape) { isInside = shape.TestPoint(still, ToBox(point)); });
     });
     return isInside;
+}
+
+Vector2 Collider::PickPoint(IRandom& random) const
+{
+    constexpr int MostTries = 100;
+    const Rect bounds = GetBounds();
+    for (int i = 0; i < MostTries; ++i)
+        if (const Vector2 point = random.In(bounds); Contains(point))
+            return point;
+    return bounds.GetCentre();
 }
 
 // --- its part in Box2D's world

@@ -14,6 +14,7 @@ class b2Body;
 class b2Fixture;
 struct b2Filter;
 class Body;
+class IRandom;
 class Physics;
 
 // A convex part of a shape. One corner with a radius is a circle, two corners are an edge.
@@ -49,6 +50,8 @@ public:
     // Where its object is now, also while it is switched off. In world units.
     Rect GetBounds() const;
     bool Contains(Vector2 point) const;
+    // Somewhere inside, each place as likely. Of a shape that hardly fills its bounds, their middle.
+    Vector2 PickPoint(IRandom& random) const;
 
     // The convex parts of the shape, in the object's space.
     virtual void VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) const = 0;

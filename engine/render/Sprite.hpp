@@ -23,6 +23,10 @@ public:
     // The widths of the left and bottom rim (min) and of the right and top one (max) that keep their size when the
     // sprite is stretched as a frame. World units.
     const Rect& GetRims() const { return _rims; }
+    // It can be shown without being painted first.
+    bool IsPainted() const { return !_images.empty(); }
+    // The chequered box, in place of what is missing or broken.
+    bool IsStandIn() const { return _isStandIn; }
 
     // The picture for a place where one world unit takes this many pixels. Without any picture yet, it is made at once;
     // one that fits badly serves until a better one is ready. Valid until Sprites::Collect.
@@ -53,9 +57,11 @@ private:
     std::string _name, _svg;
     Rect _box, _rims;
     std::vector<std::unique_ptr<Image>> _images;
-    std::future<Drawing> _coming;
+    std::shared_future<Drawing> _coming;
     std::uint64_t _comingNumber = 0; // among the painters' work
 
     const Image* _shown = nullptr;
     float _from = 1, _upTo = 0; // the finenesses it serves
+    bool _isStandIn = false;
+    std::weak_ptr<Sprite> _kept; // see Sprites::Keep
 };

@@ -135,6 +135,7 @@ std::unique_ptr<Sprite> Sprites::Read(std::string_view name)
                      name, path);
         svg = MissingSvg;
         viewBox = ReadViewBox(svg);
+        sprite->_isStandIn = true;
     }
     ExchangeColours(svg, address.colours);
     sprite->_svg = std::move(svg);
@@ -148,6 +149,22 @@ void Sprites::Prepare(Sprite& sprite, float scale)
 {
     if (sprite._images.empty() && !sprite._coming.valid())
         Order(sprite, FindFineness(sprite, _usualFineness * scale));
+}
+
+std::function<void()> Sprites::GetPainting(const Sprite& sprite) const
+{
+    return [coming = sprite._coming] {
+        if (coming.valid())
+            coming.get();
+    };
+}
+
+std::shared_ptr<Sprite> Sprites::Keep(Sprite& sprite) const
+{
+    std::shared_ptr<Sprite> kept = sprite._kept.lock();
+    if (!kept)
+        sprite._kept = kept = std::shared_ptr<Sprite>(&sprite, [](Sprite*) {}); // it counts, but owns nothing
+    return kept;
 }
 
 void Sprites::Order(Sprite& sprite, float fineness)
@@ -208,33 +225,36 @@ void Sprites::Collect(bool waits)
 
 void Sprites::TakeIn(Sprite& sprite)
 {
-    Sprite::Drawing drawing;
+    const std::shared_future<Sprite::Drawing> coming = std::exchange(sprite._coming, {});
+    Sprite::Drawing standIn;
+    const Sprite::Drawing* drawing = &standIn;
     try
     {
-        drawing = sprite._coming.get();
+        drawing = &coming.get();
     }
     catch (const std::exception& error)
     {
         Log::Warning("The sprite \"{}\" cannot be drawn: {}", sprite._name, error.what());
         sprite._svg = MissingSvg;
-        drawing = Draw(MissingSvg, _usualFineness);
+        sprite._isStandIn = true;
+        standIn = Draw(MissingSvg, _usualFineness);
     }
-    auto place = _pages.Add(drawing.bitmap);
+    auto place = _pages.Add(drawing->bitmap);
     if (!place)
     {
         ForgetUnused();
-        place = _pages.Add(drawing.bitmap);
+        place = _pages.Add(drawing->bitmap);
     }
     if (!place)
         Log::Error("The atlas pages are full: \"{}\" is not drawn. Call ForgetUnused between levels.", sprite._name);
 
     auto image = std::make_unique<Sprite::Image>();
-    image->box = drawing.box;
+    image->box = drawing->box;
     image->place = place.value_or(AtlasPlace());
     image->topLeft = image->place.At({0, 0});
     image->bottomRight = image->place.At({1, 1});
     image->page = image->place.page;
-    image->fineness = drawing.fineness;
+    image->fineness = drawing->fineness;
     sprite._images.push_back(std::move(image));
     sprite._from = 1;
     sprite._upTo = 0;
@@ -287,6 +307,8 @@ void Sprites::ForgetUnused()
 {
     for (auto& [name, sprite] : _sprites)
     {
+        if (!sprite->_kept.expired())
+            continue;
         std::erase_if(sprite->_images, [&](const auto& image) {
             if (!image->isUsed && image->place.width > 0)
                 _pages.Remove(image->place);

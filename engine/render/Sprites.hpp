@@ -27,6 +27,10 @@ public:
     // Lets the painters begin with a sprite that will be shown soon at this scale, so that its first frame need not
     // wait for it.
     void Prepare(Sprite& sprite, float scale = 1);
+    // Waits until the painters are done with it; throws if it cannot be painted. For another thread.
+    std::function<void()> GetPainting(const Sprite& sprite) const;
+    // For as long as somebody has this, ForgetUnused leaves the sprite its pictures.
+    std::shared_ptr<Sprite> Keep(Sprite& sprite) const;
     // The fineness that Prepare assumes: the camera's.
     void SetUsualFineness(float fineness) { _usualFineness = fineness; }
 

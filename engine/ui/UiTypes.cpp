@@ -3,6 +3,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/text/Fonts.hpp"
+#include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/CellList.hpp"
@@ -41,6 +42,7 @@ void AddUiTypes(ComponentTypes& types)
     types.Add<Grid, UiPart>("Grid");
     types.Add<CellList, UiPart>("CellList");
     types.Add<UiImage, Graphic, UiPart>("Image");
+    types.Add<AddressableImage, UiPart>("AddressableImage");
     types.Add<UiText, Graphic, UiPart>("Text");
     types.Add<RoundedPolygon, Graphic, UiPart>("Polygon");
     types.Add<UiParticles, Graphic, UiPart>("Particles");

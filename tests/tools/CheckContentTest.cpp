@@ -1,7 +1,10 @@
+#include "tools/check-content/LevelSceneValidator.hpp"
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Text.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/app/GameTypes.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
@@ -81,4 +84,26 @@ TEST(CheckContent, FindsWhereThePlayerCannotGetOn)
         const std::string faults = CheckWith({damage});
         EXPECT_NE(faults.find(damage.fault), std::string::npos) << damage.fault << " is not among\n" << faults;
     }
+}
+
+TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
+{
+    const TemporaryFolder folder;
+    ASSERT_FALSE(Files::Replace(folder / "level.json", R"({ "children": [
+        { "name": "Spawner", "components": { "TrailhandSpawner": {} } },
+        { "name": "Spare", "active": false, "children": [ { "name": "Spawner",
+          "components": { "TrailhandSpawner": {} } } ] },
+        { "name": "Unnamed", "components": { "TrailhandSpawnLocation": {}, "TrailhandSpawnLocation too": {} } },
+        { "name": "A", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } },
+        { "name": "B", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } } ] })"));
+    ComponentTypes types;
+    ClassRegistry classes;
+    AddGameTypes(types, classes);
+    const FieldContext context(classes);
+    World world(types);
+    Problems told;
+    const auto scene = Templates(folder.GetPath(), world, types, context).Read(folder / "level.json", told);
+    EXPECT_TRUE(told.IsEmpty()) << told.ToText();
+    EXPECT_EQ(ValidateLevelScene(*scene, "level.json").ToText(),
+              "level.json: Duplicate entry with identifier: Ranch\n");
 }

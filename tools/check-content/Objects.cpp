@@ -1,4 +1,5 @@
 // Templates, scenes and settings: read as the game does, every one of them.
+#include "tools/check-content/LevelSceneValidator.hpp"
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
@@ -36,6 +37,17 @@ auto ReadFile(Content& content, const std::string& name, Read read)
     auto value = read(std::string_view(file.content), problems);
     content.Take(std::move(problems));
     return value;
+}
+
+// What is wrong with them one by one was told already.
+void ValidateLevels(Content& content, Templates& templates)
+{
+    for (const auto& entry : std::filesystem::directory_iterator(content.GetFolder() / "scenes"))
+    {
+        Problems told;
+        const auto scene = templates.Read(entry.path(), told);
+        content.Take(ValidateLevelScene(*scene, entry.path().lexically_relative(content.GetFolder()).string()));
+    }
 }
 
 // What the levels have to put somewhere.
@@ -113,5 +125,6 @@ void CheckObjects(Content& content)
     DelayedCalls calls(clocks);
     Scope scope;
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
+    ValidateLevels(content, templates);
     MissPlaces(content, named);
 }

@@ -1,0 +1,14 @@
+#include "engine/motion/FollowPosition.hpp"
+
+#include "engine/scene/Prototype.hpp"
+
+void FollowPosition::Describe(Fields<FollowPosition>& fields)
+{
+    fields.Add<&FollowPosition::_target>("target");
+}
+
+void FollowPosition::LateUpdate()
+{
+    if (_target)
+        GetObject().SetPosition(_target->GetPosition());
+}

@@ -1,0 +1,83 @@
+#include "engine/base/Log.hpp"
+#include "engine/base/Worker.hpp"
+#include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "tests/ui/UiTest.hpp"
+
+namespace
+{
+class AddressablesTest : public UiTest
+{
+protected:
+    AddressablesTest()
+    {
+        assets.Construct(sprites, templates, worker);
+        scope.BindExisting<AddressablesService, IAddressablesService>(assets);
+    }
+    ~AddressablesTest() override { Log::SetSink(before); }
+
+    void WaitForLoads()
+    {
+        worker.WaitForAll();
+        dispatcher.Run();
+        sprites.Collect();
+    }
+
+    std::string said;
+    Log::Sink before = Log::SetSink([this](LogLevel, std::string_view message) { (said += message) += '\n'; });
+    MainThreadDispatcher dispatcher;
+    Worker worker{dispatcher};
+    Templates templates{SOURCE_FOLDER "/content/templates", world, types, context};
+    AddressablesService assets;
+};
+} // namespace
+
+TEST_F(AddressablesTest, AnImageShowsWhatWasAskedForLast)
+{
+    GameObject& object = MakeOnCanvas(R"({ "components": { "Image": {}, "AddressableImage": {} } })");
+    auto& loader = object.Get<AddressableImage>();
+    const auto& image = object.Get<UiImage>();
+    EXPECT_FALSE(image.IsEnabled());
+
+    sprites.Find("Coins").Show(64);
+    loader.Setup("Axe1");
+    EXPECT_FALSE(image.IsEnabled());
+    loader.Setup("Coins"); // is painted already, and overtakes the axe
+    EXPECT_TRUE(image.IsEnabled());
+    WaitForLoads();
+    EXPECT_EQ(image.GetSprite(), "Coins");
+    EXPECT_EQ(said, "");
+
+    loader.Setup("Axe99");
+    WaitForLoads();
+    EXPECT_FALSE(image.IsEnabled());
+    EXPECT_NE(said.find("Axe99"), std::string::npos);
+
+    loader.Setup("Axe1");
+    WaitForLoads();
+    EXPECT_TRUE(image.IsEnabled());
+    EXPECT_EQ(image.GetSprite(), "Axe1");
+}
+
+TEST_F(AddressablesTest, APictureStaysWhileSomebodyHasItsHandle)
+{
+    AssetHandle<Sprite> axe;
+    {
+        const auto loading = assets.LoadAsset(SpriteName{"Axe1"});
+        WaitForLoads();
+        axe = loading.Result();
+    }
+    sprites.ForgetUnused();
+    EXPECT_TRUE(axe->IsPainted());
+    axe.reset();
+    sprites.ForgetUnused();
+    EXPECT_FALSE(sprites.Find("Axe1").IsPainted());
+}
+
+TEST_F(AddressablesTest, TemplatesAreLoadedByTheirNames)
+{
+    const auto popup = assets.LoadAsset(TemplateName{"popup"});
+    EXPECT_EQ(popup.Result().get(), &templates.Get("popup"));
+    const auto missing = assets.LoadAsset(TemplateName{"popup-of-nothing"});
+    EXPECT_TRUE(missing.IgnoreErrors().IsRejected());
+}

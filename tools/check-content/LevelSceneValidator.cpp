@@ -1,0 +1,39 @@
+#include "tools/check-content/LevelSceneValidator.hpp"
+
+#include "engine/assets/Validation.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/hero/TrailhandSpawner.hpp"
+#include "game/levels/TrailhandSpawnLocation.hpp"
+
+namespace
+{
+template <class T>
+std::vector<const T*> FindAll(const Prototype& scene)
+{
+    std::vector<const T*> all;
+    std::vector<bool> isActive; // by the number of the node; parents come first
+    for (const Prototype::Node& node : scene.GetNodes())
+    {
+        isActive.push_back(node.isActive && (node.parent < 0 || isActive[static_cast<std::size_t>(node.parent)]));
+        for (const Prototype::Part& part : node.parts)
+            if (const T* const found = isActive.back() ? part.componentClass->As<T>(*part.values) : nullptr)
+                all.push_back(found);
+    }
+    return all;
+}
+} // namespace
+
+Problems ValidateLevelScene(const Prototype& scene, const std::string& file)
+{
+    Problems problems(file);
+    if (FindAll<TrailhandSpawner>(scene).size() > 1)
+        problems.Fail("More than one TrailhandSpawner found in the scene");
+
+    auto locations = FindAll<TrailhandSpawnLocation>(scene);
+    std::erase_if(locations, [](const auto* location) { // named when they are built
+        return location->GetTrailhandSpawnLocationId() == TrailhandSpawnLocationId::None;
+    });
+    for (std::string& fault : ValidateNoDuplicates(locations, &TrailhandSpawnLocation::GetTrailhandSpawnLocationId))
+        problems.Fail(std::move(fault));
+    return problems;
+}
