@@ -38,7 +38,7 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<TrailhandVisuals, EntityVisuals>("TrailhandVisuals");
     types.Add<Lasso>("Lasso");
     types.Add<LassoRope>("LassoRope");
-    types.Add<LassoTargetReticle>("LassoTargetReticle");
+    types.Add<LassoTargetReticle, TargetReticle>("LassoTargetReticle");
     types.Add<TrailhandTriggerChecker>("TrailhandTriggerChecker");
     types.Add<TrailhandTriggerStopChecker>("TrailhandTriggerStopChecker");
     types.Add<TrailhandInteractionController>("TrailhandInteractionController");

@@ -4,6 +4,7 @@
 #include "engine/paths/PathFinder.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
+#include "game/levels/BiomeLooks.hpp"
 #include "game/levels/CullableTarget.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
@@ -18,6 +19,7 @@
 void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelSceneSettings, SettingsAsset>("LevelSceneSettings");
+    classes.Add<BiomeLooks, SettingsAsset>("BiomeLooks");
     classes.Add<TrailhandSpawnLocationSettings, SettingsAsset>("TrailhandSpawnLocationSettings");
 
     types.Add<GameLevel>("GameLevel");

@@ -40,6 +40,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<ManualInteractable>("ManualInteractable");
     types.Add<ForceWalkZone>("ForceWalkZone");
     types.Add<GameActionTrigger>("GameActionTrigger");
+    types.Add<StatusEffectArea>("StatusEffectArea");
     types.Add<TrailhandZoomTrigger>("TrailhandZoomTrigger");
     types.Add<ActionFeedback>("ActionFeedback");
     types.Add<AutomaticItemTransfer>("AutomaticItemTransfer");

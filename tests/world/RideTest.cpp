@@ -5,12 +5,14 @@
 #include "game/contracts/Interaction.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
+#include "game/hero/TrailhandStateController.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/PhysicsLayers.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
 #include "game/levels/input/InputService.hpp"
 #include "game/world/creatures/CattleEntity.hpp"
 #include "game/world/zones/ManualInteractable.hpp"
+#include "game/world/zones/TrailhandZones.hpp"
 
 #include <gtest/gtest.h>
 
@@ -161,6 +163,35 @@ TEST(RideTest, TheHeroIsOfferedWhatIsThere)
     EXPECT_EQ(offered, 1);
     game.Hold(Key::E, 0.1f);
     EXPECT_EQ(used, 11);
+}
+
+// Several on one place all count, for as long as he is inside.
+TEST(RideTest, ZonesHoldTheHeroWhileHeIsInside)
+{
+    PlayedGame game;
+    GameObject& place = game.AddObject("Porch", {3, 0});
+    place.SetLayer(PhysicsLayers::Triggers);
+    auto& circle = place.Add<CircleCollider>();
+    circle.SetTrigger(true);
+    circle.SetRadius(1.5f);
+    place.Add<ForceWalkZone>();
+    place.Add<TrailhandZoomTrigger>();
+    const auto getView = [&] {
+        float height = 0;
+        game.GetWorld().ForEach<GameplayCamera>(
+            [&](GameplayCamera& camera) { height = camera.GetObject().Get<Camera>().height; });
+        return height;
+    };
+    const float before = getView();
+    EXPECT_TRUE(game.GetHero()->GetState().IsUsingHorse());
+    game.GetHero()->GetObject().SetPosition(place.GetPosition());
+    game.Wait(3);
+    EXPECT_FALSE(game.GetHero()->GetState().IsUsingHorse());
+    EXPECT_NEAR(getView(), 1.5f * before, 0.5f);
+    game.GetHero()->GetObject().SetPosition(place.GetPosition() - Vector2(3, 0));
+    game.Wait(3);
+    EXPECT_TRUE(game.GetHero()->GetState().IsUsingHorse());
+    EXPECT_NEAR(getView(), before, 0.5f);
 }
 
 // Whatever goes wrong on the way, the player ends in a level that he can play.

@@ -29,6 +29,22 @@ void GameActionTrigger::OnTrailhandEnter(TrailhandEntity&)
     _events->Raise(GameActionTriggerEnterEvent{_id});
 }
 
+void StatusEffectArea::Describe(Fields<StatusEffectArea>& fields)
+{
+    fields.Add<&StatusEffectArea::_statusEffect>("statusEffect");
+    fields.Add<&StatusEffectArea::_areaType>("areaType");
+}
+
+void StatusEffectArea::OnTrailhandEnter(TrailhandEntity&)
+{
+    _events->Raise(AddStatusEffectAreaEvent{_statusEffect, _areaType, this});
+}
+
+void StatusEffectArea::OnTrailhandExit(TrailhandEntity&)
+{
+    _events->Raise(RemoveStatusEffectAreaEvent{_statusEffect, _areaType, this});
+}
+
 void TrailhandZoomTrigger::Describe(Fields<TrailhandZoomTrigger>& fields)
 {
     fields.Add<&TrailhandZoomTrigger::_zoomMultiplier>("zoomMultiplier", AtLeast(0.2));

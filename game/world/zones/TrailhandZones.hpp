@@ -4,6 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Interaction.hpp"
+#include "game/contracts/StatusEffects.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class Animator;
@@ -31,6 +32,21 @@ public:
 private:
     EventManager* _events = nullptr;
     GameActionTriggerId _id = GameActionTriggerId::None;
+};
+
+// Cold ground, or a warm fire.
+class StatusEffectArea : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<StatusEffectArea>& fields);
+    void Construct(EventManager& events) { _events = &events; }
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+    void OnTrailhandExit(TrailhandEntity& trailhand) override;
+
+private:
+    EventManager* _events = nullptr;
+    StatusEffect _statusEffect = StatusEffect::Frostbite;
+    StatusEffectAreaType _areaType = StatusEffectAreaType::Increase;
 };
 
 // The camera sees so much more from there.
