@@ -1,5 +1,7 @@
 #include "samples/SampleTypes.hpp"
 
+#include "engine/audio/Audio.hpp"
+#include "engine/audio/Music.hpp"
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/behaviour/BehaviourTypes.hpp"
@@ -14,6 +16,7 @@
 #include "samples/BelongingsPage.hpp"
 #include "samples/Gallery.hpp"
 #include "samples/ListPage.hpp"
+#include "samples/MediaPages.hpp"
 #include "samples/ScreenPages.hpp"
 #include "samples/WorldPages.hpp"
 
@@ -24,6 +27,10 @@ void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<Reporter>("Reporter");
     types.Add<LongList>("LongList");
     types.Add<BringButton>("BringButton");
+    types.Add<SoundBoard>("SoundBoard");
+    types.Add<SoundCell>("SoundCell");
+    types.Add<MusicChooser>("MusicChooser");
+    types.Add<VideoControls>("VideoControls");
     types.Add<EaseTable>("EaseTable");
     types.Add<WindowButton>("WindowButton");
     types.Add<CutOutSwitch>("CutOutSwitch");

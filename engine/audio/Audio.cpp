@@ -223,6 +223,16 @@ float Audio::GetCarried(const std::optional<Vector2>& place) const
     return part * part;
 }
 
+std::vector<std::string> Audio::GetNames() const
+{
+    std::vector<std::string> names;
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(_content / "sounds", error))
+        names.push_back(file.path().stem().string());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
 void Audio::SetMuted(AudioTrack track, bool isMuted)
 {
     _tracks[static_cast<std::size_t>(track)].isMuted = isMuted;

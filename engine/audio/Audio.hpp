@@ -44,6 +44,8 @@ public:
     bool HasFile(const std::string& file) const { return std::filesystem::exists(_content / file); }
     // Whether there is a sound of that name.
     bool Has(const std::string& sound) const { return HasFile(GetFile(sound)); }
+    // Of all sounds, in their order.
+    std::vector<std::string> GetNames() const;
 
 private:
     using State = Voice::State;
