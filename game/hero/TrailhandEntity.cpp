@@ -8,6 +8,7 @@
 #include "game/contracts/Items.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/hero/TrailhandStateController.hpp"
+#include "game/hero/TrailhandVisuals.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/entities/EntityParts.hpp"
@@ -155,7 +156,7 @@ void TrailhandEntity::OnHealthChanged(int previous, int current, Component*)
         return;
     if (previous >= GetCriticalHealth() && IsAtCriticalHealth())
         GetEvents().Raise(TrailhandCriticalHealthEvent());
-    _feedbacks->Play(*this, "hero-hit", {.at = GetPosition(), .object = &GetObject()});
+    _feedbacks->Play(*this, "hero-hit", {.at = GetPosition(), .object = &_state->GetCurrentVisuals().GetBody()});
 }
 
 void TrailhandEntity::OnConsumed(const ItemConsumedEvent& event)
@@ -170,7 +171,7 @@ void TrailhandEntity::OnHeal(const TrailhandHealEvent& event)
         return;
     const double now = _clocks->Get(Clock::Game);
     if (now > std::exchange(_lastHealShownAt, now)) // several at once show one effect
-        _feedbacks->Play(*this, "healed", {.at = GetPosition(), .object = &GetObject()});
+        _feedbacks->Play(*this, "healed", {.at = GetPosition(), .object = &_state->GetCurrentVisuals().GetBody()});
     ProcessHeal(event.healthPoints, event.reason, nullptr);
 }
 

@@ -23,6 +23,12 @@ namespace
 constexpr const char* LassoSpeedMultiplier = "LassoSpeedMultiplier";
 constexpr float RangeFadeTime = 0.25f;
 constexpr float RangeOpacity = 0.5f;
+
+GameObject* FindBody(const CattleEntity& cattle)
+{
+    const auto* const visuals = cattle.GetObject().FindInChildren<EntityVisuals>();
+    return visuals ? &visuals->GetBody() : nullptr;
+}
 } // namespace
 
 void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields)
@@ -292,7 +298,7 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
         return true;
     }
     _events->Raise(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), cattle.GetPosition()});
-    _feedbacks->Play(*this, "lasso-broken", {.at = cattle.GetPosition(), .object = &cattle.GetObject()});
+    _feedbacks->Play(*this, "lasso-broken", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
     return false;
 }
 
@@ -306,7 +312,7 @@ void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
     OnCattleLeftRange(cattle);
     _attachedCattle.push_back(&cattle);
     UpdateDragParameters();
-    _feedbacks->Play(*this, "lasso-caught", {.at = cattle.GetPosition(), .object = &cattle.GetObject()});
+    _feedbacks->Play(*this, "lasso-caught", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
     _events->Raise(
         GainExperienceEvent{cattle.GetSettings().experienceReward, ExperienceReason::CatchCattle, &cattle.GetObject()});
     _events->Raise(CaughtCattleEvent{cattle.GetId(), cattle.GetBiomeId()});

@@ -34,6 +34,9 @@ public:
     Animator& GetAnimator() const { return *_animator; }
     Figure* GetFigure() const { return _figure.Get(); }
 
+    // What feedbacks squash: its own object swells and turns as it wants, and the actor's carries the colliders.
+    GameObject& GetBody() const { return _figure ? _figure->GetObject() : _animator->GetObject(); }
+
     bool IsLookingRight() const { return _isLookingRight; }
     // Unless something forces it to look where it does.
     void SetLookDirection(bool isLookingRight);

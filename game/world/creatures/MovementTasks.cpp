@@ -336,7 +336,7 @@ void ResistRope::Start()
     if (_cattle->GetMovement().GetGait() == Vector2(0))
         return Succeed();
     SetResisting(true);
-    _feedbacks->Play(*this, "resist", {.at = _cattle->GetPosition(), .object = &_visuals->GetObject()});
+    _feedbacks->Play(*this, "resist", {.at = _cattle->GetPosition(), .object = &_visuals->GetBody()});
 }
 
 void ResistRope::Update()
