@@ -1,8 +1,6 @@
 #include "engine/motion/AnimationSets.hpp"
 
-#include "engine/base/Json.hpp"
 #include "engine/base/Text.hpp"
-#include "engine/platform/Files.hpp"
 
 namespace
 {
@@ -40,24 +38,6 @@ bool AsksSpeed(const AnimationLayer& layer)
 }
 } // namespace
 
-AnimationSets::AnimationSets(std::filesystem::path folder, const FieldContext& context)
-    : _folder(std::move(folder)), _context(&context)
-{}
-
-const AnimationSet& AnimationSets::Get(const std::string& name)
-{
-    auto& set = _sets[name];
-    if (!set)
-    {
-        // In its place before it is connected, so that files may use each other's clips.
-        set = std::make_unique<AnimationSet>();
-        Problems problems((_folder / (name + ".json")).string());
-        Read(name, *set, problems);
-        _checked ? _checked->Take(std::move(problems)) : problems.Log();
-    }
-    return *set;
-}
-
 const AnimationClip* AnimationSets::FindClip(const std::string& address)
 {
     const auto [set, name] = SplitAddress(address);
@@ -74,12 +54,9 @@ const AnimationClip* AnimationSets::FindClip(const std::string& address, Problem
     return clip;
 }
 
-void AnimationSets::Read(const std::string& name, AnimationSet& set, Problems& problems)
+// Files may use each other's clips.
+void AnimationSets::Complete(const std::string& name, AnimationSet& set, Problems& problems)
 {
-    const FileRead file = Files::Read(problems.GetFile());
-    if (!file.IsFound())
-        return problems.Fail("cannot be read");
-    FromJson(file.content, set, problems, *_context);
     for (auto& [clipName, clip] : set.clips)
         clip.Prepare();
     for (AnimationLayer& layer : set.layers)
@@ -115,15 +92,4 @@ void AnimationSets::TakeOver(AnimationLayer& layer, Problems& problems)
         return problems.Fail("there is no layer \"" + layer.from + "\"");
     layer.states = layers[place].states;
     layer.any = layers[place].any;
-}
-
-Problems AnimationSets::Check()
-{
-    Problems all;
-    std::error_code error;
-    _checked = &all;
-    for (const auto& file : std::filesystem::directory_iterator(_folder, error))
-        Get(file.path().stem().string());
-    _checked = nullptr;
-    return all;
 }

@@ -1,11 +1,9 @@
 #include "engine/motion/Feedbacks.hpp"
 
 #include "engine/audio/ISoundPlayer.hpp"
-#include "engine/base/Json.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
-#include "engine/platform/Files.hpp"
 #include "engine/render/WorldView.hpp"
 
 namespace
@@ -26,10 +24,6 @@ void AddCall(Sequence& sequence, float after, Call call)
 constexpr float OutOfSight = 2; // world units beyond the edge of the screen
 } // namespace
 
-Feedbacks::Feedbacks(std::filesystem::path folder, const FieldContext& context)
-    : _folder(std::move(folder)), _context(&context)
-{}
-
 void Feedbacks::Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics,
                           IRandom& random)
 {
@@ -40,8 +34,6 @@ void Feedbacks::Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, I
     _haptics = &haptics;
     _random = &random;
 }
-
-// --- playing
 
 Tween Feedbacks::Play(const Owner& owner, const std::string& name, const FeedbackTarget& target)
 {
@@ -100,44 +92,10 @@ void Feedbacks::AddView(Sequence& sequence, const Feedback& feedback, const Feed
             flash.seconds, Ease::Linear);
 }
 
-// --- files
-
-const Feedback& Feedbacks::Get(const std::string& name)
-{
-    auto& feedback = _feedbacks[name];
-    if (!feedback)
-    {
-        feedback = std::make_unique<Feedback>();
-        Problems problems((_folder / (name + ".json")).string());
-        if (const FileRead file = Files::Read(problems.GetFile()); file.IsFound())
-            FromJson(file.content, *feedback, problems, *_context);
-        else
-            problems.Fail("cannot be read");
-        _checked ? _checked->Take(std::move(problems)) : problems.Log();
-    }
-    return *feedback;
-}
-
-void Feedbacks::ReadAll()
-{
-    std::error_code error;
-    for (const auto& file : std::filesystem::directory_iterator(_folder, error))
-        Get(file.path().stem().string());
-}
-
 void Feedbacks::PrepareAll()
 {
-    ReadAll();
-    for (const auto& [name, feedback] : _feedbacks)
-        for (const Feedback::Effect& effect : feedback->effects)
+    VisitAll([this](const Feedback& feedback) {
+        for (const Feedback::Effect& effect : feedback.effects)
             _pools->Prepare(effect.effect.name);
-}
-
-Problems Feedbacks::Check()
-{
-    Problems all;
-    _checked = &all;
-    ReadAll();
-    _checked = nullptr;
-    return all;
+    });
 }

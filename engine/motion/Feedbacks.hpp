@@ -5,6 +5,7 @@
 // What happens out of sight shakes and flashes nothing. FeedbackPlayer is the component for templates.
 #pragma once
 
+#include "engine/assets/FileLibrary.hpp"
 #include "engine/motion/Feedback.hpp"
 #include "engine/motion/Tweens.hpp"
 
@@ -20,36 +21,24 @@ struct FeedbackTarget
     float strength = 1;           // of all of it
 };
 
-class Feedbacks
+class Feedbacks : public FileLibrary<Feedback>
 {
 public:
-    // The context outlives this.
-    Feedbacks(std::filesystem::path folder, const FieldContext& context);
+    using FileLibrary::FileLibrary;
     void Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics,
                    IRandom& random);
 
     // Stop cuts it short, Rewind also puts back what it changed. Without a file of that name nothing plays.
     Tween Play(const Owner& owner, const std::string& name, const FeedbackTarget& target = {});
 
-    bool Has(const std::string& name) const { return std::filesystem::exists(_folder / (name + ".json")); }
-    // Never moves. An empty one, with a word in the log, if there is none.
-    const Feedback& Get(const std::string& name);
     // Reads all of them and their effects. For a moment when nobody watches: the first blow of a fight then costs no
     // more than the next.
     void PrepareAll();
-    // Reads every file and tells all that is wrong with them.
-    Problems Check();
 
 private:
-    void ReadAll();
     void AddSounds(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
     void AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at);
     void AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
-
-    std::filesystem::path _folder;
-    const FieldContext* _context;
-    std::map<std::string, std::unique_ptr<Feedback>, std::less<>> _feedbacks;
-    Problems* _checked = nullptr; // takes the faults while everything is checked
 
     Tweens* _tweens = nullptr;
     ObjectPools* _pools = nullptr;

@@ -12,12 +12,14 @@
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "game/core/screen/ScreenCover.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/core/start/BuildSettings.hpp"
 #include "game/core/start/EnvironmentSettings.hpp"
 #include "game/core/start/GameLoader.hpp"
 
 void AddCoreTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<EnvironmentSettings, SettingsAsset>("EnvironmentSettings");
+    classes.Add<BuildSettings, SettingsAsset>("BuildSettings");
 
     types.Add<FadeCover, ScreenCover>("FadeCover");
     types.Add<DoorCover, ScreenCover>("DoorCover");

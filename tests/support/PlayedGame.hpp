@@ -5,7 +5,6 @@
 //     EXPECT_TRUE(game.Until(5, [&] { return turkey.IsAttached(); }));
 #pragma once
 
-#include "engine/app/Engine.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/input/Input.hpp"
@@ -18,7 +17,7 @@
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
-#include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestEngine.hpp"
 
 class PlayedGame : public Owner
 {
@@ -102,15 +101,7 @@ public:
 private:
     EngineSettings MakeSettings(std::shared_ptr<SoundDevice> device) const
     {
-        EngineSettings settings;
-        settings.product = {"PlayedGame", "1.0.0"};
-        settings.content = SOURCE_FOLDER "/content";
-        settings.data = _folder.GetPath();
-        settings.display.isHidden = true;
-        settings.display.waitsForScreen = false;
-        settings.time = &_time;
-        settings.seed = 7;
-        settings.isSilent = true;
+        EngineSettings settings = MakeTestEngine(_folder, _time);
         settings.soundDevice = std::move(device);
         return settings;
     }

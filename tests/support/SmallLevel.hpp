@@ -8,7 +8,6 @@
 // Everything within the camera's view is awake: 10 units to the sides, 5 up and down.
 #pragma once
 
-#include "engine/app/Engine.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/paths/PathFinder.hpp"
@@ -25,8 +24,8 @@
 #include "game/world/creatures/NonPlayerEntity.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/creatures/NonPlayerEntitySensor.hpp"
-#include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestConfig.hpp"
+#include "tests/support/TestEngine.hpp"
 
 class TestRider : public Entity
 {
@@ -39,7 +38,7 @@ class SmallLevel : public Owner
 public:
     static constexpr float Frame = 1 / 60.0f;
 
-    SmallLevel() : _engine(MakeSettings()), _scope(&_engine.GetScope())
+    SmallLevel() : _engine(MakeTestEngine(_folder, _time)), _scope(&_engine.GetScope())
     {
         AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
         _engine.GetTypes().Add<TestRider, Entity>("TestRider");
@@ -108,20 +107,6 @@ private:
     {
         int GetTimesTriggered(const std::string&) const override { return 0; }
     };
-
-    EngineSettings MakeSettings() const
-    {
-        EngineSettings settings;
-        settings.product = {"SmallLevel", "1"};
-        settings.content = SOURCE_FOLDER "/content";
-        settings.data = _folder.GetPath();
-        settings.display.isHidden = true;
-        settings.display.waitsForScreen = false;
-        settings.time = &_time;
-        settings.seed = 7;
-        settings.isSilent = true;
-        return settings;
-    }
 
     TestRider& AddRider()
     {
