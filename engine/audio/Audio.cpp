@@ -1,5 +1,7 @@
 #include "engine/audio/Audio.hpp"
 
+#include "engine/audio/LongSource.hpp"
+#include "engine/audio/SoundReader.hpp"
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
@@ -94,11 +96,13 @@ Promise<> Audio::Read(std::string name, File& file)
     try
     {
         const auto read = _worker->Run(*this, [device = _device, path = _content / name] {
-            return std::make_shared<const SoundBuffer>(device, ReadSound(path));
+            SoundReader reader(path);
+            const bool isShort = reader.GetSeconds() <= LongestKept;
+            return File{.seconds = reader.GetSeconds(),
+                        .buffer = isShort ? std::make_shared<SoundBuffer>(device, reader.ReadAll()) : nullptr};
         });
-        const std::shared_ptr<const SoundBuffer> buffer = co_await read;
-        file = {.buffer = buffer, .kept = buffer->GetSeconds() > LongestKept ? nullptr : buffer};
-        BeginWaiting(); // before a long one is forgotten
+        file = co_await read;
+        BeginWaiting();
     }
     catch (const std::exception& error)
     {
@@ -117,13 +121,12 @@ void Audio::BeginWaiting()
 void Audio::Begin(State& voice)
 {
     File& file = _files[voice.file];
-    const auto buffer = file.buffer.lock();
-    if (file.isBroken || (buffer && !voice.owner && GivesWay(voice)))
+    if (file.isBroken || (file.seconds > 0 && !voice.owner && GivesWay(voice)))
     {
         voice.isStopping = true;
         return voice.volume.To(0, 0);
     }
-    if (!buffer)
+    if (file.seconds == 0)
     {
         if (_device && !std::exchange(file.isAskedFor, true))
             Read(voice.file, file).IgnoreErrors();
@@ -132,12 +135,20 @@ void Audio::Begin(State& voice)
     // What was to be in step with something else has to catch up with it.
     const float from = voice.settings.from > 0 ? voice.settings.from + voice.age : 0;
     voice.age = 0;
-    voice.source.emplace(buffer, voice.settings.loops);
+    voice.source = MakeSource(voice, file);
     voice.source->SetPitch(voice.settings.pitch);
     if (from > 0)
         voice.source->SetTime(from);
     Apply(voice);
     voice.source->Start();
+}
+
+std::unique_ptr<SoundSource> Audio::MakeSource(const State& voice, const File& file) const
+{
+    if (file.buffer)
+        return std::make_unique<ShortSource>(file.buffer, voice.settings.loops);
+    return std::make_unique<LongSource>(
+        _device, LongSource::File{_content / voice.file, file.seconds, voice.settings.loops}, *_worker);
 }
 
 // Of two that begin as one, the louder is heard; and of too many, those who came first.
@@ -187,6 +198,7 @@ bool Audio::Step(State& voice, float seconds)
     if (!voice.source)
         return voice.owner || voice.age < TooLate;
     Apply(voice);
+    voice.source->Update(seconds);
     return !voice.source->IsOver();
 }
 

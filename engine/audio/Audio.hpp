@@ -13,6 +13,7 @@
 #include "engine/base/Promise.hpp"
 #include "engine/base/Scope.hpp"
 
+#include <filesystem>
 #include <map>
 
 class Clocks;
@@ -56,8 +57,8 @@ private:
     };
     struct File
     {
-        std::weak_ptr<const SoundBuffer> buffer;
-        std::shared_ptr<const SoundBuffer> kept;
+        float seconds = 0;                         // 0 until it was looked at
+        std::shared_ptr<const SoundBuffer> buffer; // of a short one
         bool isAskedFor = false;
         bool isBroken = false;
     };
@@ -68,6 +69,7 @@ private:
     Promise<> Read(std::string name, File& file);
     void BeginWaiting();
     void Begin(State& voice);
+    std::unique_ptr<SoundSource> MakeSource(const State& voice, const File& file) const;
     bool GivesWay(const State& voice);
     bool Step(State& voice, float seconds);
     static void Rest(State& voice);

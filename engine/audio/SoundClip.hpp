@@ -2,7 +2,6 @@
 #pragma once
 
 #include <cstdint>
-#include <filesystem>
 #include <vector>
 
 struct SoundClip
@@ -13,6 +12,3 @@ struct SoundClip
 
     float GetSeconds() const { return static_cast<float>(samples.size()) / static_cast<float>(rate * channels); }
 };
-
-// Reads Ogg Vorbis; of a film, what is heard in it. Throws what is wrong. Slow: for other threads.
-SoundClip ReadSound(const std::filesystem::path& path);

@@ -4,12 +4,26 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
-#include <cmath>
+#include <dlfcn.h>
+
+namespace
+{
+void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+// On a machine without a loudspeaker, Linux's sound library fills the log with all the places where it has looked.
+void HushSystem()
+{
+    void* const library = dlopen("libasound.so.2", RTLD_LAZY);
+    if (void* const set = library ? dlsym(library, "snd_lib_error_set_handler") : nullptr)
+        reinterpret_cast<int (*)(decltype(&SayNothing))>(set)(&SayNothing);
+}
+} // namespace
 
 // --- the device
 
 std::shared_ptr<SoundDevice> SoundDevice::Open()
 {
+    HushSystem();
     ALCdevice* const device = alcOpenDevice(nullptr);
     return device ? std::shared_ptr<SoundDevice>(new SoundDevice(device, 0)) : nullptr;
 }
@@ -70,58 +84,4 @@ SoundBuffer::SoundBuffer(std::shared_ptr<SoundDevice> device, const SoundClip& c
 SoundBuffer::~SoundBuffer()
 {
     alDeleteBuffers(1, &_number);
-}
-
-// --- what plays
-
-SoundSource::SoundSource(std::shared_ptr<const SoundBuffer> buffer, bool loops) : _buffer(std::move(buffer))
-{
-    alGenSources(1, &_number);
-    alSourcei(_number, AL_BUFFER, static_cast<ALint>(_buffer->_number));
-    alSourcei(_number, AL_LOOPING, loops);
-    alSourcei(_number, AL_SOURCE_RELATIVE, AL_TRUE);
-}
-
-SoundSource::~SoundSource()
-{
-    alDeleteSources(1, &_number);
-}
-
-void SoundSource::Start()
-{
-    alSourcePlay(_number);
-}
-
-bool SoundSource::IsOver() const
-{
-    ALint state = AL_STOPPED;
-    alGetSourcei(_number, AL_SOURCE_STATE, &state);
-    return state == AL_STOPPED;
-}
-
-void SoundSource::SetVolume(float volume)
-{
-    alSourcef(_number, AL_GAIN, volume);
-}
-
-void SoundSource::SetPitch(float pitch)
-{
-    alSourcef(_number, AL_PITCH, pitch);
-}
-
-void SoundSource::SetSide(float side)
-{
-    alSource3f(_number, AL_POSITION, side, 0, -std::sqrt(1 - side * side));
-}
-
-float SoundSource::GetTime() const
-{
-    ALfloat seconds = 0;
-    alGetSourcef(_number, AL_SEC_OFFSET, &seconds);
-    return seconds;
-}
-
-void SoundSource::SetTime(float seconds)
-{
-    alSourcef(_number, AL_SEC_OFFSET, std::fmod(seconds, _buffer->GetSeconds()));
 }

@@ -1,5 +1,5 @@
-// The machine's loudspeaker, the sounds it was given, and what plays one of them. It closes with the last of those who
-// hold it, so that work on other threads may end after the game's audio.
+// The machine's loudspeaker, and the sounds it was given. It closes with the last of those who hold it, so that work on
+// other threads may end after the game's audio.
 #pragma once
 
 #include "engine/audio/SoundClip.hpp"
@@ -36,37 +36,11 @@ public:
     SoundBuffer& operator=(const SoundBuffer&) = delete;
     ~SoundBuffer();
 
+    unsigned GetNumber() const { return _number; } // as OpenAL knows it
     float GetSeconds() const { return _seconds; }
 
 private:
-    friend class SoundSource;
-
     std::shared_ptr<SoundDevice> _device;
     unsigned _number = 0;
     float _seconds;
-};
-
-// Plays a sound from when it is told to until its end, or for ever.
-class SoundSource
-{
-public:
-    SoundSource(std::shared_ptr<const SoundBuffer> buffer, bool loops);
-    SoundSource(const SoundSource&) = delete;
-    SoundSource& operator=(const SoundSource&) = delete;
-    ~SoundSource();
-
-    void Start();
-    bool IsOver() const;
-
-    void SetVolume(float volume);
-    void SetPitch(float pitch);
-    // From -1, all left, to 1. Sounds with two channels stay as they were mixed.
-    void SetSide(float side);
-
-    float GetTime() const;
-    void SetTime(float seconds); // beyond its end it begins anew
-
-private:
-    std::shared_ptr<const SoundBuffer> _buffer;
-    unsigned _number = 0; // 0 if the device can play no more at once: then it is over
 };

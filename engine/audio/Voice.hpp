@@ -4,7 +4,7 @@
 
 #include "engine/audio/Fade.hpp"
 #include "engine/audio/IAudioTracks.hpp"
-#include "engine/audio/SoundDevice.hpp"
+#include "engine/audio/SoundSource.hpp"
 #include "engine/base/Geometry.hpp"
 #include "engine/base/Owner.hpp"
 
@@ -46,8 +46,8 @@ private:
         std::optional<LifeRef> owner;
 
         Fade volume;
-        std::optional<SoundSource> source; // once its file is read
-        float age = 0;                     // seconds since it was asked for, then since it began
+        std::unique_ptr<SoundSource> source; // once its file is known
+        float age = 0;                       // seconds since it was asked for, then since it began
         bool isStopping = false;
     };
     std::weak_ptr<State> _state;

@@ -127,6 +127,16 @@ TEST_F(AudioTest, AFarLoopIsAsFarAsANearOneOnceItComesIntoEarshot)
     EXPECT_NEAR(far.GetTime(), near.GetTime() - 2, 0.2f); // it began when it was first heard
 }
 
+TEST_F(AudioTest, ALoopBeginsAnewWithoutAGap)
+{
+    const Voice fire = audio.Loop(main.worker, "fire"); // 6 seconds
+    Listen(5);
+    const float usual = Listen(0.8f).Get();
+    for (int frame = 0; frame < 12; ++frame)
+        EXPECT_GT(Listen(0.05f).Get(), usual * 0.2f);
+    EXPECT_NEAR(fire.GetTime(), 0.4f, 0.1f);
+}
+
 TEST_F(AudioTest, MusicGoesOnWhereItWasOnceNobodyWantsAnother)
 {
     const Hold level = music.Play("prairie");
