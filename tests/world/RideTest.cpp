@@ -125,6 +125,15 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
     const Promise<> over = game.Get<CommandController>().ShowByCamera({.target = &gate}, 0.5f, note("opens"));
     EXPECT_TRUE(game.Until(5, [&] { return over.IsResolved(); }));
     EXPECT_EQ(story, "gate left well opens");
+
+    // A journey ends an errand, and nobody waits for ever.
+    const Promise<> cut = game.Get<CommandController>().ShowByCamera({.target = &gate}, 60, nullptr);
+    cut.IgnoreErrors();
+    game.Wait(0.1f);
+    game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel"}).IgnoreErrors();
+    game.Wait(8);
+    EXPECT_TRUE(inputs.IsPlayerInputEnabled());
+    EXPECT_NEAR(GetCameraPlace(game).x, game.GetHero()->GetPosition().x, 0.5f);
 }
 
 // Of two places he stands at, the one he came to last; nothing while he cannot act, and again afterwards.

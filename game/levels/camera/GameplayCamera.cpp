@@ -63,10 +63,9 @@ void GameplayCamera::Awake()
 void GameplayCamera::OnGameLevelLoaded(const GameLevelLoadedEvent& event)
 {
     _camera->limits = event.gameLevel.GetLevelBounds();
-    _flight.reset();
     _zooms.clear();
-    LetGo();
     _isToBeReset = true;
+    EndFlight();
 }
 
 void GameplayCamera::ResetCamera()
@@ -163,26 +162,28 @@ void GameplayCamera::Fly()
                                     Apply(Ease::InOutSine, _flight->progress)));
     if (_flight->progress < 1 || std::exchange(_flight->hasArrived, true))
         return;
-    const auto left = std::exchange(_flight->left, nullptr);
-    const auto arrived = isBack ? nullptr : _flight->shown->arrived;
     if (isBack)
-    {
-        _flight.reset();
-        _velocity = Vector2(0);
-        LetGo();
-    }
+        return EndFlight();
+    const auto left = std::exchange(_flight->left, nullptr), arrived = _flight->shown->arrived;
     if (left)
         left();
     if (arrived)
         arrived();
 }
 
-void GameplayCamera::LetGo()
+// Who waits for it is told, however it ended.
+void GameplayCamera::EndFlight()
 {
+    const std::optional<Flight> flight = std::exchange(_flight, std::nullopt);
+    _velocity = Vector2(0);
     _inputBlock.Release();
     _hiddenHud.Release();
     if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
         hero->SetIsDetectable(true);
+    if (flight && flight->left)
+        flight->left();
+    if (flight && flight->shown && !flight->hasArrived && flight->shown->arrived)
+        flight->shown->arrived();
 }
 
 void GameplayCamera::OnRemoveCameraTarget(const RemoveCameraTargetEvent& event)

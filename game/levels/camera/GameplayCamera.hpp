@@ -56,7 +56,7 @@ private:
     void Fly();
     void Follow(const TrailhandEntity& hero, float delta);
     Vector2 FindFollowedPlace(const TrailhandEntity& hero) const;
-    void LetGo();
+    void EndFlight();
     void OnTrailhandRegistered(TrailhandEntity&) { _isToBeReset = true; }
 
     GameplayManagementService* _gameplay = nullptr;
