@@ -2,7 +2,7 @@
 //
 //     Engine engine({.product = {"Dustmere", "0.1.0"}, .content = "content", .data = folder});
 //     AddGameTypes(engine.GetTypes(), engine.GetClasses());
-//     ComposeApplication(engine.GetScope());                // the game's own services
+//     engine.GetScope().Bind<CattleYardService>();          // the game's own services
 //     engine.Start();
 //     while (engine.RunFrame())
 //         engine.Draw();

@@ -1,3 +1,4 @@
+#include "engine/app/Engine.hpp"
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/audio/IAudioTracks.hpp"
 #include "engine/base/SchedulingService.hpp"
@@ -9,6 +10,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "game/app/GameScopes.hpp"
+#include "game/app/GameTypes.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/screen/ConnectionLostPopup.hpp"
@@ -153,9 +155,15 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<InternetReachabilityService, IInternetReachabilityService>();
 }
 
-void StartGame(Scope& application, const GameOptions& options)
+void StartGame(Engine& engine, const GameOptions& options)
 {
+    AddGameTypes(engine.GetTypes(), engine.GetClasses());
+    const Scope& application = engine.GetScope();
     auto& scenes = application.Get<Scenes>();
+    ComposeApplication(engine.GetScope(), options);
+    SetCompositions(scenes);
+    engine.Start();
+
     scenes.LoadNow(SceneNames::Application);
     const bool isGame = options.scene.empty() || scenes.StandsIn(options.scene, SceneNames::GameCommon);
     application.Get<World>().SetActiveScene(scenes.LoadNow(isGame ? SceneNames::Init : options.scene));

@@ -1,7 +1,4 @@
 // The game as players start it.
-#include "engine/base/Log.hpp"
-#include "engine/scene/Scenes.hpp"
-#include "game/app/GameTypes.hpp"
 #include "game/app/ProgramOptions.hpp"
 
 #include <cstdio>
@@ -11,11 +8,7 @@ namespace
 int Play(const ProgramOptions& options)
 {
     Engine engine(options.engine);
-    AddGameTypes(engine.GetTypes(), engine.GetClasses());
-    ComposeApplication(engine.GetScope(), options.game);
-    SetCompositions(engine.GetScope().Get<Scenes>());
-    engine.Start();
-    StartGame(engine.GetScope(), options.game);
+    StartGame(engine, options.game);
     while (engine.RunFrame())
         engine.Draw();
     return 0;

@@ -1,14 +1,15 @@
 // What the game is made of: the services of each scope, in their order, and the way from the first frame into play.
 //
-//     ComposeApplication(engine.GetScope(), options);
-//     SetCompositions(engine.GetScope().Get<Scenes>());
-//     engine.Start();
-//     StartGame(engine.GetScope(), options);
+//     Engine engine(settings);
+//     StartGame(engine, options);
+//     while (engine.RunFrame())
+//         engine.Draw();
 #pragma once
 
 #include <filesystem>
 #include <string>
 
+class Engine;
 class Scenes;
 class Scope;
 
@@ -20,9 +21,10 @@ struct GameOptions
     std::string scene;              // begins there: after the whole start, or at once if it needs nothing of the game
 };
 
+void StartGame(Engine& engine, const GameOptions& options);
+
 void ComposeApplication(Scope& scope, const GameOptions& options);
 void SetCompositions(Scenes& scenes);
-void StartGame(Scope& application, const GameOptions& options);
 
 // The scopes below the application's, one below the other.
 void ComposeGameCommon(Scope& scope);

@@ -11,7 +11,6 @@
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/app/GameScopes.hpp"
-#include "game/app/GameTypes.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/GameplayManagementService.hpp"
@@ -28,15 +27,11 @@ public:
     explicit PlayedGame(const std::string& level = "PrairiesLevel", std::shared_ptr<SoundDevice> device = nullptr)
         : _engine(MakeSettings(std::move(device)))
     {
-        AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
         GameOptions options;
         options.content = SOURCE_FOLDER "/content";
         options.programs = std::filesystem::canonical("/proc/self/exe").parent_path();
         options.scene = level;
-        ComposeApplication(_engine.GetScope(), options);
-        SetCompositions(_engine.GetScope().Get<Scenes>());
-        _engine.Start();
-        StartGame(_engine.GetScope(), options);
+        StartGame(_engine, options);
         const auto isPlaying = [this] {
             const Scene* const common = GetWorld().FindScene(SceneNames::GameplayCommon);
             return common && GetHero() && !Get<LevelLoadingService>().IsInScreenTransition();

@@ -9,7 +9,6 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/scene/World.hpp"
-#include "game/app/GameTypes.hpp"
 #include "game/app/ProgramOptions.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
@@ -32,11 +31,7 @@ class Prairies
 public:
     Prairies()
     {
-        AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
-        ComposeApplication(_engine.GetScope(), _options.game);
-        SetCompositions(_engine.GetScope().Get<Scenes>());
-        _engine.Start();
-        StartGame(_engine.GetScope(), _options.game);
+        StartGame(_engine, _options.game);
 
         const auto& world = _engine.GetScope().Get<World>();
         std::vector<GameLevel*> levels;
