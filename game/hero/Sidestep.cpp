@@ -8,9 +8,9 @@ namespace
 constexpr float Patience = 0.08f;           // seconds without getting on
 constexpr float Progress = 0.3f;            // of the wanted speed; who slides along a wall makes more
 constexpr float Ahead = 0.3f;               // how far it looks
-constexpr float Widest = 1.2f, Step = 0.3f; // to each side
+constexpr float Widest = 1.8f, Step = 0.3f; // to each side
 
-// What he leans against does not count.
+// What he leans against does not count, nor does a corner between two bushes that he can slide out of.
 bool IsFree(const Physics& physics, Vector2 place, float radius)
 {
     return physics.IsCircleFree(place, radius * 0.85f,
@@ -23,7 +23,7 @@ float Sidestep::FindSide(const Physics& physics, Vector2 position, float radius,
     const Vector2 left = Rotated(direction, 90);
     for (float width = Step; width <= Widest; width += Step)
         for (const float side : {1.0f, -1.0f})
-            if (IsFree(physics, position + left * side * Step, radius) &&
+            if (IsFree(physics, position + (left * side - direction) * Step, radius) &&
                 IsFree(physics, position + left * side * width + direction * Ahead, radius))
                 return side;
     return 0;

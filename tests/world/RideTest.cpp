@@ -51,9 +51,12 @@ TEST(RideTest, TheHeroGoesRoundWhatIsSmall)
     {
         const char* what;
         Vector2 size;
+        float apart; // two of them
         bool isPassed;
-    } const cases[] = {
-        {"barrel", {0.8f, 0.8f}, true}, {"end of a fence", {0.2f, 1.6f}, true}, {"wall", {0.2f, 9}, false}};
+    } const cases[] = {{"barrel", {0.8f, 0.8f}, 0, true},
+                       {"end of a fence", {0.2f, 1.6f}, 0, true},
+                       {"two crates with a notch between them", {0.8f, 0.8f}, 1.3f, true},
+                       {"wall", {0.2f, 9}, 0, false}};
     for (const auto& each : cases)
     {
         PlayedGame game;
@@ -61,12 +64,17 @@ TEST(RideTest, TheHeroGoesRoundWhatIsSmall)
         game.Wait(0.1f);
         GameObject& thing = game.AddObject(each.what, {1.5f, 0.05f});
         thing.SetLayer(PhysicsLayers::Obstacles);
-        thing.Add<BoxCollider>().SetSize(each.size);
+        for (const float side : {-0.5f, 0.5f})
+        {
+            auto& box = thing.Add<BoxCollider>();
+            box.SetSize(each.size);
+            box.SetOffset({0, side * each.apart});
+        }
         const Vector2 before = game.GetHero()->GetPosition();
         game.Hold(Key::D, 1.2f);
         const Vector2 after = game.GetHero()->GetPosition();
         EXPECT_EQ(after.x > thing.GetPosition().x + 1, each.isPassed) << each.what;
-        EXPECT_LT(std::abs(after.y - before.y), each.isPassed ? 1.6f : 0.05f) << each.what;
+        EXPECT_LT(std::abs(after.y - before.y), each.isPassed ? 1.8f : 0.05f) << each.what;
     }
 }
 
