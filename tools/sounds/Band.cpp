@@ -131,6 +131,10 @@ Wave PlayNote(Lead lead, int last, int key, float seconds)
                      {{270, 1, 2}, {950, 0.15f, 4}, {2200, 0.04f, 4}})
             .Shape({{0, 0}, {0.1f, 1}, {seconds * 0.8f, 0.8f}, {seconds, 0}});
     }
+    case Lead::Chime:
+        return Bell(key).Times(0.7f);
+    case Lead::Wood:
+        return Marimba(key);
     }
     return Wave();
 }

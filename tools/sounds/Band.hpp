@@ -27,7 +27,9 @@ enum class Lead
     Harmonica,
     Whistle,
     Twang, // an electric guitar, low on its strings
-    Hum    // an old man and his brother
+    Hum,   // an old man and his brother
+    Chime, // small bells
+    Wood   // a marimba
 };
 void PlayLead(Piece& piece, Lead lead, std::string_view melody, const Part& part);
 

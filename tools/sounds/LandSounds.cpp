@@ -54,6 +54,32 @@ constexpr Recipe Sounds[] = {
          return Loop(night, 0.5f);
      },
      true},
+    {"drips", -33,
+     [] {
+         return Loop(
+             Scatter(16, 9,
+                     [] {
+                         const float low = Chance(700, 1500);
+                         return Tone(0.05f, {{0, low * 1.5f}, {0.02f, low}, {0.05f, low * 1.2f}}).Strike(0.01f, 0.002f);
+                     })
+                 .Room(1.8f, 0.5f)
+                 .Add(Noise(11).Low(300), 0, 0.01f),
+             1.8f);
+     },
+     true},
+    {"frog", -28,
+     [] {
+         const Wave croak = Mouth(Throat(0.16f, {{0, 70}, {0.16f, 95}}, 0.2f), {{640, 1, 5}, {1500, 0.5f, 6}})
+                                .Shape({{0, 0}, {0.04f, 1}, {0.16f, 0}});
+         return Wave(croak).Add(croak, 0.22f).Add(croak, 0.44f, 0.8f).Room(0.6f, 0.15f);
+     }},
+    {"bird-parrot", -27,
+     [] {
+         const Wave call =
+             Mouth(Throat(0.22f, {{0, 900}, {0.07f, 1250}, {0.22f, 800}}, 0.5f, 0.2f), {{1700, 1, 2}, {2600, 0.7f, 3}})
+                 .Shape({{0, 0}, {0.03f, 1}, {0.22f, 0}});
+         return Wave(call).Add(call, 0.3f, 0.7f).Room(0.7f, 0.2f);
+     }},
     {"splash", -19,
      [] {
          return Noise(0.7f)

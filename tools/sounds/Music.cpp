@@ -91,7 +91,78 @@ std::array<Wave, 2> Fight()
     return piece.Finish(Behind + 2, 0.14f);
 }
 
-constexpr Composition Pieces[] = {{"prairie", Prairie}, {"ranch", Ranch}, {"caretakers", Caretakers}, {"fight", Fight}};
+// Heat, and nobody for miles. A minor, 28 slow bars with much room between the notes.
+std::array<Wave, 2> Desert()
+{
+    Piece piece(84, 4, 28);
+    PlayGuitar(piece, "Am Am F E Am Am F E Dm Am F E Am Am Dm Dm Am Am F E Am E Am Am F G Am E",
+               {"R . 3 2 1 . 2 . R . 3 2 1 . . .", 0.45f}, {0, 0.5f, -0.2f});
+    PlayLead(piece, Lead::Twang,
+             "E3:3 F3:1   E3:4        A3:2 C4:2    B3:1 G#3:3   E3:3 F3:1   E3:4        C4:2 A3:2    G#3:4",
+             {4, 0.4f, 0.25f});
+    PlayLead(piece, Lead::Whistle,
+             "A4:3 B4:.5 C5:.5   E5:4   D5:1.5 C5:.5 A4:2   F4:4   A4:3 C5:1   B4:1.5 A4:.5 E4:2   F4:2 A4:2   G#4:4",
+             {12, 0.15f, 0.1f});
+    PlayBeat(piece, "t . . . . . t . . . . . . . . .", 28, {0, 0.2f, 0});
+    PlayBeat(piece, ". . . . s . . . . . . . s . s .", 28, {0, 0.5f, 0.4f});
+    return piece.Finish(Behind, 0.3f);
+}
+
+// Thin air, and snow on the pines. D major, 32 bars of three, high on the neck.
+std::array<Wave, 2> Mountains()
+{
+    Piece piece(92, 3, 32);
+    PlayGuitar(piece, "Bm G D A Bm G D A G D Em A G D A A Bm G D A Bm G D A G A D D Em G D A",
+               {"R 3 2 1 2 3", 0.6f, 0, 3}, {0, 0.5f, -0.25f});
+    PlayLead(piece, Lead::Chime, "F#5:3 D5:3 A5:2 F#5:1 E5:3   F#5:3 B5:3 A5:2 D5:1 C#5:3", {8, 0.14f, 0.3f});
+    PlayLead(piece, Lead::Harmonica,
+             "D5:2 B4:1   D5:2 G4:1   F#4:2 A4:1   E4:3   D5:2 F#5:1   D5:2 B4:1   A4:2 F#4:1   E4:3 "
+             "G4:2 B4:1   C#5:2 A4:1  D5:3         -:3",
+             {16, 0.3f, 0.1f});
+    return piece.Finish(Behind - 1, 0.35f);
+}
+
+// Something moves in the green. E minor, 36 bars of wood and drums.
+std::array<Wave, 2> Jungle()
+{
+    constexpr std::string_view Below = "E4:.5 B4:.5 G4:.5 B4:.5 E4:.5 B4:.5 D5:.5 B4:.5 ";
+    Piece piece(108, 4, 36);
+    for (int bar = 0; bar < 36; bar += 4)
+    {
+        PlayLead(piece, Lead::Wood, Below, {bar, 0.3f, -0.35f});
+        PlayLead(piece, Lead::Wood, Below, {bar + 1, 0.3f, -0.35f});
+        PlayLead(piece, Lead::Wood, "C4:.5 G4:.5 E4:.5 G4:.5 C4:.5 G4:.5 B4:.5 G4:.5 ", {bar + 2, 0.3f, -0.35f});
+        PlayLead(piece, Lead::Wood, "D4:.5 A4:.5 F#4:.5 A4:.5 D4:.5 A4:.5 F#4:.5 A4:.5", {bar + 3, 0.3f, -0.35f});
+    }
+    PlayGuitar(piece, "Em Em C D Em Em C D Em Em C D Em Em C D", {"R . . R . . r . R . . R . r . .", 0.8f, 0, 0.6f},
+               {4, 0.5f, 0});
+    PlayGuitar(piece, "Em Em C D Em Em C D", {"R . . R . . r . R . . R . r . .", 0.8f, 0, 0.6f}, {28, 0.5f, 0});
+    for (const int bar : {8, 28})
+        PlayLead(
+            piece, Lead::Whistle,
+            "B4:1.5 D5:.5 E5:2   G5:1 E5:1 D5:2   E5:1.5 D5:.5 C5:2   A4:3 -:1   B4:1.5 D5:.5 E5:2   D5:1 B4:1 G4:2   "
+            "C5:2 E4:2   F#4:3 -:1",
+            {bar, 0.15f, 0.2f});
+    PlayBeat(piece, "t . . t . . t . t . t . . t . .", 32, {4, 0.22f, 0.1f});
+    PlayBeat(piece, "s . s s s . s s s . s s s . s s", 36, {0, 0.35f, 0.45f});
+    return piece.Finish(Behind, 0.2f);
+}
+
+// Below the ground one hears oneself. A minor, 16 very slow bars.
+std::array<Wave, 2> Cave()
+{
+    Piece piece(60, 4, 16);
+    PlayGuitar(piece, "Am Am F F Dm Dm E E Am Am F F Dm E Am Am", {"R . . . . . 3 . . . 2 . . . . .", 0.7f, 0, 4},
+               {0, 0.5f, -0.2f});
+    PlayLead(piece, Lead::Chime, "E5:6 C5:2 A4:8 F5:6 D5:2 B4:8 E5:6 C5:2 A4:8 D5:4 G#4:4 A4:8", {0, 0.1f, 0.35f});
+    PlayLead(piece, Lead::Twang, "A2:8 F2:8 D3:8 E3:8", {8, 0.3f, 0.1f});
+    PlayBeat(piece, "t . . . . . . .", 16, {0, 0.2f, 0});
+    return piece.Finish(Behind - 1, 0.6f);
+}
+
+constexpr Composition Pieces[] = {{"prairie", Prairie}, {"ranch", Ranch},   {"caretakers", Caretakers},
+                                  {"fight", Fight},     {"desert", Desert}, {"mountains", Mountains},
+                                  {"jungle", Jungle},   {"cave", Cave}};
 } // namespace
 
 std::span<const Composition> GetMusic()
