@@ -144,6 +144,31 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
     EXPECT_NEAR(GetCameraPlace(game).x, game.GetHero()->GetPosition().x, 0.5f);
 }
 
+// Taken back before the camera got there, the second errand does not swallow the answer that the first waits for.
+TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    GameObject& gate = game.AddObject("Gate", {6, 0});
+    GameObject& well = game.AddObject("Well", {-12, 0});
+    int gateLeft = 0, wellLeft = 0;
+    events.Raise(SetCameraTargetEvent{.target = &gate});
+    events.Raise(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true});
+    game.Wait(2);
+    events.Raise(RemoveCameraTargetEvent{.target = &gate, .left = [&] {
+                                             ++gateLeft;
+                                         }});
+    game.Wait(0.3f);
+    EXPECT_EQ(gateLeft, 0);
+    events.Raise(RemoveCameraTargetEvent{.target = &well, .left = [&] {
+                                             ++wellLeft;
+                                         }});
+    game.Wait(3);
+    EXPECT_EQ(gateLeft, 1);
+    EXPECT_EQ(wellLeft, 1);
+    EXPECT_TRUE(game.Get<InputService>().IsPlayerInputEnabled());
+}
+
 // Of two places he stands at, the one he came to last; nothing while he cannot act, and again afterwards.
 TEST(RideTest, TheHeroIsOfferedWhatIsThere)
 {

@@ -195,8 +195,13 @@ void GameplayCamera::Leave(const RemoveCameraTargetEvent& event)
 {
     if (_flight && _flight->shown && _flight->shown->target == event.target)
     {
+        // It may not have got there yet, and whoever was shown before still waits to hear that it is over.
+        const auto before = std::exchange(_flight->left, nullptr);
         const float speed = _flight->shown->speed, maxTime = _flight->shown->maxTime;
-        return Start(std::nullopt, speed, maxTime, event.left);
+        Start(std::nullopt, speed, maxTime, event.left);
+        if (before)
+            before();
+        return;
     }
     // Its turn had not come yet.
     const auto found = std::find_if(_requests.begin(), _requests.end(),
