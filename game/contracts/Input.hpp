@@ -10,12 +10,14 @@
 #include <memory>
 #include <string>
 
-// Player: what the hero does. UI: buttons and lists. Editor: the keys that close popups. They can be joined.
+// Player: what the hero does. UI: buttons and lists. Editor: the keys that close popups. MultiTouch: more than one
+// finger on buttons and lists. They can be joined.
 enum class InputType
 {
     Player = 1,
     UI = 2,
     Editor = 4,
+    MultiTouch = 8,
     All = -1
 };
 constexpr bool Includes(InputType types, InputType type)

@@ -21,9 +21,16 @@ void PopupService::Initialize()
 {
     _events->AddListener<&PopupService::OnRequestPopup>(this);
     _events->AddListener<&PopupService::OnTransitionFinished>(this);
+    _events->AddListener<&PopupService::OnInputStateChanged>(this);
     InputActionSet& keys = _actions->GetSet("Editor");
     keys.SetEnabled(true);
     keys.Get("ClosePopup").performed.AddListener<&PopupService::HideTopmost>(this);
+}
+
+void PopupService::OnInputStateChanged(const InputStateChangedEvent& event)
+{
+    if (event.inputType == InputType::Editor)
+        _actions->GetSet("Editor").SetEnabled(event.isEnabled);
 }
 
 void PopupService::Dispose()

@@ -4,6 +4,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/Ref.hpp"
+#include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenTransitions.hpp"
 
@@ -42,6 +43,7 @@ private:
     };
 
     void OnRequestPopup(const RequestPopupEvent& request);
+    void OnInputStateChanged(const InputStateChangedEvent& event);
     void OnTransitionFinished(const ScreenTransitionFinishedEvent&) { OpenNext(); }
 
     // Takes requests until one is being made or none is left.

@@ -21,31 +21,30 @@ void InputService::RegisterInputHandler(IInputHandler& handler)
     IsEnabled(handler.GetInputType()) ? handler.EnableInput() : handler.DisableInput();
 }
 
-bool InputService::IsEnabled(InputType type) const
-{
-    return type == InputType::Player ? IsPlayerInputEnabled() : type == InputType::UI ? IsUiInputEnabled() : true;
-}
-
 void InputService::OnSetInputState(const SetInputStateEvent& event)
 {
-    if (Includes(event.inputTypes, InputType::Player))
-        Change(_player, InputType::Player, event);
-    if (Includes(event.inputTypes, InputType::UI))
-        Change(_ui, InputType::UI, event);
+    for (const InputType type : {InputType::Player, InputType::UI, InputType::Editor, InputType::MultiTouch})
+        if (Includes(event.inputTypes, type))
+            Change(type, event);
 }
 
-void InputService::Change(Reasons& reasons, InputType type, const SetInputStateEvent& event)
+void InputService::Change(InputType type, const SetInputStateEvent& event)
 {
-    const bool wasEnabled = reasons.empty();
+    const bool wasEnabled = IsEnabled(type);
+    Reasons& reasons = _reasons[type];
     std::erase(reasons, event.reason);
     if (!event.isEnabled)
         reasons.push_back(event.reason);
     const bool isEnabled = reasons.empty();
+    if (isEnabled)
+        _reasons.erase(type);
     if (isEnabled == wasEnabled)
         return;
 
     if (type == InputType::UI)
         _pointer->SetEnabled(isEnabled);
+    if (type == InputType::MultiTouch)
+        _pointer->SetMultiTouch(isEnabled);
     for (std::size_t i = 0; i < _handlers.size(); ++i)
         if (_handlers[i]->GetInputType() == type)
             isEnabled ? _handlers[i]->EnableInput() : _handlers[i]->DisableInput();

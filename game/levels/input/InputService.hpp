@@ -1,8 +1,9 @@
-// Switches the player's, the screen's and the keyboard's input by who has a reason to stop it, and tells of each
-// change.
+// Switches each kind of input by who has a reason to stop it, and tells of each change.
 #pragma once
 
 #include "game/contracts/Input.hpp"
+
+#include <map>
 
 class Pointer;
 
@@ -26,18 +27,18 @@ public:
     void RegisterInputHandler(IInputHandler& handler);
     void UnregisterInputHandler(IInputHandler& handler) { std::erase(_handlers, &handler); }
 
-    bool IsPlayerInputEnabled() const { return _player.empty(); }
-    bool IsUiInputEnabled() const { return _ui.empty(); }
+    bool IsEnabled(InputType type) const { return !_reasons.contains(type); }
+    bool IsPlayerInputEnabled() const { return IsEnabled(InputType::Player); }
+    bool IsUiInputEnabled() const { return IsEnabled(InputType::UI); }
 
 private:
     using Reasons = std::vector<std::shared_ptr<const std::string>>;
 
     void OnSetInputState(const SetInputStateEvent& event);
-    void Change(Reasons& reasons, InputType type, const SetInputStateEvent& event);
-    bool IsEnabled(InputType type) const;
+    void Change(InputType type, const SetInputStateEvent& event);
 
     EventManager* _events = nullptr;
     Pointer* _pointer = nullptr;
-    Reasons _player, _ui;
+    std::map<InputType, Reasons> _reasons; // of those that are stopped
     std::vector<IInputHandler*> _handlers;
 };
