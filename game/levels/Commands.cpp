@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
@@ -19,6 +20,8 @@ void CommandController::Construct(EventManager& events, DelayedCalls& calls, Lev
 
 Promise<> CommandController::FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay)
 {
+    if (_levels->IsInScreenTransition())
+        return Promise<>::Rejected("The hero is on his way already.");
     _events->Raise(FastTravelStartedEvent());
     if (reason == LevelLoadReason::FastTravelMap)
         _adventure->SetRespawnTrailhandLocation(location, false);
@@ -40,6 +43,12 @@ Promise<> CommandController::Respawn()
 {
     // The screen wants to be answered, so buttons work.
     const Hold block = BlockInput(*_events, InputType::Player, "the hero is dead");
+    const Ref<TrailhandEntity> dead(_gameplay->GetTrailhandEntity());
+    const Promise<> pause = _calls->Wait(Clock::Frame, TimeToDisplayDeadScreen);
+    co_await pause;
+    // A journey that began meanwhile brings him back as well.
+    if (!dead || _levels->IsInScreenTransition())
+        co_return;
     const Promise<> shown = ShowDeadScreen();
     co_await shown;
 
@@ -71,8 +80,6 @@ Promise<> CommandController::Respawn()
 // The screen is a courtesy: without it the hero comes back all the same.
 Promise<> CommandController::ShowDeadScreen()
 {
-    const Promise<> pause = _calls->Wait(Clock::Frame, TimeToDisplayDeadScreen);
-    co_await pause;
     const RequestPopupEvent request(PopupId::DeadScreen, {});
     _events->Raise(request);
     try

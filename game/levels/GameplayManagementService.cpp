@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/entities/Entity.hpp"
 
 void GameplayManagementService::Construct(EventManager& events, LevelLoadingService& levels)
@@ -63,6 +64,24 @@ void GameplayManagementService::RegisterDeliverArea(DeliverArea& area)
 {
     if (std::find(_deliverAreas.begin(), _deliverAreas.end(), &area) == _deliverAreas.end())
         _deliverAreas.push_back(&area);
+}
+
+void GameplayManagementService::RegisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position)
+{
+    _mapPositions.push_back(&position);
+}
+
+void GameplayManagementService::UnregisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position)
+{
+    std::erase(_mapPositions, &position);
+}
+
+std::string GameplayManagementService::GetNearestLevelWorldMapTrailhandPositionId(Vector2 from) const
+{
+    const auto nearest = std::ranges::min_element(_mapPositions, {}, [from](const auto* position) {
+        return glm::distance(from, position->GetObject().GetPosition());
+    });
+    return nearest == _mapPositions.end() ? std::string() : (*nearest)->GetWorldMapTrailhandPositionId();
 }
 
 std::vector<Ref<Entity>>* GameplayManagementService::FindList(EntityType type)

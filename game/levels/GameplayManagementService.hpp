@@ -15,6 +15,7 @@
 
 class DeliverArea;
 class LevelLoadingService;
+class LevelWorldMapTrailhandPosition;
 class TrailhandEntity;
 
 // A place with a name where the hero can arrive.
@@ -50,6 +51,11 @@ public:
     void UnregisterDeliverArea(DeliverArea& area) { std::erase(_deliverAreas, &area); }
     const std::vector<DeliverArea*>& GetDeliverAreas() const { return _deliverAreas; }
 
+    void RegisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position);
+    void UnregisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position);
+    // Empty if the level has none.
+    std::string GetNearestLevelWorldMapTrailhandPositionId(Vector2 from) const;
+
     // As they came. An entry whose creature has just gone reads as null.
     const std::vector<Ref<Entity>>& GetCattleEntities() const { return _cattle; }
     const std::vector<Ref<Entity>>& GetPredatorAndEnemyEntities() const { return _hunters; }
@@ -72,6 +78,7 @@ private:
     Ref<GameLevel> _currentLevel;
     std::map<TrailhandSpawnLocationId, const ITrailhandSpawnLocation*> _spawnLocations;
     std::vector<DeliverArea*> _deliverAreas;
+    std::vector<const LevelWorldMapTrailhandPosition*> _mapPositions;
     std::vector<Ref<Entity>> _cattle;
     std::vector<Ref<Entity>> _hunters;
     std::vector<std::function<Promise<>()>> _startSteps;

@@ -9,6 +9,7 @@
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
 #include "game/levels/entities/EntityDetector.hpp"
@@ -30,6 +31,7 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<EntityDetector>("EntityDetector");
     types.Add<GameplayCamera>("GameplayCamera");
     types.Add<CullableTarget>("CullableTarget");
+    types.Add<LevelWorldMapTrailhandPosition>("LevelWorldMapTrailhandPosition");
     types.Add<TrailhandSpawnLocation>("TrailhandSpawnLocation");
     types.Add<Locomotion>("Locomotion");
     types.Add<EntityVisuals>("EntityVisuals");

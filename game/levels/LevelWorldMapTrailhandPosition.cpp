@@ -1,0 +1,13 @@
+#include "game/levels/LevelWorldMapTrailhandPosition.hpp"
+
+#include "game/levels/GameplayManagementService.hpp"
+
+void LevelWorldMapTrailhandPosition::Awake()
+{
+    _gameplay->RegisterLevelWorldMapTrailhandPosition(*this);
+}
+
+void LevelWorldMapTrailhandPosition::OnDestroy()
+{
+    _gameplay->UnregisterLevelWorldMapTrailhandPosition(*this);
+}

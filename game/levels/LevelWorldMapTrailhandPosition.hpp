@@ -1,0 +1,22 @@
+// A point of the level that the world map knows by the name of its object. The map opens at the one nearest to the
+// hero.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+
+class GameplayManagementService;
+
+class LevelWorldMapTrailhandPosition : public Component
+{
+public:
+    void Construct(GameplayManagementService& gameplay) { _gameplay = &gameplay; }
+
+    const std::string& GetWorldMapTrailhandPositionId() const { return GetObject().GetName(); }
+
+protected:
+    void Awake() override;
+    void OnDestroy() override;
+
+private:
+    GameplayManagementService* _gameplay = nullptr;
+};

@@ -1,0 +1,91 @@
+#include "game/contracts/Input.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/levels/input/InputService.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+// A hint of the death screen leads to the workshop once; the next death leads where it did before.
+TEST(Places, AOneTimePlaceServesOneReturn)
+{
+    PlayedGame game;
+    auto& adventure = game.Get<AdventureService>();
+    auto& popups = game.Get<PopupService>();
+    adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::RanchGeneralStore, false);
+    adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::RanchWorkshop, true);
+    for (const auto place : {TrailhandSpawnLocationId::RanchWorkshop, TrailhandSpawnLocationId::RanchGeneralStore})
+    {
+        const Ref<TrailhandEntity> dead(game.GetHero());
+        dead->ProcessDamage(10000, nullptr);
+        ASSERT_TRUE(game.Until(5, [&] { return popups.IsPopupActive(PopupId::DeadScreen); }));
+        game.Wait(1);
+        popups.HideTopmost();
+        ASSERT_TRUE(
+            game.Until(10, [&] { return !dead && game.GetHero() && game.Get<InputService>().IsPlayerInputEnabled(); }));
+        const auto* const there = game.Get<GameplayManagementService>().FindTrailhandSpawnLocation(place);
+        ASSERT_TRUE(there);
+        EXPECT_LT(glm::distance(game.GetHero()->GetPosition(), there->GetSpawnPosition()), 1);
+    }
+}
+
+// Whoever dies as a journey begins arrives alive, and is not told of his death there.
+TEST(Places, AJourneyBringsTheDeadBack)
+{
+    PlayedGame game;
+    const Ref<TrailhandEntity> dead(game.GetHero());
+    dead->ProcessDamage(10000, nullptr);
+    const Promise<> journey =
+        game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::BossTimerFinished);
+    ASSERT_TRUE(game.Until(20, [&] { return journey.IsResolved(); }));
+    game.Wait(2);
+    EXPECT_FALSE(game.Get<PopupService>().IsPopupActive());
+    EXPECT_TRUE(!dead && game.GetHero() && game.GetHero()->IsAlive());
+    EXPECT_TRUE(game.Get<InputService>().IsPlayerInputEnabled());
+}
+
+TEST(Places, TheMapKnowsTheNearest)
+{
+    PlayedGame game;
+    const auto& gameplay = game.Get<GameplayManagementService>();
+    EXPECT_EQ(gameplay.GetNearestLevelWorldMapTrailhandPositionId({-70, 3}), "RanchGeneralStore");
+    EXPECT_EQ(gameplay.GetNearestLevelWorldMapTrailhandPositionId({210, -9}), "PrairiesMid");
+
+    const Promise<> cave = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesCave1"});
+    ASSERT_TRUE(game.Until(20, [&] { return cave.IsResolved(); }));
+    EXPECT_EQ(gameplay.GetNearestLevelWorldMapTrailhandPositionId({210, -9}), "");
+}
+
+TEST(Places, AStepThatFailsAtTheStartOfPlayHoldsUpNoOther)
+{
+    PlayedGame game;
+    auto& gameplay = game.Get<GameplayManagementService>();
+    bool arePurchasesResumed = false;
+    gameplay.AddStartStep([] { return Promise<>::Rejected("no gift today"); });
+    gameplay.AddStartStep([]() -> Promise<> { throw std::runtime_error("nobody to welcome"); });
+    gameplay.AddStartStep([&] {
+        arePurchasesResumed = true;
+        return Promise<>::Resolved();
+    });
+    const Promise<> started = gameplay.LoadStartLevel(nullptr);
+    ASSERT_TRUE(game.Until(20, [&] { return started.IsResolved(); }));
+    EXPECT_TRUE(arePurchasesResumed);
+}
+
+// While all input is stopped, the key that closes popups is too.
+TEST(Places, NoKeyClosesAPopupWhileInputIsStopped)
+{
+    PlayedGame game;
+    auto& popups = game.Get<PopupService>();
+    game.Get<EventManager>().Raise(RequestPopupEvent(PopupId::CompensationGift, {}));
+    game.Wait(1);
+    ::Hold stopped = BlockInput(game.Get<EventManager>(), InputType::All, "something is shown");
+    game.Hold(Key::E, 0.1f);
+    game.Wait(1);
+    EXPECT_TRUE(popups.IsPopupActive());
+    stopped.Release();
+    game.Hold(Key::E, 0.1f);
+    game.Wait(1);
+    EXPECT_FALSE(popups.IsPopupActive());
+}
