@@ -41,7 +41,7 @@ void main()
         vec3 own = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.299, 0.587, 0.114))), effect.a);
         multiplied.rgb = vec3(0.0);
         added = vec4((own + effect.rgb) * colour.a, max(fieldReach * pixels, 1.0));
-        edge = pageAndEdge.y / 255.0;
+        edge = max(pageAndEdge.y / 255.0, 0.5 / added.w + 0.01); // clear where the field ends, however small the text
     }
 }
 )";
