@@ -55,6 +55,12 @@ public:
     {
         return static_cast<T&>(Get<NonPlayerEntityFactory>().Create(id, 0, GetHero()->GetPosition() + at, false));
     }
+    // For components that only a test has, before the first of them is made.
+    template <class T, class... Bases>
+    void AddType(std::string name)
+    {
+        _engine.GetTypes().Add<T, Bases...>(std::move(name));
+    }
     GameObject& AddObject(const std::string& name, Vector2 at)
     {
         GameObject& object = GetWorld().Create(name);

@@ -4,6 +4,7 @@
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/hero/TrailhandStateController.hpp"
 #include "game/levels/Commands.hpp"
@@ -24,6 +25,17 @@ Vector2 GetCameraPlace(PlayedGame& game)
     game.GetWorld().ForEach<GameplayCamera>([&](GameplayCamera& camera) { place = camera.GetObject().GetPosition(); });
     return place;
 }
+
+class TestChest : public Component, public IAutomaticInteractable
+{
+public:
+    bool CanInteract() const override { return canInteract; }
+    Vector2 GetInteractionDisplayPosition() const override { return GetObject().GetPosition(); }
+    void Interact(TrailhandEntity&) override { ++opened; }
+
+    bool canInteract = true;
+    int opened = 0;
+};
 } // namespace
 
 // Cattle that is caught behind a fence is pulled through: the rider goes on.
@@ -205,6 +217,28 @@ TEST(RideTest, TheHeroIsOfferedWhatIsThere)
     EXPECT_EQ(offered, 1);
     game.Hold(Key::E, 0.1f);
     EXPECT_EQ(used, 11);
+}
+
+TEST(RideTest, WhoStaysWithAChestOpensItOnce)
+{
+    PlayedGame game;
+    game.AddType<TestChest>("TestChest");
+    GameObject& place = game.AddObject("Chest", {0, 0});
+    place.SetLayer(PhysicsLayers::TrailhandInteractionTriggers);
+    auto& circle = place.Add<CircleCollider>();
+    circle.SetTrigger(true);
+    circle.SetRadius(1);
+    auto& chest = place.Add<TestChest>();
+
+    const Vector2 here = place.GetPosition();
+    game.Wait(0.3f);
+    place.SetPosition(here + Vector2(20, 0)); // too early: the time begins anew
+    game.Wait(0.3f);
+    place.SetPosition(here);
+    game.Wait(0.3f);
+    EXPECT_EQ(chest.opened, 0);
+    game.Wait(2);
+    EXPECT_EQ(chest.opened, 1);
 }
 
 // Several on one place all count, for as long as he is inside.
