@@ -30,19 +30,23 @@ TEST(Places, AOneTimePlaceServesOneReturn)
     }
 }
 
-// Whoever dies as a journey begins arrives alive, and is not told of his death there.
+// Whoever dies shortly before a journey arrives alive, and is not told of his death there.
 TEST(Places, AJourneyBringsTheDeadBack)
 {
-    PlayedGame game;
-    const Ref<TrailhandEntity> dead(game.GetHero());
-    dead->ProcessDamage(10000, nullptr);
-    const Promise<> journey =
-        game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::BossTimerFinished);
-    ASSERT_TRUE(game.Until(20, [&] { return journey.IsResolved(); }));
-    game.Wait(2);
-    EXPECT_FALSE(game.Get<PopupService>().IsPopupActive());
-    EXPECT_TRUE(!dead && game.GetHero() && game.GetHero()->IsAlive());
-    EXPECT_TRUE(game.Get<InputService>().IsPlayerInputEnabled());
+    for (const float secondsBefore : {0.0f, 0.8f})
+    {
+        PlayedGame game;
+        const Ref<TrailhandEntity> dead(game.GetHero());
+        dead->ProcessDamage(10000, nullptr);
+        game.Wait(secondsBefore);
+        const Promise<> journey = game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch,
+                                                                           LevelLoadReason::BossTimerFinished);
+        ASSERT_TRUE(game.Until(20, [&] { return journey.IsResolved(); }));
+        game.Wait(2);
+        EXPECT_FALSE(game.Get<PopupService>().IsPopupActive()) << secondsBefore;
+        EXPECT_TRUE(!dead && game.GetHero() && game.GetHero()->IsAlive());
+        EXPECT_TRUE(game.Get<InputService>().IsPlayerInputEnabled());
+    }
 }
 
 TEST(Places, TheMapKnowsTheNearest)
