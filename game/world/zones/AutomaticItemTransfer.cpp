@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr float TimeBetweenItems = 0.2f, FlightTime = 0.7f, FadeTime = 0.2f;
+constexpr float TimeBetweenItems = 0.2f, FlightTime = 0.7f, FadeTime = 0.2f, BounceTime = 0.3f;
 }
 
 void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)
@@ -18,6 +18,7 @@ void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)
     fields.Add<&AutomaticItemTransfer::_destination>("destination");
     fields.Add<&AutomaticItemTransfer::_emptiesSaddlebag>("emptiesSaddlebag");
     fields.Add<&AutomaticItemTransfer::_chest>("chest");
+    fields.Add<&AutomaticItemTransfer::_receiver>("receiver");
     fields.Add<&AutomaticItemTransfer::_destinationAt>("destinationAt");
 }
 
@@ -68,6 +69,7 @@ void AutomaticItemTransfer::Fly(ItemId item, GameObject& source, float delay)
                           })
                           .Append(MoveToWorld(picture, there), FlightTime, Ease::InSine)
                           .Join(ScaleTo(picture, 1), FlightTime / 2, Ease::OutBack)
+                          .Call([this] { Bounce(); })
                           .Append(ScaleTo(picture, 0), FadeTime)
                           .Call([this, shown = Ref<GameObject>(&picture)] {
                               if (shown)
@@ -75,6 +77,13 @@ void AutomaticItemTransfer::Fly(ItemId item, GameObject& source, float delay)
                               Arrive();
                           }))
         .After(delay);
+}
+
+void AutomaticItemTransfer::Bounce()
+{
+    _bounce.Complete(); // so that it keeps its size
+    if (_receiver)
+        _bounce = _tweens->Play(*this, PunchScale(*_receiver, {0.12f, -0.12f}, 4), BounceTime);
 }
 
 void AutomaticItemTransfer::Arrive()

@@ -31,6 +31,7 @@ public:
 
 private:
     void Fly(ItemId item, GameObject& source, float delay);
+    void Bounce();
     void Arrive();
     void Open(bool isOpen);
 
@@ -40,6 +41,8 @@ private:
     ItemContainerType _destination = ItemContainerType::None;
     bool _emptiesSaddlebag = false; // when the hero comes
     Ref<Animator> _chest;
+    Ref<GameObject> _receiver; // gives a little under each item
+    Tween _bounce;
     Vector2 _destinationAt{0, 0.5f}; // from its object
     int _flying = 0;
 };
