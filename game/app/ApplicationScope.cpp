@@ -29,6 +29,8 @@
 #include "game/services/server/LocalServer.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
 
+#include <limits>
+
 namespace
 {
 class StartVersion : public IStartVersion
@@ -86,6 +88,8 @@ void ComposeServer(Scope& scope, const GameOptions& options)
 // Seconds that a step may take: with the machine, and with the player who has to answer something.
 constexpr double Soon = 60;
 constexpr double Patient = 3600;
+// The login limits each of its attempts, and waits for the player between them: as long as he likes.
+constexpr double Unlimited = std::numeric_limits<double>::infinity();
 
 // From here on the player is in the game, or in the scene that was asked for.
 Promise<> EnterGame(SceneLoadingService& loading, std::string first)
@@ -111,7 +115,7 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
     };
     return {
         {"consent", StepWeight::Optional, Patient, toCome},
-        {"login", StepWeight::Needed, Patient,
+        {"login", StepWeight::Needed, Unlimited,
          [&scope] {
              return scope.Get<IAuthenticationService>().Initialize();
          }},

@@ -19,6 +19,7 @@ struct Gift
     int coins = 0;
     bool isTaken = false; // then the popup has nothing to show
     bool isBroken = false;
+    bool isStuck = false; // fails when it should go
 };
 
 struct GiftPopup : Popup<Gift>
@@ -29,6 +30,11 @@ struct GiftPopup : Popup<Gift>
             throw std::runtime_error("the lid is stuck");
         if (GetPayload().isTaken)
             Hide();
+    }
+    void OnHide() override
+    {
+        if (GetPayload().isStuck)
+            throw std::runtime_error("the lid does not shut");
     }
 };
 
@@ -182,6 +188,21 @@ TEST_F(PopupServiceTest, APopupOnItsWayOutLeavesTheGameFreeAndMayBeAskedForAgain
     world->Clear(); // its scene ends under it
     scope.Tick();
     EXPECT_TRUE(second.hidden.IsSettled());
+    EXPECT_TRUE(IsFree());
+}
+
+TEST_F(PopupServiceTest, WhoeverFailsWhenAPopupGoesKeepsNeitherItNorTheGame)
+{
+    const auto stuck = Ask(PopupId::CompensationGift, {.isStuck = true});
+    const auto sound = Ask(PopupId::LevelUp);
+    PassFrames(2);
+    events->Listen<PopupHideEvent>(*this, [](const PopupHideEvent&) { throw std::runtime_error("no hand free"); });
+    events->Listen<PopupHiddenEvent>(*this, [](const PopupHiddenEvent&) { throw std::runtime_error("not seen"); });
+    popups->HideTopmost();
+    popups->HideTopmost();
+    EXPECT_TRUE(sound.hidden.IsResolved());
+    EXPECT_TRUE(stuck.hidden.IsResolved());
+    EXPECT_FALSE(popups->IsPopupActive());
     EXPECT_TRUE(IsFree());
 }
 

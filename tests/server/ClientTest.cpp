@@ -137,7 +137,7 @@ TEST_F(ClientTest, TheStartWaitsForTheServerAndTheButton)
     ConnectionLost popup;
     CrashNotes notes;
     AuthenticationService authentication;
-    authentication.Construct(Get<NakamaAuthenticationService>(), popup, notes);
+    authentication.Construct(Get<NakamaAuthenticationService>(), popup, notes, mainThread.calls);
     server.reset();
     const auto started = authentication.Initialize();
     for (int attempt = 1; attempt <= 2; ++attempt)

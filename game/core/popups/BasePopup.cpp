@@ -1,5 +1,6 @@
 #include "game/core/popups/BasePopup.hpp"
 
+#include "engine/base/Log.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Input.hpp"
@@ -42,10 +43,18 @@ void BasePopup::Hide()
     if (_isHiding)
         return;
     _isHiding = true;
-    OnHide();
     _holds.clear();
     _timeScale->RemoveTimeScaleOverride(*this);
-    _events->Raise(PopupHideEvent{GetPopupId()});
+    try
+    {
+        OnHide();
+        _events->Raise(PopupHideEvent{GetPopupId()});
+    }
+    catch (...) // it goes all the same: nobody could close it a second time
+    {
+        Log::Error("The popup {} goes, but not all that belongs to it was done: {}", NameOf(GetPopupId()),
+                   ErrorText(std::current_exception()));
+    }
     auto* const motion = GetObject().Find<IPopupMotion>();
     const Promise<> gone = motion ? motion->PlayHide() : Promise<>::Resolved();
     gone.IgnoreErrors().Finally(*this, [this] { _service->Remove(*this); });

@@ -3,11 +3,12 @@
 #include "engine/base/Log.hpp"
 
 void AuthenticationService::Construct(NakamaAuthenticationService& server, IInternetReachabilityService& reachability,
-                                      CrashNotes& notes)
+                                      CrashNotes& notes, DelayedCalls& calls)
 {
     _server = &server;
     _reachability = &reachability;
     _notes = &notes;
+    _calls = &calls;
 }
 
 std::string AuthenticationService::GetUsername() const
@@ -38,7 +39,7 @@ Promise<bool> AuthenticationService::TryToLogIn()
 {
     try
     {
-        const auto authenticated = _server->Authenticate();
+        const auto authenticated = _calls->Within(Clock::Frame, AttemptLimit, _server->Authenticate());
         co_await authenticated;
         co_return true;
     }

@@ -1,6 +1,7 @@
 // The player's account, as the game sees it.
 #pragma once
 
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/platform/CrashNotes.hpp"
 #include "game/contracts/IInternetReachabilityService.hpp"
 #include "game/services/server/NakamaAuthenticationService.hpp"
@@ -21,18 +22,22 @@ public:
 class AuthenticationService : public IAuthenticationService, public Owner
 {
 public:
-    void Construct(NakamaAuthenticationService& server, IInternetReachabilityService& reachability, CrashNotes& notes);
+    void Construct(NakamaAuthenticationService& server, IInternetReachabilityService& reachability, CrashNotes& notes,
+                   DelayedCalls& calls);
 
     std::string GetUsername() const override;
     std::string GetUserId() const override;
     Promise<> Initialize() override;
 
 private:
+    static constexpr double AttemptLimit = 60; // seconds
+
     Promise<bool> TryToLogIn();
 
     NakamaAuthenticationService* _server = nullptr;
     IInternetReachabilityService* _reachability = nullptr;
     CrashNotes* _notes = nullptr;
+    DelayedCalls* _calls = nullptr;
 };
 
 // For a game without a server.
