@@ -13,7 +13,8 @@
 namespace
 {
 constexpr float SecondsToCover = 1, SecondsToUncover = 2;
-}
+constexpr double SecondsToPrepare = 10; // at most, for the parts of a level that asked for it
+} // namespace
 
 void LevelSceneSettings::Describe(Fields<LevelSceneSettings>& fields)
 {
@@ -139,15 +140,28 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
         const Promise<Scene*> loaded = _scenes->LoadScene(startLevel, ScenePlace::OfActive);
         level = co_await loaded;
     }
-    if (_dependencies > 0)
-    {
-        const Promise<> ready = _isReady;
-        co_await ready;
-    }
+    const Promise<> prepared = WaitForDependencies();
+    co_await prepared;
     _isLoading = false;
     ProcessLevel(request, *level, startedAt);
     if (!failure.empty())
         throw std::runtime_error(failure);
+}
+
+// What never gets ready does not keep the cover closed.
+Promise<> LevelLoadingService::WaitForDependencies()
+{
+    if (_dependencies == 0)
+        co_return;
+    try
+    {
+        const Promise<> ready = _calls->Within(Clock::Frame, SecondsToPrepare, _isReady);
+        co_await ready;
+    }
+    catch (const std::runtime_error& error)
+    {
+        Log::Error("{} of the level's parts did not get ready: {}", _dependencies, error.what());
+    }
 }
 
 Promise<> LevelLoadingService::ReplaceHero()

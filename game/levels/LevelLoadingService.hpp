@@ -57,6 +57,7 @@ private:
     Promise<> Load(LevelRequest request);
     Promise<> OpenLevel(LevelRequest request);
     Promise<> ReplaceHero();
+    Promise<> WaitForDependencies();
     void ProcessLevel(const LevelRequest& request, Scene& scene, double startedAt);
 
     EventManager* _events = nullptr;

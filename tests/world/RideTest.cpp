@@ -297,4 +297,12 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     ASSERT_TRUE(game.Until(20, [&] { return home.IsResolved(); }));
     EXPECT_TRUE(isPlaying());
     EXPECT_LT(glm::distance(game.GetHero()->GetPosition(), ranch), 1);
+
+    // A part of the new level that never gets ready.
+    auto& levels = game.Get<LevelLoadingService>();
+    const Promise<> cave = levels.LoadLevel({.level = "PrairiesCave1", .type = GameLevelType::PredatorCaveArea});
+    Hold unfinished;
+    ASSERT_TRUE(game.Until(5, [&] { return static_cast<bool>(unfinished = levels.RegisterLevelDependency()); }));
+    ASSERT_TRUE(game.Until(30, [&] { return cave.IsResolved(); }));
+    EXPECT_TRUE(isPlaying());
 }
