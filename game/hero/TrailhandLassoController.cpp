@@ -280,10 +280,11 @@ void TrailhandLassoController::FinishThrow()
 {
     const auto extra = _random->Integer(0, std::int64_t{_trailhand->GetTrailhandSettings().lassoRandomExtraPower} + 1);
     const int power = _stats->GetLassoPower() + static_cast<int>(extra);
+    const bool wasFree = _target && CanBeCaught(*_target);
     const bool isCaught = _target && TryCatchCattle(power, *_target);
     if (isCaught)
         CatchOthers(power);
-    else
+    else if (wasFree) // A stronger lasso would not have caught one that died under it.
         _calls->In(*this, Clock::Real, _toastStrongerLassoDelay,
                    [this] { _events->Raise(TrailhandInfoToastRequestEvent{Say("TOAST_STRONGER_LASSO")}); });
     _states.SetState(State::Returning);

@@ -3,6 +3,7 @@
 #include "game/contracts/Camera.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Interaction.hpp"
+#include "game/contracts/Toasts.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
@@ -87,6 +88,31 @@ TEST(RideTest, TheHeroGoesRoundWhatIsSmall)
         const Vector2 after = game.GetHero()->GetPosition();
         EXPECT_EQ(after.x > thing.GetPosition().x + 1, each.isPassed) << each.what;
         EXPECT_LT(std::abs(after.y - before.y), each.isPassed ? 1.8f : 0.05f) << each.what;
+    }
+}
+
+// An animal that falls while the lasso flies is missed, and no stronger lasso is recommended for it.
+TEST(RideTest, OnlyTheStrongAskForAStrongerLasso)
+{
+    struct
+    {
+        NonPlayerEntityId animal;
+        bool dies;
+        int toasts;
+    } const cases[] = {{NonPlayerEntityId::Turkey1, true, 0}, {NonPlayerEntityId::Bison1, false, 1}};
+    for (const auto& each : cases)
+    {
+        PlayedGame game;
+        int toasts = 0;
+        game.Get<EventManager>().Listen<TrailhandInfoToastRequestEvent>(game, [&](const auto&) { ++toasts; });
+        auto& animal = game.Add<CattleEntity>(each.animal, {0, -2});
+        const auto& lasso = *game.GetHero()->GetObject().FindInChildren<TrailhandLassoController>(Search::All);
+        ASSERT_TRUE(game.Until(20, [&] { return lasso.IsBlocking(); })) << NameOf(each.animal);
+        if (each.dies)
+            animal.ProcessDamage(10000, nullptr);
+        game.Wait(0.9f);
+        EXPECT_FALSE(animal.IsAttached()) << NameOf(each.animal);
+        EXPECT_EQ(toasts, each.toasts) << NameOf(each.animal);
     }
 }
 
