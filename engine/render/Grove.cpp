@@ -98,9 +98,10 @@ void Grove::Start()
 
 void Grove::Draw(DrawList& list, float pixelsPerUnit)
 {
-    constexpr float Pale = 0.35f, FadesBy = 0.06f; // in a frame
+    constexpr float Pale = 0.35f, Pace = 3.6f; // of its opacity in a second
     const Rect seen = GetView().GetShown().Grown(_reach);
     const double seconds = _clocks->Get(Clock::Game);
+    const float fade = Pace * static_cast<float>(seconds - std::exchange(_drawnAt, seconds));
     const auto isLeftOf = [](const Plant& plant, float x) {
         return plant.at.x < x;
     };
@@ -113,7 +114,7 @@ void Grove::Draw(DrawList& list, float pixelsPerUnit)
         const Rect& box = plant->sprite->GetBox();
         const bool isHiding = GetView().IsHidingSomebody(plant->at, {box.min * size, box.max * size});
         const float wanted = isHiding ? Pale : 1;
-        plant->opacity += std::clamp(wanted - plant->opacity, -FadesBy, FadesBy);
+        plant->opacity += std::clamp(wanted - plant->opacity, -fade, fade);
         const float lean = sway > 0 ? sway * GetView().FindLean(plant->at, seconds) : 0;
         if (layer == DrawLayer::Things)
             list.SetOrder(OrderAt(plant->at.y));

@@ -44,4 +44,5 @@ private:
     std::vector<const class GroundShape*> _bare; // roads through it, while it is filled
     Rect _bounds;
     float _reach = 0;
+    double _drawnAt = 0;
 };
