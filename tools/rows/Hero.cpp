@@ -7,7 +7,7 @@ double SumOfWeights(const auto& entries)
     double sum = 0;
     for (const WeightedReward& entry : entries)
         sum += entry.dropWeight;
-    return sum;
+    return sum > 0 ? sum : 1; // from a pool without weights nothing is drawn
 }
 } // namespace
 
