@@ -126,6 +126,8 @@ void operator delete(void* memory, std::size_t) noexcept
 
 Samples MeasureHerd(int count)
 {
+    // The processor's share of a frame. A software renderer would else lay the drawing on top of it.
+    setenv("GALLIUM_NOOP", "true", 0);
     Prairies prairies;
     prairies.AddCreatures({NonPlayerEntityId::Cow1, NonPlayerEntityId::Turkey1, NonPlayerEntityId::Bison1}, count);
     if (prairies.Has("Wolf"))
