@@ -25,7 +25,8 @@ namespace
 // first, unless nobody wants to see it.
 void StartVideo(bool isHidden)
 {
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    // Who stops the game from outside closes its window, and the game saves. Without one it ends at once.
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, isHidden ? "1" : "0");
     if (isHidden || SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

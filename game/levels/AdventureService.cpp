@@ -30,6 +30,7 @@ void AdventureService::Construct(SettingsAssets& settings, IPlayerDataService& r
 {
     _record = &record;
     _settings = &settings.Get<TrailhandSpawnLocationSettings>("spawn-locations");
+    record.playerBegins.Listen(*this, [this] { UnlockFastTravelLocation(TrailhandSpawnLocationId::Ranch, false); });
 }
 
 AdventureData& AdventureService::GetRecord() const

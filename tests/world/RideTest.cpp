@@ -8,6 +8,7 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/TrailhandLassoController.hpp"
 #include "game/hero/TrailhandStateController.hpp"
+#include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/PhysicsLayers.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
@@ -314,6 +315,7 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     EXPECT_TRUE(isPlaying());
 
     // Within the same level only the hero moves. On the way nobody can hurt him.
+    EXPECT_TRUE(game.Get<AdventureService>().IsFastTravelLocationUnlocked(TrailhandSpawnLocationId::Ranch));
     const Vector2 ranch = game.GetHero()->GetPosition();
     game.GetHero()->GetObject().SetPosition(ranch + Vector2(20, -5));
     const Promise<> home =
