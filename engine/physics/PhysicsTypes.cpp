@@ -3,6 +3,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/physics/DistanceJoint.hpp"
+#include "engine/physics/EllipseCollider.hpp"
 #include "engine/physics/GroundCollider.hpp"
 #include "engine/physics/Physics.hpp"
 
@@ -13,5 +14,6 @@ void AddPhysicsTypes(ComponentTypes& types)
     types.Add<BoxCollider, Collider>("BoxCollider");
     types.Add<PolygonCollider, Collider>("PolygonCollider");
     types.Add<GroundCollider, PolygonCollider, Collider>("GroundCollider");
+    types.Add<EllipseCollider, PolygonCollider, Collider>("EllipseCollider");
     types.Add<DistanceJoint>("DistanceJoint");
 }
