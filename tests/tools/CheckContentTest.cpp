@@ -23,7 +23,7 @@ std::string CheckWith(const std::vector<Damage>& damages)
     const std::filesystem::path content = SOURCE_FOLDER "/content";
     std::filesystem::copy(content / "config", folder / "config");
     std::filesystem::copy(content / "texts", folder / "texts", std::filesystem::copy_options::recursive);
-    std::filesystem::create_directory_symlink(content / "art", folder / "art");
+    std::filesystem::copy(content / "art", folder / "art");
     for (const Damage& damage : damages)
     {
         const std::string whole = Files::Read(folder / damage.file).content;
@@ -33,7 +33,7 @@ std::string CheckWith(const std::vector<Damage>& damages)
             Files::Replace(folder / damage.file, std::string(whole).replace(at, damage.text.size(), damage.instead)));
     }
     Content checked(folder.GetPath());
-    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts})
+    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts, CheckArt})
         check(checked);
     return checked.GetProblems().ToText();
 }
@@ -62,6 +62,8 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
         {"texts/Localization/German.txt", "{0}", "", "has other placeholders than the first language"},
         {"texts/Localization/Spanish.txt", "STR_FREE = \"", "STR_FREE = \"Todo esto y mucho más, completamente ",
          "STR_FREE: takes"},
+        {"art/bush.svg", "viewBox=", "box=", "bush.svg: states no view box"},
+        {"art/rose-bush.svg", "</svg>", "", "rose-bush.svg: ends too early"},
     };
     const std::string faults = CheckWith(damages);
     for (const Damage& damage : damages)

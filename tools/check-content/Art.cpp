@@ -1,10 +1,32 @@
 // Pictures and templates that the game finds by the names of ids.
 #include "tools/check-content/Topics.hpp"
 
+#include "engine/platform/Files.hpp"
 #include "game/contracts/ids/PopupId.hpp"
+
+namespace
+{
+// In the game a stand-in is shown for these.
+void CheckDrawings(Content& content)
+{
+    for (const auto& file : std::filesystem::directory_iterator(content.GetFolder() / "art"))
+    {
+        if (file.path().extension() != ".svg")
+            continue;
+        Problems problems(file.path().string());
+        const std::string svg = Files::Read(file.path()).content;
+        if (svg.find("viewBox=") == std::string::npos)
+            problems.Fail("states no view box");
+        if (svg.find("</svg>") == std::string::npos)
+            problems.Fail("ends too early");
+        content.Take(std::move(problems));
+    }
+}
+} // namespace
 
 void CheckArt(Content& content)
 {
+    CheckDrawings(content);
     const auto need = [&](std::string address) {
         if (!content.GetSprites().Has(address))
             content.Miss("sprites", address);
