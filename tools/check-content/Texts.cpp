@@ -109,25 +109,28 @@ private:
         Problems problems("texts/Localization/" + language.name + ".txt");
         const std::string file = Files::Read(_folder / (language.name + ".txt")).content;
         const std::vector<std::string> texts = ReadQuotedValues(file);
-        if (texts.size() != _keys.size())
+        const bool isComplete = texts.size() == _keys.size();
+        if (!isComplete)
             problems.Fail(Log::Format("has {} texts for {} keys", texts.size(), _keys.size()));
-        else
+
+        // Its lines are KEY = "text", for the sake of people: they would notice a text that slipped.
+        int line = 0;
+        std::size_t place = 0;
+        for (const std::string_view row : Text::Split(file, '\n'))
         {
-            // Its lines are KEY = "text", for the sake of people: they would notice a text that slipped.
-            int line = 0;
-            std::size_t place = 0;
-            for (const std::string_view row : Text::Split(file, '\n'))
+            ++line;
+            if (place >= std::min(texts.size(), _keys.size()) || row.find('"') == row.npos)
+                continue;
+            const std::string& key = _keys[place];
+            if (Text::Trim(row.substr(0, row.find('='))) != key)
             {
-                ++line;
-                if (place >= texts.size() || row.find('"') == row.npos)
-                    continue;
-                const std::string& key = _keys[place];
-                for (const std::string& fault : FaultsOf(key, texts[place], place))
-                    problems.Add(true, line, key, fault);
-                if (Text::Trim(row.substr(0, row.find('='))) != key)
-                    problems.Add(true, line, key, "another key stands before its text");
-                ++place;
+                problems.Add(true, line, key, "another key stands before its text");
+                if (!isComplete) // nor has any of those that follow its own
+                    break;
             }
+            for (const std::string& fault : FaultsOf(key, texts[place], place))
+                problems.Add(true, line, key, fault);
+            ++place;
         }
         if (_first.empty())
             _first = texts;
