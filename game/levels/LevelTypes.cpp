@@ -6,6 +6,7 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/BiomeLooks.hpp"
 #include "game/levels/CullableTarget.hpp"
+#include "game/levels/EnvironmentVFXController.hpp"
 #include "game/levels/GameLevel.hpp"
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
@@ -30,6 +31,7 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<EntityHitbox>("EntityHitbox");
     types.Add<EntityDetector>("EntityDetector");
     types.Add<GameplayCamera>("GameplayCamera");
+    types.Add<EnvironmentVFXController>("EnvironmentVFXController");
     types.Add<CullableTarget>("CullableTarget");
     types.Add<LevelWorldMapTrailhandPosition>("LevelWorldMapTrailhandPosition");
     types.Add<TrailhandSpawnLocation>("TrailhandSpawnLocation");

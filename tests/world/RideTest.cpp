@@ -326,11 +326,15 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     EXPECT_TRUE(isPlaying());
     EXPECT_LT(glm::distance(game.GetHero()->GetPosition(), ranch), 1);
 
-    // A part of the new level that never gets ready.
+    // Into a cave, where no wind blows, with a part that never gets ready.
+    const GameObject* const wind = game.GetWorld().FindScene(SceneNames::GameplayCommon)->Find("Camera/WindLines");
+    ASSERT_NE(wind, nullptr);
+    EXPECT_TRUE(wind->IsActive());
     auto& levels = game.Get<LevelLoadingService>();
     const Promise<> cave = levels.LoadLevel({.level = "PrairiesCave1", .type = GameLevelType::PredatorCaveArea});
     Hold unfinished;
     ASSERT_TRUE(game.Until(5, [&] { return static_cast<bool>(unfinished = levels.RegisterLevelDependency()); }));
     ASSERT_TRUE(game.Until(30, [&] { return cave.IsResolved(); }));
     EXPECT_TRUE(isPlaying());
+    EXPECT_FALSE(wind->IsActive());
 }
