@@ -17,20 +17,18 @@ void EllipseCollider::SetFilled(bool isFilled)
 
 void EllipseCollider::FollowLine()
 {
-    const Line& line = GetObject().Get<EllipseLine>().GetLine();
-    if (line.GetPoints() == _points && line.width == _width)
+    Line& line = GetObject().Get<EllipseLine>().GetLine();
+    const float width = line.width + 2 * line.ink;
+    if (line.GetPoints() == _points && width == _width)
         return;
     _points = line.GetPoints();
-    _width = line.width;
+    _width = width;
 
+    // Its points run counter-clockwise, so that the left edge is the inner one.
     Path inner, outer;
-    for (std::size_t i = 0; i < _points.size(); ++i)
-    {
-        const Vector2 before = _points[i > 0 ? i - 1 : _points.size() - 1], after = _points[(i + 1) % _points.size()];
-        const Vector2 outwards = Rotated(Normalised(after - before), -90);
-        inner.push_back(_points[i] - outwards * (_width / 2));
-        outer.push_back(_points[i] + outwards * (_width / 2));
-    }
+    const std::vector<Vector2> edges = line.GetEdges();
+    for (std::size_t i = 0; i < edges.size(); ++i)
+        (i % 2 == 0 ? inner : outer).push_back(GetObject().ToLocal(edges[i]));
     if (_isFilled)
         SetPaths({outer});
     else
