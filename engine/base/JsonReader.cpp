@@ -1,30 +1,14 @@
 #include "engine/base/JsonReader.hpp"
 
+#include "engine/base/JsonElement.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 
-#include <bit>
 #include <cmath>
 #include <cstring>
 
-#include <simdjson.h>
-
-using simdjson::dom::element;
-using simdjson::dom::element_type;
-
 namespace
 {
-// A JsonValue is the parser's own value under a name that headers can bear.
-static_assert(sizeof(element) == sizeof(JsonValue) && std::is_trivially_copyable_v<element>);
-element ToElement(const JsonValue& json)
-{
-    return std::bit_cast<element>(json);
-}
-JsonValue ToValue(const element& json)
-{
-    return std::bit_cast<JsonValue>(json);
-}
-
 std::string_view KindName(element_type type)
 {
     switch (type)

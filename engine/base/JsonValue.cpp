@@ -1,28 +1,15 @@
 #include "engine/base/JsonValue.hpp"
 
 #include "engine/base/Encoding.hpp"
+#include "engine/base/JsonElement.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 
 #include <algorithm>
-#include <bit>
 #include <cstring>
-
-#include <simdjson.h>
-
-using simdjson::dom::element;
-using simdjson::dom::element_type;
 
 namespace
 {
-element ToElement(const JsonValue& json)
-{
-    return std::bit_cast<element>(json);
-}
-JsonValue ToValue(const element& json)
-{
-    return std::bit_cast<JsonValue>(json);
-}
 simdjson::dom::array ItemsOf(const element& list)
 {
     return list.get_array().value_unsafe();

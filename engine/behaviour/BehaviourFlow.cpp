@@ -4,8 +4,6 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 
-using enum BehaviourStatus;
-
 void BehaviourGroup::VisitChildren(Visitor visit)
 {
     for (const BehaviourChild& child : children)
@@ -31,9 +29,9 @@ std::optional<bool> Sequence::IsCalledFor()
 BehaviourStatus Sequence::OnStep()
 {
     for (; _current < children.size(); ++_current)
-        if (const BehaviourStatus status = children[_current]->Step(); status != Success)
+        if (const BehaviourStatus status = children[_current]->Step(); status != BehaviourStatus::Success)
             return status;
-    return Success;
+    return BehaviourStatus::Success;
 }
 
 std::optional<bool> Selector::IsCalledFor()
@@ -52,9 +50,9 @@ std::optional<bool> Selector::IsCalledFor()
 BehaviourStatus Selector::OnStep()
 {
     for (; _current < children.size(); ++_current)
-        if (const BehaviourStatus status = children[_current]->Step(); status != Failure)
+        if (const BehaviourStatus status = children[_current]->Step(); status != BehaviourStatus::Failure)
             return status;
-    return Failure;
+    return BehaviourStatus::Failure;
 }
 
 BehaviourStatus Priority::OnStep()
@@ -81,16 +79,16 @@ void Parallel::OnStart()
 
 BehaviourStatus Parallel::OnStep()
 {
-    BehaviourStatus result = Success;
+    BehaviourStatus result = BehaviourStatus::Success;
     for (std::size_t i = 0; i < children.size(); ++i)
     {
         if (_isDone[i])
             continue;
         const BehaviourStatus status = children[i]->Step();
-        _isDone[i] = status != Running;
-        if (status == Running)
-            result = Running;
-        else if (status == Failure || ends == ParallelEnd::First)
+        _isDone[i] = status != BehaviourStatus::Running;
+        if (status == BehaviourStatus::Running)
+            result = BehaviourStatus::Running;
+        else if (status == BehaviourStatus::Failure || ends == ParallelEnd::First)
         {
             VisitChildren([](BehaviourNode& child) { child.Interrupt(); });
             return status;
@@ -108,7 +106,9 @@ std::optional<bool> Not::IsCalledFor()
 BehaviourStatus Not::OnStep()
 {
     const BehaviourStatus status = child->Step();
-    return status == Running ? Running : status == Success ? Failure : Success;
+    return status == BehaviourStatus::Running   ? BehaviourStatus::Running
+           : status == BehaviourStatus::Success ? BehaviourStatus::Failure
+                                                : BehaviourStatus::Success;
 }
 
 void Repeat::Describe(Fields<Repeat>& fields)
@@ -120,9 +120,9 @@ void Repeat::Describe(Fields<Repeat>& fields)
 BehaviourStatus Repeat::OnStep()
 {
     const BehaviourStatus status = child->Step();
-    if (status != Success)
+    if (status != BehaviourStatus::Success)
         return status;
-    return ++_done == times.Get() ? Success : Running;
+    return ++_done == times.Get() ? BehaviourStatus::Success : BehaviourStatus::Running;
 }
 
 void Until::Describe(Fields<Until>& fields)
@@ -133,7 +133,7 @@ void Until::Describe(Fields<Until>& fields)
 
 BehaviourStatus Until::OnStep()
 {
-    return child->Step() == result ? Success : Running;
+    return child->Step() == result ? BehaviourStatus::Success : BehaviourStatus::Running;
 }
 
 void Cooldown::Describe(Fields<Cooldown>& fields)
@@ -154,7 +154,7 @@ std::optional<bool> Cooldown::IsCalledFor()
 
 BehaviourStatus Cooldown::OnStep()
 {
-    return _isAllowed ? child->Step() : Failure;
+    return _isAllowed ? child->Step() : BehaviourStatus::Failure;
 }
 
 void Cooldown::OnStop(BehaviourEnd)
@@ -222,5 +222,5 @@ BehaviourStatus While::OnStep()
     if (condition->IsCalledFor().value_or(false))
         return child->Step();
     child->Interrupt();
-    return Failure;
+    return BehaviourStatus::Failure;
 }

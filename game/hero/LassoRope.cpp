@@ -5,7 +5,7 @@
 
 namespace
 {
-constexpr int RopePoints = 12;
+constexpr int TautPoints = 12;
 // A rope longer by this much than it should be pulls at that many units a second.
 constexpr float Pull = 11, ResistedPull = 4;
 // So much longer it is only if she is caught behind something, until it is hardly taut.
@@ -53,9 +53,9 @@ void LassoRope::LateUpdate()
     // What is not pulled taut hangs.
     const float slack = std::max(0.0f, _length - glm::distance(from, to)) * 0.35f;
     std::vector<Vector2> points;
-    for (int i = 0; i <= RopePoints; ++i)
+    for (int i = 0; i <= TautPoints; ++i)
     {
-        const float part = static_cast<float>(i) / RopePoints;
+        const float part = static_cast<float>(i) / TautPoints;
         points.push_back(Mix(from, to, part) - Vector2(0, 4 * part * (1 - part) * slack));
     }
     _line->SetPoints(std::move(points));

@@ -8,7 +8,7 @@
 
 namespace
 {
-constexpr float FadeTime = 0.25f;
+constexpr float DisplayFadeTime = 0.25f;
 }
 
 void DragCapacityDisplay::Describe(Fields<DragCapacityDisplay>& fields)
@@ -51,6 +51,6 @@ void DragCapacityDisplay::OnDragWeightChanged(float weight)
     if (!isFull)
         _fade = _tweens
                     ->Play(
-                        *this, [this](float part) { _look->SetAlpha(1 - part); }, FadeTime)
+                        *this, [this](float part) { _look->SetAlpha(1 - part); }, DisplayFadeTime)
                     .After(_hideDelay);
 }

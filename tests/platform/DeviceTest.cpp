@@ -3,6 +3,7 @@
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Guid.hpp"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <regex>
 

@@ -2,6 +2,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/Renderer.hpp"
+#include "tests/support/Colours.hpp"
 
 #include <gtest/gtest.h>
 
@@ -11,9 +12,7 @@
 
 namespace
 {
-constexpr ByteColour Red{255, 0, 0}, Green{0, 255, 0}, Black{0, 0, 0}, Violet{0x9A, 0x62, 0xB5};
-
-std::string MakeFolder()
+std::string MakeFlag()
 {
     const std::string folder = testing::TempDir() + "sprites-" + std::to_string(getpid()) + "/";
     std::filesystem::create_directories(folder);
@@ -51,7 +50,7 @@ protected:
     Display display{{"", 64, 64, true, false}};
     AtlasPages pages;
     Renderer renderer{display, pages};
-    Sprites sprites{pages, MakeFolder()};
+    Sprites sprites{pages, MakeFlag()};
 };
 
 TEST_F(SpritesTest, MakingAPictureLeavesTheWindowToUs)

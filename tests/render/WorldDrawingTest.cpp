@@ -17,6 +17,7 @@
 #include "engine/render/Trail.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/World.hpp"
+#include "tests/support/Colours.hpp"
 
 #include <gtest/gtest.h>
 
@@ -25,10 +26,8 @@
 
 namespace
 {
-constexpr ByteColour Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Black{0, 0, 0};
-
 // One unit wide and high around the pivot, in one colour or in two halves.
-std::string MakeFolder()
+std::string MakeHalvedDrawings()
 {
     const std::string folder = testing::TempDir() + "world-drawing/";
     std::filesystem::create_directories(folder);
@@ -99,7 +98,7 @@ protected:
     Display display{{"", 64, 64, true, false}};
     AtlasPages pages;
     Renderer renderer{display, pages};
-    Sprites sprites{pages, MakeFolder()};
+    Sprites sprites{pages, MakeHalvedDrawings()};
     ManualTime time;
     Clocks clocks{time};
     ComponentTypes types;

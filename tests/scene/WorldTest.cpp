@@ -6,11 +6,11 @@
 
 namespace
 {
-std::vector<std::string> steps;
+std::vector<std::string> lifeSteps;
 
 struct Recorder : Component
 {
-    void Say(const char* what) { steps.push_back(GetObject().GetName() + " " + what); }
+    void Say(const char* what) { lifeSteps.push_back(GetObject().GetName() + " " + what); }
     void Awake() override { Say("awakes"); }
     void OnEnable() override { Say("enables"); }
     void Start() override { Say("starts"); }
@@ -61,7 +61,7 @@ struct WorldTest : testing::Test
 
     void SetUp() override
     {
-        steps.clear();
+        lifeSteps.clear();
         types.Add<Recorder>("Recorder");
         types.Add<Cow>("Cow");
         types.Add<Calf, Cow>("Calf");
@@ -77,7 +77,7 @@ struct WorldTest : testing::Test
         world->LateUpdate();
         world->DestroyDying();
     }
-    std::vector<std::string> Take() { return std::exchange(steps, {}); }
+    std::vector<std::string> Take() { return std::exchange(lifeSteps, {}); }
 };
 using Steps = std::vector<std::string>;
 } // namespace
@@ -182,7 +182,7 @@ TEST_F(WorldTest, AFailingStepIsLoggedAndTheOthersGoOn)
     Frame();
     Log::SetSink(before);
     EXPECT_EQ(said, "Update of Bomb on \"Barrel\" failed: boom");
-    EXPECT_EQ(steps.back(), "A updates");
+    EXPECT_EQ(lifeSteps.back(), "A updates");
 }
 
 TEST_F(WorldTest, PlacesFollowTheTreeAndCanBeKeptWhenMovedInIt)
