@@ -13,8 +13,8 @@ namespace
 {
 // A picture may be this much too coarse, or too fine, for where it is shown.
 constexpr float TooCoarse = 1.02f, TooFine = 1.5f;
-// What is larger on the screen is drawn less finely.
-constexpr float LargestSide = AtlasPages::LargestPicture;
+// What is larger on the screen is drawn less finely. Widened to whole pixels, it may grow by one.
+constexpr float LargestSide = AtlasPages::LargestPicture - 1;
 constexpr int PainterCount = 3;
 
 constexpr char MissingSvg[] = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">

@@ -113,6 +113,20 @@ TEST_F(SpritesTest, IsDrawnAsFinelyAsItIsSeen)
     EXPECT_EQ(countPixels(32), 32);
     sprites.ForgetUnused();
     EXPECT_EQ(countPixels(256), 32) << "nobody had shown the finer one";
-    EXPECT_LE(countPixels(1e6f), AtlasPages::LargestPicture);
+}
+
+TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
+{
+    int number = 0;
+    for (const char* box : {"-635.5 -712 1272 712", "-0.5 -0.5 1280 720", "-333.3 -100 1000 3", "7 9 5 901"})
+    {
+        const std::string name = "large-" + std::to_string(++number);
+        std::ofstream(MakeFlag() + name + ".svg")
+            << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" << box << R"("><circle r="9"/></svg>)";
+        const SpriteImage& image = sprites.Find(name).Show(1e6f);
+        EXPECT_GT(std::max(image.bottomRight.u - image.topLeft.u, image.bottomRight.v - image.topLeft.v), 65536 * 0.98)
+            << box;
+    }
+    EXPECT_EQ(messages, 0);
 }
 } // namespace
