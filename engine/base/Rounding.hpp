@@ -2,6 +2,7 @@
 // same on every machine. A number that is none becomes 0.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <limits>
@@ -44,6 +45,13 @@ constexpr std::int32_t ToInteger32(double value)
     if (value <= std::numeric_limits<std::int32_t>::min())
         return std::numeric_limits<std::int32_t>::min();
     return static_cast<std::int32_t>(value);
+}
+
+// Stopped at the ends.
+constexpr std::int32_t SaturateToInt(std::int64_t value)
+{
+    return static_cast<std::int32_t>(std::clamp<std::int64_t>(value, std::numeric_limits<std::int32_t>::min(),
+                                                              std::numeric_limits<std::int32_t>::max()));
 }
 
 constexpr std::int64_t SaturatingAdd(std::int64_t a, std::int64_t b)

@@ -22,6 +22,10 @@
 #include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/input/PlayerInputController.hpp"
+#include "game/meta/FeaturesService.hpp"
+#include "game/meta/GameActionSources.hpp"
+#include "game/meta/GameActionsService.hpp"
+#include "game/meta/PlayerAttentionService.hpp"
 #include "game/playerdata/analytics/AnalyticsCounters.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
@@ -35,6 +39,7 @@
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 #include "game/progression/CompensationGift.hpp"
 #include "game/progression/FirstServices.hpp"
+#include "game/progression/PlayerExperienceService.hpp"
 #include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/items/ItemSpawnerService.hpp"
@@ -68,9 +73,13 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<HealthFeedbackService>();
     scope.Bind<FirstStatsService, IStatsService>();
     scope.Bind<FirstTrailhandService, ITrailhandService>();
-    scope.Bind<FirstExperienceService, IExperienceService>();
+    scope.Bind<PlayerAttentionService, IPlayerAttention>();
+    scope.Bind<LevelProgressionService>();
+    scope.Bind<PlayerExperienceService, IExperienceService>(-8);
     scope.Bind<CompensationGift>();
-    scope.Bind<FirstGameActionsService, IGameActionsService>();
+    scope.Bind<GameActionsService, IGameActionsService>();
+    scope.Bind<GameActionSources>();
+    scope.Bind<FeaturesService, IFeatures>(1);
 }
 
 void ComposeGameplayCommon(Scope& scope)

@@ -53,31 +53,6 @@ struct LassoChangedEvent
     ItemId lasso;
 };
 
-DEFINE_ENUM(ExperienceReason, Default, CatchCattle, KillEntity, Gather, Task);
-
-struct GainExperienceEvent
-{
-    int experience;
-    ExperienceReason reason;
-    Ref<GameObject> source;
-};
-
-class IExperienceService
-{
-public:
-    virtual ~IExperienceService() = default;
-    virtual int GetLevel() const = 0; // from 1
-    // Within the level, and how much it takes to leave it: 0 on the last one.
-    virtual std::int64_t GetProgress() const = 0;
-    virtual std::int64_t GetTarget() const = 0;
-};
-
-struct ExperienceChangedEvent
-{
-    int level;
-    bool isLevelUp;
-};
-
 // Holds the hero on foot, for as long as anyone has a reason to.
 struct AddTrailhandSoloReasonEvent
 {

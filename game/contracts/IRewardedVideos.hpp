@@ -4,6 +4,12 @@
 #include "engine/base/Promise.hpp"
 #include "game/contracts/Rewards.hpp"
 
+// The player has watched one and earned what it pays.
+struct RewardedVideoSeenEvent
+{
+    std::string placement;
+};
+
 class IRewardedVideos
 {
 public:

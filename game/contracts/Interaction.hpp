@@ -2,9 +2,12 @@
 #pragma once
 
 #include "engine/base/EnumNames.hpp"
+#include "game/contracts/Amounts.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 
 #include <functional>
+#include <vector>
 
 // clang-format off
 #define MANUAL_INTERACTABLE_IDS(X) \
@@ -44,4 +47,13 @@ struct ManualInteractionPerformedEvent
 struct GameActionTriggerEnterEvent
 {
     GameActionTriggerId gameActionTriggerId;
+};
+
+// A chest gave what was in it: loot, or somebody who waited there.
+struct ChestOpenedEvent
+{
+    ChestType chestType;
+    CurrencyAmount currencyReward;
+    std::vector<ItemId> itemIds;
+    NonPlayerEntityId enemyId; // None: nobody
 };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/contracts/Rewards.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
 
 #include <functional>
 
@@ -17,6 +18,14 @@ struct LackOfResourcesPayload
 // PopupId::NotEnoughHardCurrency
 struct NotEnoughHardCurrencyPayload
 {
+};
+
+// PopupId::BossDefeated shows what the boss left, which is the player's already.
+struct BossDefeatedPopupPayload
+{
+    RewardCollection rewards;
+    NonPlayerEntityId bossEntityId;
+    bool waitsBeforeLeaving = false; // for what still flies to the purse
 };
 
 // PopupId::ResourcesClaim only shows what the player was given.

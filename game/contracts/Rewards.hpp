@@ -3,6 +3,7 @@
 
 #include "engine/base/Geometry.hpp"
 #include "game/contracts/Amounts.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
 
 #include <string>
 #include <vector>
@@ -24,8 +25,10 @@ DEFINE_IDS(RewardChangeReason, REWARD_CHANGE_REASONS);
 struct RewardChange
 {
     RewardChangeReason reason = RewardChangeReason::Default;
-    std::string details{};        // such as the id of the row that paid
-    ItemId itemId = ItemId::None; // that was traded for it
+    std::string details{}; // such as the id of the row that paid
+    // What was traded for it, and in which land
+    ItemId itemId = ItemId::None;
+    BiomeId biomeId = BiomeId::None;
 };
 
 struct CurrencyChangedEvent

@@ -11,6 +11,13 @@ DEFINE_IDS(StatusEffect, STATUS_EFFECTS);
 DEFINE_IDS(StatusEffectAreaType, STATUS_EFFECT_AREA_TYPES);
 // clang-format on
 
+// It began to tell on him, or ceased to.
+struct StatusEffectThresholdStateChangedEvent
+{
+    StatusEffect statusEffect;
+    bool isOverThreshold;
+};
+
 // The hero is in such an area, until it says otherwise.
 struct AddStatusEffectAreaEvent
 {

@@ -6,6 +6,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/Actors.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/hero/Lasso.hpp"

@@ -90,7 +90,7 @@ void HeroStatusDisplay::OnExperienceChanged(const ExperienceChangedEvent& event)
     ShowExperience();
     const float now = _experienceBar->GetPart();
     _experienceBar->SetPart(before);
-    if (!event.isLevelUp)
+    if (!event.IsLevelUp())
     {
         _experienceMotion = Fill(*_experienceBar, now);
         return;

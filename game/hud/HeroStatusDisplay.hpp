@@ -4,7 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
-#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/Experience.hpp"
 
 class Feedbacks;
 class GameplayManagementService;

@@ -1,9 +1,6 @@
 #include "game/progression/FirstServices.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "game/config/IConfigService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
 
 namespace
 {
@@ -61,33 +58,4 @@ const HorseRow* FirstTrailhandService::GetCurrentHorse() const
 ItemId FirstTrailhandService::GetCurrentLasso() const
 {
     return FindFirstLasso(*_config);
-}
-
-void FirstExperienceService::Construct(IConfigService& config, IPlayerDataService& record, EventManager& events)
-{
-    _config = &config.GetConfig();
-    _record = &record;
-    _events = &events;
-    events.AddListener<&FirstExperienceService::OnGain>(this);
-}
-
-FirstExperienceService::Standing FirstExperienceService::Find() const
-{
-    Standing standing{1, _record->GetPlayerData().progressionData.experience, 0};
-    for (const TrailhandLevelRow& row : _config->trailhandLevels)
-    {
-        standing.target = row.order == static_cast<int>(_config->trailhandLevels.size()) ? 0 : row.experience;
-        if (standing.target == 0 || standing.progress < standing.target)
-            break;
-        standing.progress -= standing.target;
-        ++standing.level;
-    }
-    return standing;
-}
-
-void FirstExperienceService::OnGain(const GainExperienceEvent& event)
-{
-    const int before = GetLevel();
-    _record->GetPlayerData().progressionData.experience += event.experience;
-    _events->Raise(ExperienceChangedEvent{GetLevel(), GetLevel() > before});
 }

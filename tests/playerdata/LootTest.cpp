@@ -3,8 +3,8 @@
 
 #include "engine/base/Random.hpp"
 #include "engine/base/TimeProviderService.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerExperienceService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
@@ -41,9 +41,11 @@ struct Videos : IRewardedVideos
     Promise<bool> video;
 };
 
-struct Level : IPlayerExperienceService
+struct Level : IExperienceService
 {
-    int GetCurrentLevel() const override { return level; }
+    int GetLevel() const override { return level; }
+    std::int64_t GetProgress() const override { return 0; }
+    std::int64_t GetTarget() const override { return 0; }
     int level = 3;
 };
 } // namespace

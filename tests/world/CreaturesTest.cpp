@@ -1,4 +1,5 @@
 #include "game/contracts/Actors.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/levels/entities/EntityDetector.hpp"
 #include "game/world/creatures/CattleEntity.hpp"

@@ -2,7 +2,7 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/contracts/Actors.hpp"
-#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/Levels.hpp"
@@ -101,9 +101,10 @@ constexpr std::pair<PopupId, Counter> Screens[] = {
 
 constexpr std::pair<ExperienceReason, Counter> Experience[] = {
     {ExperienceReason::CatchCattle, Counter::ExperienceGainedCaughtCattleOverall},
-    {ExperienceReason::KillEntity, Counter::ExperienceGainedKilledEnemiesOverall},
-    {ExperienceReason::Task, Counter::ExperienceGainedForTasksOverall},
-    {ExperienceReason::Gather, Counter::ExperienceGainedForMiningOverall},
+    {ExperienceReason::KillPredator, Counter::ExperienceGainedKilledEnemiesOverall},
+    {ExperienceReason::KillEnemy, Counter::ExperienceGainedKilledEnemiesOverall},
+    {ExperienceReason::CompletePlayerJourneyTask, Counter::ExperienceGainedForTasksOverall},
+    {ExperienceReason::GatherItem, Counter::ExperienceGainedForMiningOverall},
 };
 
 // The counter that stands where `ofCoins` does, among those of that currency; nothing if it has none.

@@ -4,9 +4,9 @@
 #include "engine/base/Rounding.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/IPlayerExperienceService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
@@ -14,7 +14,7 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void PopResourcesService::Construct(DelayedCalls& calls, IRewardedVideos& videos, IConfigService& config,
-                                    IPlayerExperienceService& experience, ITimeProviderService& time,
+                                    IExperienceService& experience, ITimeProviderService& time,
                                     IPlayerDataService& record, RewardService& rewards, IRandom& random,
                                     EventManager& events)
 {
@@ -69,7 +69,7 @@ std::uint32_t& PopResourcesService::CountShown(const PopResourceRow& row)
 // Without a video, or anything for a hero of this level, it tries again later.
 void PopResourcesService::TryToShow()
 {
-    const int level = _experience->GetCurrentLevel();
+    const int level = _experience->GetLevel();
     const PopResourceRow* const row = _videos->IsAvailable() ? ChooseRow(level) : nullptr;
     if (!row)
         return WaitToShow();

@@ -9,7 +9,7 @@
 class EventManager;
 class IConfigService;
 class IPlayerDataService;
-class IPlayerExperienceService;
+class IExperienceService;
 class IRandom;
 class IRewardedVideos;
 class ITimeProviderService;
@@ -35,9 +35,9 @@ struct PopResourcesClickedEvent
 class PopResourcesService : public Owner
 {
 public:
-    void Construct(DelayedCalls& calls, IRewardedVideos& videos, IConfigService& config,
-                   IPlayerExperienceService& experience, ITimeProviderService& time, IPlayerDataService& record,
-                   RewardService& rewards, IRandom& random, EventManager& events);
+    void Construct(DelayedCalls& calls, IRewardedVideos& videos, IConfigService& config, IExperienceService& experience,
+                   ITimeProviderService& time, IPlayerDataService& record, RewardService& rewards, IRandom& random,
+                   EventManager& events);
     void Initialize();
 
     const IBindableProperty<bool>& GetIsVisible() const { return _isVisible; }
@@ -59,7 +59,7 @@ private:
     DelayedCalls* _calls = nullptr;
     IRewardedVideos* _videos = nullptr;
     const IConfigService* _config = nullptr;
-    const IPlayerExperienceService* _experience = nullptr;
+    const IExperienceService* _experience = nullptr;
     const ITimeProviderService* _time = nullptr;
     IPlayerDataService* _record = nullptr;
     RewardService* _rewards = nullptr;

@@ -8,6 +8,14 @@ int PurchaseData::CountPurchases(PurchaseId purchase) const
     return Contains(nonConsumablePurchases, name) ? 1 : consumablePurchases.Get(name);
 }
 
+std::int64_t PurchaseData::CountAllPurchases() const
+{
+    auto count = static_cast<std::int64_t>(nonConsumablePurchases.size());
+    for (const auto& [name, times] : consumablePurchases)
+        count += times;
+    return count;
+}
+
 void ShopOfferData::Describe(Fields<ShopOfferData>& fields)
 {
     fields.Add<&ShopOfferData::activationDateTime>("ActivationDateTime");

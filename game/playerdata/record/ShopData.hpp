@@ -56,6 +56,7 @@ struct PurchaseData
 
     // How often it was bought, whatever its kind.
     int CountPurchases(PurchaseId purchase) const;
+    std::int64_t CountAllPurchases() const;
 
     static void Describe(Fields<PurchaseData>& fields);
 };

@@ -1,6 +1,6 @@
 #include "game/world/creatures/HostileEntity.hpp"
 
-#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/levels/PhysicsLayers.hpp"
 
 void HostileEntity::Describe(Fields<HostileEntity>&) {}
@@ -11,8 +11,10 @@ void HostileEntity::Kill(Component* source)
 {
     NonPlayerEntity::Kill(source);
     if (WasDamagedByTrailhand())
-        GetEvents().Raise(
-            GainExperienceEvent{GetSettings().experienceReward, ExperienceReason::KillEntity, &GetObject()});
+        GetEvents().Raise(GainExperienceEvent{GetSettings().experienceReward,
+                                              GetEntityType() == EntityType::Predator ? ExperienceReason::KillPredator
+                                                                                      : ExperienceReason::KillEnemy,
+                                              &GetObject()});
 }
 
 int PredatorEntity::GetChargeColliderLayer() const

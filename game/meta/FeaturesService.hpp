@@ -1,0 +1,37 @@
+// The life of every feature: its pieces of the display are hidden, a game action opens it, the record keeps that, the
+// player is told when he has an eye for it, and from then on its pieces stand in their place.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/base/Promise.hpp"
+#include "game/contracts/Features.hpp"
+
+class IConfigService;
+class IGameActionsService;
+class IPlayerAttention;
+class IPlayerDataService;
+struct GameActionTriggeredEvent;
+
+class FeaturesService : public IFeatures, public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
+                   IPlayerAttention& attention, EventManager& events);
+    void Initialize();
+
+    bool IsUnlocked(Feature feature) const override;
+    bool IsShown(Feature feature) const override;
+    void Unlock(Feature feature) override;
+
+private:
+    void OnGameAction(const GameActionTriggeredEvent& event);
+    Promise<> Present(Feature feature);
+
+    IPlayerDataService* _record = nullptr;
+    IConfigService* _config = nullptr;
+    IGameActionsService* _actions = nullptr;
+    IPlayerAttention* _attention = nullptr;
+    EventManager* _events = nullptr;
+    std::array<Hold, MembersOf<Feature>().size()> _hidden;
+};

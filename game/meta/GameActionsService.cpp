@@ -1,0 +1,111 @@
+#include "game/meta/GameActionsService.hpp"
+
+#include "engine/base/DelayedCalls.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/levels/GameLevel.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/meta/GameActionFilters.hpp"
+#include "game/meta/GameActionHistory.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+namespace
+{
+bool Passes(const GameActionRow& row, std::int64_t value)
+{
+    return row.value == 0 || (row.valueCanBeHigher ? value >= row.value : value == row.value);
+}
+} // namespace
+
+void GameActionsService::Construct(IConfigService& config, IPlayerDataService& record, EquipmentService& equipment,
+                                   GameplayManagementService& gameplay, DelayedCalls& calls, EventManager& events)
+{
+    _config = &config.GetConfig();
+    _record = &record;
+    _equipment = &equipment;
+    _gameplay = &gameplay;
+    _calls = &calls;
+    _events = &events;
+}
+
+void GameActionsService::Initialize()
+{
+    EnterRows();
+    _counts = CountPastGameActions(*_config, _record->GetPlayerData(), _equipment->GetGearScore());
+    Check({.type = GameActionType::NewGameSession,
+           .value = 0,
+           .total = _record->GetPlayerData().progressionData.gameSessionsNumber});
+    for (const GameActionRow& row : _config->gameActions)
+        if (row.type == GameActionType::TimePassed && row.value > 0)
+            TriggerEvery(row);
+}
+
+void GameActionsService::EnterRows()
+{
+    for (std::size_t i = 0; i < _config->gameActions.size(); ++i)
+    {
+        const GameActionRow& row = _config->gameActions[i];
+        const std::size_t first = _watchers.size();
+        for (const std::span<const std::string> filter : GetFilters(row))
+            for (const std::string& id : filter)
+                if (std::none_of(_watchers.begin() + static_cast<std::ptrdiff_t>(first), _watchers.end(),
+                                 [&](const Watcher& other) { return other.id == id; }))
+                    _watchers.push_back({row.type, id, i});
+        if (_watchers.size() == first)
+            _watchers.push_back({row.type, {}, i});
+    }
+    std::ranges::stable_sort(_watchers, {}, [](const Watcher& watcher) { return std::pair(watcher.type, watcher.id); });
+}
+
+int GameActionsService::GetTimesTriggered(const std::string& gameActionId) const
+{
+    const GameActionRow* const row = _config->gameActions.Find(gameActionId);
+    return row && !_counts.empty() ? _counts[static_cast<std::size_t>(row - &_config->gameActions[0])] : 0;
+}
+
+void GameActionsService::Check(const GameDeed& deed)
+{
+    if (!deed.id.empty())
+        CheckRows(deed, deed.id, deed.value);
+    if (!deed.isForNamedRowsOnly)
+        CheckRows(deed, {}, deed.total);
+}
+
+void GameActionsService::CheckRows(const GameDeed& deed, std::string_view id, std::int64_t value)
+{
+    const auto rows = std::ranges::equal_range(_watchers, std::pair(deed.type, id), {}, [](const Watcher& watcher) {
+        return std::pair(watcher.type, watcher.id);
+    });
+    for (const Watcher& watcher : rows)
+        if (const GameActionRow& row = _config->gameActions[watcher.row]; IsIn(row.biomeId) && Passes(row, value))
+            Trigger(row, deed.delta);
+}
+
+bool GameActionsService::IsIn(BiomeId biome) const
+{
+    const GameLevel* const level = _gameplay->GetCurrentGameLevel();
+    return biome == BiomeId::None || (level && level->GetBiomeId() == biome);
+}
+
+bool GameActionsService::Trigger(std::string_view gameActionId)
+{
+    const GameActionRow* const row = _config->gameActions.Find(gameActionId);
+    if (row)
+        Trigger(*row, 1);
+    return row != nullptr;
+}
+
+void GameActionsService::Trigger(const GameActionRow& row, std::int64_t delta)
+{
+    ++_counts[static_cast<std::size_t>(&row - &_config->gameActions[0])];
+    _events->Raise(GameActionTriggeredEvent{row.id, SaturateToInt(delta)});
+}
+
+void GameActionsService::TriggerEvery(const GameActionRow& row)
+{
+    _calls->In(*this, Clock::Real, row.value, [this, &row] {
+        Trigger(row, 1);
+        TriggerEvery(row);
+    });
+}

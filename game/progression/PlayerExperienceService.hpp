@@ -1,0 +1,39 @@
+// Turns experience into the hero's level. Only the experience is saved; the level follows from it and the balance.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/progression/LevelProgressionService.hpp"
+
+class Config;
+
+class PlayerExperienceService : public IExperienceService, public ILevelProvider, public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, LevelProgressionService& levels,
+                   EventManager& events);
+    void Initialize();
+
+    int GetLevel() const override { return GetLevelAt(GetExperience()); }
+    std::int64_t GetProgress() const override;
+    std::int64_t GetTarget() const override;
+    // Of all levels together.
+    std::int64_t GetExperience() const;
+    // What is missing to that level, or to the last one if there are fewer.
+    std::int64_t GetExperienceToGetToLevel(int level) const;
+
+    LevelLockType GetLevelLockType() const override { return LevelLockType::Trailhand; }
+    int GetCurrentLevel() const override { return GetLevel(); }
+    std::optional<int> FindUnlockLevel(UnlockableId id) const override;
+
+private:
+    void OnGain(const GainExperienceEvent& event);
+    int GetLevelAt(std::int64_t experience) const;
+    void RiseTo(int level, int from);
+
+    IPlayerDataService* _record = nullptr;
+    IConfigService* _config = nullptr;
+    LevelProgressionService* _levels = nullptr;
+    EventManager* _events = nullptr;
+    std::vector<std::int64_t> _thresholds; // the experience at which level 2, 3 and so on begin
+};
