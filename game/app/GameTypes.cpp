@@ -5,6 +5,7 @@
 #include "game/hero/HeroTypes.hpp"
 #include "game/hud/HudTypes.hpp"
 #include "game/levels/LevelTypes.hpp"
+#include "game/meta/MetaTypes.hpp"
 #include "game/services/server/ServerTypes.hpp"
 #include "game/ui/GameUiTypes.hpp"
 #include "game/world/WorldTypes.hpp"
@@ -19,4 +20,5 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddHeroTypes(types);
     AddWorldTypes(types, classes);
     AddHudTypes(types);
+    AddMetaTypes(classes);
 }

@@ -26,6 +26,9 @@
 #include "game/meta/GameActionSources.hpp"
 #include "game/meta/GameActionsService.hpp"
 #include "game/meta/PlayerAttentionService.hpp"
+#include "game/meta/journey/HintTutorialService.hpp"
+#include "game/meta/journey/JourneyTaskRules.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/analytics/AnalyticsCounters.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
@@ -80,6 +83,9 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<GameActionsService, IGameActionsService>();
     scope.Bind<GameActionSources>();
     scope.Bind<FeaturesService, IFeatures>(1);
+    scope.Bind<HintTutorialService>(-8);
+    scope.Bind<PlayerJourneyService>(5);
+    scope.Bind<JourneyTaskRules>();
 }
 
 void ComposeGameplayCommon(Scope& scope)

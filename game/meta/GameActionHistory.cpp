@@ -4,7 +4,7 @@
 #include "game/config/Config.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 #include "game/meta/GameActionFilters.hpp"
-#include "game/meta/HintTutorialSteps.hpp"
+#include "game/meta/journey/HintTutorialSteps.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/BuildingUpgrades.hpp"

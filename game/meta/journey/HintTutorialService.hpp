@@ -1,0 +1,43 @@
+// Leads a new player through his first steps: he ropes an animal, then brings some home.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "game/meta/journey/HintTutorialSteps.hpp"
+
+class IPlayerDataService;
+class Localization;
+class SettingsAssets;
+struct CattleCollectedEvent;
+struct CaughtCattleEvent;
+struct HintTutorialData;
+struct HintTutorialSettings;
+
+class HintTutorialService : public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, SettingsAssets& settings, const Localization& texts, DelayedCalls& calls,
+                   EventManager& events);
+    void Initialize();
+
+    HintTutorialStep GetCurrentStep() const;
+    bool IsTutorialCompleted() const { return GetCurrentStep() == HintTutorialStep::Complete; }
+    bool IsStepCompleted(HintTutorialStep step) const { return ::IsStepCompleted(step, GetCurrentStep()); }
+    // What the player is told to do; empty if there is nothing left.
+    std::string GetCurrentStepText() const;
+
+private:
+    void OnCaught(const CaughtCattleEvent& event);
+    void OnCollected(const CattleCollectedEvent& event);
+    bool HasDeliveredAll() const;
+    void AdvanceNextFrame();
+    void Advance();
+    HintTutorialData& Data() const;
+
+    IPlayerDataService* _record = nullptr;
+    const HintTutorialSettings* _settings = nullptr;
+    const Localization* _texts = nullptr;
+    DelayedCalls* _calls = nullptr;
+    EventManager* _events = nullptr;
+    DelayedCall _advance;
+};

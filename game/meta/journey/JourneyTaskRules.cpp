@@ -1,0 +1,178 @@
+#include "game/meta/journey/JourneyTaskRules.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Interaction.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/LevelProgressionService.hpp"
+#include "game/world/creatures/NonPlayerEntity.hpp"
+
+namespace
+{
+using Action = PlayerTaskAction;
+}
+
+void JourneyTaskRules::Construct(IConfigService& config, IPlayerDataService& record, ItemsService& items,
+                                 EquipmentService& equipment, LevelProgressionService& levels,
+                                 IGameActionsService& actions, PlayerJourneyService& journey, EventManager& events)
+{
+    _config = &config.GetConfig();
+    _record = &record;
+    _items = &items;
+    _equipment = &equipment;
+    _levels = &levels;
+    _actions = &actions;
+    _journey = &journey;
+    _events = &events;
+    for (const PlayerTaskRow& task : _config->playerTasks)
+        _tasks[task.playerTaskAction].push_back(&task);
+    ListenToWorld();
+    ListenToGrowth();
+    events.AddListener<&JourneyTaskRules::OnItemAssigned>(this);
+    events.AddListener<&JourneyTaskRules::OnItemAutoEquipped>(this);
+    events.AddListener<&JourneyTaskRules::OnItemRemoved>(this);
+}
+
+std::span<const PlayerTaskRow* const> JourneyTaskRules::GetTasks(PlayerTaskAction action) const
+{
+    const auto* const tasks = _tasks.Find(action);
+    return tasks ? std::span<const PlayerTaskRow* const>(*tasks) : std::span<const PlayerTaskRow* const>();
+}
+
+template <class Event, class Make>
+void JourneyTaskRules::Count(Make make)
+{
+    _events->Listen<Event>(*this, [this, make](const Event& event) { _journey->Count(make(event)); });
+}
+
+template <class Event, class Make>
+void JourneyTaskRules::Measure(Make make)
+{
+    _events->Listen<Event>(*this, [this, make](const Event& event) { _journey->Measure(make(event)); });
+}
+
+// --- what is counted
+
+void JourneyTaskRules::ListenToWorld()
+{
+    Count<CaughtCattleEvent>([](const CaughtCattleEvent& event) {
+        return TaskDeed{.action = Action::Catch, .biomeId = event.biomeId, .creature = event.nonPlayerEntityId};
+    });
+    Count<CattleCollectedEvent>([](const CattleCollectedEvent& event) {
+        return TaskDeed{.action = Action::Deliver,
+                        .amount = event.amount,
+                        .biomeId = event.biomeId,
+                        .creature = event.nonPlayerEntityId};
+    });
+    _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
+        const EntityType type = event.entity.GetEntityType();
+        const auto* const killer = dynamic_cast<const Entity*>(event.source);
+        if ((type == EntityType::Predator || type == EntityType::Enemy) && killer &&
+            killer->GetEntityType() == EntityType::Trailhand)
+            _journey->Count(
+                {.action = Action::Hunt, .biomeId = event.entity.GetBiomeId(), .creature = event.entity.GetId()});
+    });
+    Count<ChestOpenedEvent>([](const ChestOpenedEvent& event) {
+        return TaskDeed{.action = Action::OpenChest, .chestType = event.chestType};
+    });
+    Count<ItemConsumedEvent>(
+        [](const ItemConsumedEvent& event) { return TaskDeed{.action = Action::ConsumeItem, .itemId = event.itemId}; });
+    _events->Listen<GetCurrencyRewardEvent>(*this, [this](const GetCurrencyRewardEvent& event) {
+        if (event.why.reason == RewardChangeReason::BountySignboard)
+            _journey->Count({.action = Action::Trade, .biomeId = event.why.biomeId, .itemId = event.why.itemId});
+    });
+}
+
+void JourneyTaskRules::CountItem(PlayerTaskAction action, ItemId item, int amount) const
+{
+    _journey->Count({.action = action, .amount = amount, .itemId = item});
+}
+
+void JourneyTaskRules::OnItemAssigned(const ItemAssignedEvent& event)
+{
+    if (event.reason == ItemTransactionReason::Claim)
+        CountItem(Action::ClaimItem, event.itemId, event.amountDelta);
+    if (event.reason == ItemTransactionReason::Buy)
+        CountItem(Action::BuyItem, event.itemId, event.amountDelta);
+    if (event.isNew)
+        CountItem(Action::GetItem, event.itemId, event.amountDelta);
+    if (event.slot.container == ItemContainerType::Trunk)
+        CountItem(Action::DropItemAtTrunk, event.itemId, event.amountDelta);
+    if (event.isNew || event.type == ItemTransactionType::Assign || event.type == ItemTransactionType::Remove)
+        _journey->Measure(
+            {.action = Action::OwnItem, .amount = _items->GetAmount(event.itemId), .itemId = event.itemId});
+}
+
+void JourneyTaskRules::OnItemAutoEquipped(const ItemAutoEquippedEvent& event)
+{
+    if (event.reason == ItemTransactionReason::Claim)
+        CountItem(Action::ClaimItem, event.itemId, 1);
+    if (event.isNew)
+        CountItem(Action::GetItem, event.itemId, 1);
+}
+
+void JourneyTaskRules::OnItemRemoved(const ItemRemovedEvent& event)
+{
+    if (event.reason == ItemTransactionReason::Sell)
+        CountItem(Action::SellItem, event.itemId, event.removedAmount);
+    _journey->Measure({.action = Action::OwnItem, .amount = _items->GetAmount(event.itemId), .itemId = event.itemId});
+}
+
+// --- what is measured
+
+void JourneyTaskRules::ListenToGrowth()
+{
+    Measure<BuildingUpgradedEvent>([](const BuildingUpgradedEvent& event) {
+        return TaskDeed{.action = Action::BuildingLevel, .amount = event.level, .buildingId = event.buildingId};
+    });
+    Measure<HorseBoughtEvent>(
+        [](const HorseBoughtEvent& event) { return TaskDeed{.action = Action::OwnHorse, .horseId = event.horseId}; });
+    Measure<ProgressionLevelUpEvent>([](const ProgressionLevelUpEvent& event) {
+        return TaskDeed{.action = Action::ProgressLevel, .amount = event.level, .levelLockType = event.levelLockType};
+    });
+    Measure<SkillLevelUpEvent>([](const SkillLevelUpEvent& event) {
+        return TaskDeed{.action = Action::SkillUpgradeLevel, .amount = event.level, .skillId = event.skillId};
+    });
+    Measure<GameActionTriggeredEvent>([](const GameActionTriggeredEvent& event) {
+        return TaskDeed{.action = Action::CompleteGameAction, .gameAction = event.gameActionId};
+    });
+    Measure<EquipmentChangedEvent>([this](const EquipmentChangedEvent&) {
+        return TaskDeed{.action = Action::ReachGearScore, .amount = _equipment->GetGearScore()};
+    });
+}
+
+std::int64_t JourneyTaskRules::CountOwned(ItemId item) const
+{
+    return _equipment->IsWorn(item) ? 1 : _items->GetAmount(item);
+}
+
+std::int64_t JourneyTaskRules::MeasureNow(const PlayerTaskRow& task) const
+{
+    const PlayerData& record = _record->GetPlayerData();
+    switch (task.playerTaskAction)
+    {
+    case Action::CompleteGameAction:
+        return _actions->GetTimesTriggered(task.gameAction);
+    case Action::OwnHorse:
+        return Contains(record.progressionData.boughtHorseIds, task.horseId);
+    case Action::OwnItem:
+        return task.itemIds.empty() ? 0 : CountOwned(task.itemIds.front());
+    case Action::BuildingLevel:
+        return record.buildingsData.buildingsLevel.Get(task.buildingId);
+    case Action::ProgressLevel:
+        return _levels->FindCurrentLevel(task.levelLockType).value_or(0);
+    case Action::SkillUpgradeLevel:
+        return record.progressionData.skillsLevels.Get(task.skillId);
+    case Action::ReachGearScore:
+        return _equipment->GetGearScore();
+    default:
+        return 0;
+    }
+}

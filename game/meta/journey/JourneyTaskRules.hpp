@@ -1,0 +1,57 @@
+// Which event moves which kind of task, and where a task that measures what is begins.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "game/meta/journey/TaskDeed.hpp"
+
+#include <span>
+
+class Config;
+class EquipmentService;
+class IConfigService;
+class IGameActionsService;
+class IPlayerDataService;
+class ItemsService;
+class LevelProgressionService;
+class PlayerJourneyService;
+struct ItemAssignedEvent;
+struct ItemAutoEquippedEvent;
+struct ItemRemovedEvent;
+
+class JourneyTaskRules : public Owner
+{
+public:
+    void Construct(IConfigService& config, IPlayerDataService& record, ItemsService& items, EquipmentService& equipment,
+                   LevelProgressionService& levels, IGameActionsService& actions, PlayerJourneyService& journey,
+                   EventManager& events);
+
+    std::span<const PlayerTaskRow* const> GetTasks(PlayerTaskAction action) const;
+    // 0 for what is counted instead.
+    std::int64_t MeasureNow(const PlayerTaskRow& task) const;
+
+private:
+    void ListenToWorld();
+    void ListenToGrowth();
+    void OnItemAssigned(const ItemAssignedEvent& event);
+    void OnItemAutoEquipped(const ItemAutoEquippedEvent& event);
+    void OnItemRemoved(const ItemRemovedEvent& event);
+    void CountItem(PlayerTaskAction action, ItemId item, int amount) const;
+    std::int64_t CountOwned(ItemId item) const;
+
+    // `make` says as what the event counts.
+    template <class Event, class Make>
+    void Count(Make make);
+    template <class Event, class Make>
+    void Measure(Make make);
+
+    const Config* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    ItemsService* _items = nullptr;
+    EquipmentService* _equipment = nullptr;
+    LevelProgressionService* _levels = nullptr;
+    IGameActionsService* _actions = nullptr;
+    PlayerJourneyService* _journey = nullptr;
+    EventManager* _events = nullptr;
+    OrderedMap<PlayerTaskAction, std::vector<const PlayerTaskRow*>> _tasks;
+};

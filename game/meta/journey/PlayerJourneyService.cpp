@@ -1,0 +1,252 @@
+#include "game/meta/journey/PlayerJourneyService.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/base/Rounding.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Journey.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/meta/journey/JourneyTaskRules.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+void PlayerJourneyService::Construct(IConfigService& config, IPlayerDataService& record, IFeatures& features,
+                                     GameplayManagementService& gameplay, IPlayerCurrencyService& currencies,
+                                     const JourneyTaskRules& rules, DelayedCalls& calls, EventManager& events)
+{
+    _config = &config.GetConfig();
+    _record = &record;
+    _features = &features;
+    _gameplay = &gameplay;
+    _currencies = &currencies;
+    _rules = &rules;
+    _calls = &calls;
+    _events = &events;
+    events.AddListener<&PlayerJourneyService::OnFeatureUnlocked>(this);
+}
+
+void PlayerJourneyService::Initialize()
+{
+    _isInitialized = true;
+    for (const JourneyMissionRow& mission : _config->journeyMissions)
+        if (!FindTask(mission))
+            Log::Warning("The mission {} is passed by: there is no task \"{}\".", mission.id, mission.playerTaskId);
+    if (IsFeatureUnlocked())
+        SetUp();
+}
+
+// What opens it while the game starts, Initialize will see.
+void PlayerJourneyService::OnFeatureUnlocked(const FeatureUnlockedEvent& event)
+{
+    if (event.feature == Feature::Journey && _isInitialized)
+        SetUp();
+}
+
+bool PlayerJourneyService::IsFeatureUnlocked() const
+{
+    return _features->IsUnlocked(Feature::Journey);
+}
+
+PlayerTasksData& PlayerJourneyService::Data() const
+{
+    return _record->GetPlayerData().playerTasksData;
+}
+
+const PlayerTaskRow* PlayerJourneyService::FindTask(const JourneyMissionRow& mission) const
+{
+    return _config->playerTasks.Find(mission.playerTaskId);
+}
+
+// --- the start
+
+void PlayerJourneyService::SetUp()
+{
+    LowerHighestIndex();
+    CheckSavedMission();
+    if (Data().currentJourneyMissionId.value_or("").empty())
+        AssignNext();
+    else
+        Restore();
+    CollectInBackground();
+}
+
+// By one completed mission at each start, so that one that was put in later reaches players who are past its place.
+void PlayerJourneyService::LowerHighestIndex()
+{
+    if (Data().completedJourneyMissions.empty())
+        return;
+    int highest = 0;
+    for (const std::string& id : Data().completedJourneyMissions)
+        if (const JourneyMissionRow* const mission = _config->journeyMissions.Find(id);
+            mission && mission->order < Data().highestCompletedJourneyMissionIndex)
+            highest = std::max(highest, mission->order);
+    Data().highestCompletedJourneyMissionIndex = highest;
+}
+
+// The balance may have changed since it was saved.
+void PlayerJourneyService::CheckSavedMission()
+{
+    const JourneyMissionRow* const mission = _config->journeyMissions.Find(Data().currentJourneyMissionId.value_or(""));
+    if (!mission || !FindTask(*mission))
+        Data().currentJourneyMissionId = "";
+    else if (auto& progress = Data().currentTaskProgressData; !progress || progress->id != mission->playerTaskId)
+        progress = TaskProgressData{mission->playerTaskId};
+}
+
+// Keeps a count for each task that may be done before its mission comes, and for no other.
+void PlayerJourneyService::CollectInBackground()
+{
+    auto& counts = Data().journeyTaskProgressDataDictionary;
+    OrderedMap<std::string, TaskProgressData> kept;
+    for (const auto& [id, progress] : counts)
+        if (_config->playerTasks.Find(id))
+            kept[id] = progress;
+    for (const JourneyMissionRow& mission : _config->journeyMissions)
+        if (const PlayerTaskRow* const task = FindTask(mission);
+            task && &mission != _mission && task->trackProgressInBackground && !kept.Contains(task->id))
+            kept[task->id] = {task->id};
+    counts = std::move(kept);
+}
+
+// --- the chain
+
+void PlayerJourneyService::AssignNext()
+{
+    for (const JourneyMissionRow& mission : _config->journeyMissions)
+        if ((mission.order >= Data().highestCompletedJourneyMissionIndex || mission.backwardsCompatible) &&
+            !Contains(Data().completedJourneyMissions, mission.id) && FindTask(mission))
+            return Assign(&mission);
+    Assign(nullptr);
+}
+
+void PlayerJourneyService::Assign(const JourneyMissionRow* mission)
+{
+    Data().currentJourneyMissionId = mission ? mission->id : "";
+    Data().currentTaskProgressData.reset();
+    if (mission)
+        Data().currentTaskProgressData = TaskProgressData{mission->playerTaskId};
+    Restore();
+    _events->Raise(PlayerJourneyMissionChangedEvent{mission ? mission->id : "", _task.get()});
+}
+
+void PlayerJourneyService::Restore()
+{
+    _next.Cancel();
+    _task = nullptr;
+    _mission = _config->journeyMissions.Find(Data().currentJourneyMissionId.value_or(""));
+    if (!_mission)
+        return;
+    const PlayerTaskRow& task = *FindTask(*_mission);
+    TaskProgressData& saved = *Data().currentTaskProgressData;
+    if (!saved.isClaimed)
+        saved.progress = FindStartingProgress(task);
+    Data().journeyTaskProgressDataDictionary.Erase(task.id);
+    _task = std::make_unique<PlayerTaskInfo>(task, saved.progress, saved.isClaimed);
+    if (saved.isClaimed)
+        CompleteMission();
+    else if (_task->IsComplete())
+        ClaimSoon();
+}
+
+int PlayerJourneyService::FindStartingProgress(const PlayerTaskRow& task) const
+{
+    if (const TaskProgressData* const early = Data().journeyTaskProgressDataDictionary.Find(task.id))
+        return early->progress;
+    const int progress = Data().currentTaskProgressData->progress;
+    return task.absoluteTrackValue && progress < task.trackValue ? SaturateToInt(_rules->MeasureNow(task)) : progress;
+}
+
+// --- the task
+
+void PlayerJourneyService::Count(const TaskDeed& deed)
+{
+    for (const PlayerTaskRow* const task : _rules->GetTasks(deed.action))
+        if (TaskProgressData* const early = Data().journeyTaskProgressDataDictionary.Find(task->id);
+            early && deed.Fits(*task))
+            early->progress = static_cast<int>(std::min<std::int64_t>(early->progress + deed.amount, task->trackValue));
+    if (_task && !_task->IsComplete() && deed.Fits(_task->GetRow()))
+        SetProgress(std::min<std::int64_t>(_task->GetProgress().GetValue() + deed.amount, _task->GetRow().trackValue));
+}
+
+void PlayerJourneyService::Measure(const TaskDeed& deed)
+{
+    if (_task && !_task->IsComplete() && deed.Fits(_task->GetRow()))
+        SetProgress(deed.amount);
+}
+
+void PlayerJourneyService::SetProgress(std::int64_t progress)
+{
+    Data().currentTaskProgressData->progress = SaturateToInt(progress);
+    _task->SetProgress(SaturateToInt(progress));
+    _events->Raise(PlayerTaskProgressEvent{*_task});
+    if (_task->IsReadyToClaim())
+        ClaimSoon();
+}
+
+void PlayerJourneyService::ClaimSoon()
+{
+    _calls->Replace(_next, *this, Clock::Game, _config->settings.delayBeforeAutoClaimingMission, [this] { Claim(); });
+}
+
+void PlayerJourneyService::Claim()
+{
+    Data().currentTaskProgressData->isClaimed = true;
+    Pay(_task->GetRow());
+    _task->Claim();
+    CompleteMission();
+}
+
+// Without a hero, between two levels, there is nobody from whom the money could fly.
+void PlayerJourneyService::Pay(const PlayerTaskRow& task)
+{
+    const RewardChange why{RewardChangeReason::CompletePlayerJourneyTask, task.id};
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (task.currencyReward.IsValid() && hero)
+        _events->Raise(GetCurrencyRewardEvent{task.currencyReward, hero->GetPosition() + Vector2(0, 2), why});
+    else if (task.currencyReward.IsValid())
+        _currencies->Change(task.currencyReward, why);
+    else if (task.xpReward > 0)
+        _events->Raise(GainExperienceEvent{task.xpReward, ExperienceReason::CompletePlayerJourneyTask});
+}
+
+void PlayerJourneyService::CompleteMission()
+{
+    const int completed = static_cast<int>(Data().completedJourneyMissions.size());
+    _events->Raise(PlayerJourneyMissionCompletedEvent{_mission->id, completed});
+    Data().CompleteJourneyMission();
+    Data().highestCompletedJourneyMissionIndex = std::max(Data().highestCompletedJourneyMissionIndex, _mission->order);
+    _calls->Replace(_next, *this, Clock::Game, _config->settings.delayBeforeAssigningNextMission,
+                    [this] { AssignNext(); });
+}
+
+// --- for tools
+
+bool PlayerJourneyService::AssignJourneyMissionWithId(std::string_view id)
+{
+    const JourneyMissionRow* const mission = _config->journeyMissions.Find(id);
+    if (!mission || !FindTask(*mission))
+        return false;
+    _features->Unlock(Feature::Journey);
+    Assign(mission);
+    return true;
+}
+
+void PlayerJourneyService::CompleteMissions(int amount)
+{
+    _features->Unlock(Feature::Journey);
+    for (int i = 0; i < amount; ++i)
+    {
+        if (_task && _task->IsClaimed().GetValue())
+            AssignNext();
+        if (!_task)
+            return;
+        if (!_task->IsComplete())
+            SetProgress(_task->GetRow().trackValue);
+        Claim();
+        AssignNext();
+    }
+}

@@ -1,0 +1,80 @@
+// The chain of missions that leads the player through the game. One is current, with one task. Done, it is paid after a
+// moment, and after another the next one comes.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "game/meta/journey/PlayerTaskInfo.hpp"
+#include "game/meta/journey/TaskDeed.hpp"
+
+#include <memory>
+
+class Config;
+class GameplayManagementService;
+class IConfigService;
+class IFeatures;
+class IPlayerCurrencyService;
+class IPlayerDataService;
+class JourneyTaskRules;
+struct FeatureUnlockedEvent;
+struct PlayerTasksData;
+
+class PlayerJourneyService : public Owner
+{
+public:
+    void Construct(IConfigService& config, IPlayerDataService& record, IFeatures& features,
+                   GameplayManagementService& gameplay, IPlayerCurrencyService& currencies,
+                   const JourneyTaskRules& rules, DelayedCalls& calls, EventManager& events);
+    void Initialize();
+
+    bool IsFeatureUnlocked() const;
+    // Both stay until the next one comes. Null after the last one.
+    const JourneyMissionRow* GetCurrentJourneyMission() const { return _mission; }
+    const PlayerTaskInfo* GetCurrentPlayerTaskInfo() const { return _task.get(); }
+
+    // Something happened: for the task, and for those yet to come that count already.
+    void Count(const TaskDeed& deed);
+    // Something has another value now.
+    void Measure(const TaskDeed& deed);
+
+    // --- for tools. Each opens the journey if it is shut.
+    // False if there is no such mission.
+    bool AssignJourneyMissionWithId(std::string_view id);
+    // Ends so many, each paid at once.
+    void CompleteMissions(int amount);
+
+private:
+    void OnFeatureUnlocked(const FeatureUnlockedEvent& event);
+    PlayerTasksData& Data() const;
+    const PlayerTaskRow* FindTask(const JourneyMissionRow& mission) const;
+
+    void SetUp();
+    void LowerHighestIndex();
+    void CheckSavedMission();
+    void CollectInBackground();
+
+    void AssignNext();
+    void Assign(const JourneyMissionRow* mission);
+    void Restore();
+    int FindStartingProgress(const PlayerTaskRow& task) const;
+
+    void SetProgress(std::int64_t progress);
+    void ClaimSoon();
+    void Claim();
+    void Pay(const PlayerTaskRow& task);
+    void CompleteMission();
+
+    const Config* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    IFeatures* _features = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+    IPlayerCurrencyService* _currencies = nullptr;
+    const JourneyTaskRules* _rules = nullptr;
+    DelayedCalls* _calls = nullptr;
+    EventManager* _events = nullptr;
+
+    bool _isInitialized = false;
+    const JourneyMissionRow* _mission = nullptr;
+    std::unique_ptr<PlayerTaskInfo> _task;
+    DelayedCall _next; // the claim, or the next mission
+};

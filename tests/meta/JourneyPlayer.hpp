@@ -1,0 +1,85 @@
+// A player on his journey, without a world around him: what happens is said by the test.
+//
+//     JourneyPlayer player(std::move(tables));
+//     player.Raise(CaughtCattleEvent{NonPlayerEntityId::Cow1, BiomeId::Prairies});
+//     player.Wait(1);
+//
+// Whoever wants his attention has to wait for `GiveTurns`.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/levels/GameplayManagementService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+#include "game/meta/FeaturesService.hpp"
+#include "game/meta/GameActionSources.hpp"
+#include "game/meta/journey/JourneyTaskRules.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/progression/PlayerExperienceService.hpp"
+#include "tests/support/Player.hpp"
+
+class TestAttention : public IPlayerAttention
+{
+public:
+    Promise<> GetTurn() override { return waiting.emplace_back(); }
+    std::vector<Promise<>> waiting;
+};
+
+class JourneyPlayer : public Player
+{
+public:
+    JourneyPlayer(ConfigTables tables, const PlayerData& record) : JourneyPlayer(std::move(tables))
+    {
+        Record() = record;
+    }
+    explicit JourneyPlayer(ConfigTables tables) : Player(std::move(tables))
+    {
+        _gameplay.Construct(Get<EventManager>(), _levels);
+        _services.BindExisting(_gameplay);
+        _services.BindExisting(_calls);
+        _services.BindExisting<TestAttention, IPlayerAttention>(_attention);
+        _services.Bind<LevelProgressionService>();
+        _services.Bind<PlayerExperienceService, IExperienceService>(-8);
+        _services.Bind<GameActionsService, IGameActionsService>();
+        _services.Bind<GameActionSources>();
+        _services.Bind<FeaturesService, IFeatures>(1);
+        _services.Bind<PlayerJourneyService>(5);
+        _services.Bind<JourneyTaskRules>();
+    }
+    // The game starts. Until then the test may listen.
+    void Begin() { _services.Compose(); }
+
+    template <class T>
+    T& Of() const
+    {
+        return _services.Get<T>();
+    }
+    template <class Event>
+    void Raise(const Event& event)
+    {
+        Get<EventManager>().Raise(event);
+    }
+    void Wait(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.1)
+        {
+            _time.Pass(0.1);
+            _clocks.NextFrame();
+            _calls.Run();
+        }
+    }
+    void GiveTurns()
+    {
+        for (const Promise<>& turn : std::exchange(_attention.waiting, {}))
+            turn.Resolve();
+    }
+
+private:
+    ManualTime _time;
+    Clocks _clocks{_time};
+    DelayedCalls _calls{_clocks};
+    LevelLoadingService _levels;
+    GameplayManagementService _gameplay;
+    TestAttention _attention;
+    Scope _services{&GetScope()};
+};
