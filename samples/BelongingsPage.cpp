@@ -4,12 +4,12 @@
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/actors/WorldItem.hpp"
 #include "game/config/BalanceDocument.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
-#include "game/world/items/WorldItem.hpp"
 
 namespace
 {

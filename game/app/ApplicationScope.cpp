@@ -20,14 +20,14 @@
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/InitProcessor.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
-#include "game/core/start/VersionService.hpp"
+#include "game/input/InputService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
-#include "game/levels/input/InputService.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
-#include "game/playerdata/save/ServerStorage.hpp"
+#include "game/playerdata/save/VersionService.hpp"
 #include "game/services/server/AuthenticationService.hpp"
 #include "game/services/server/LocalServer.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
+#include "game/services/server/ServerStorage.hpp"
 
 #include <limits>
 

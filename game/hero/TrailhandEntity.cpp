@@ -3,16 +3,16 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Rounding.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "game/actors/EntityParts.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Items.hpp"
-#include "game/hero/TrailhandLassoController.hpp"
-#include "game/hero/TrailhandStateController.hpp"
-#include "game/hero/TrailhandVisuals.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandVisuals.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/input/PlayerInputController.hpp"
 #include "game/levels/Commands.hpp"
-#include "game/levels/GameplayManagementService.hpp"
-#include "game/levels/entities/EntityParts.hpp"
-#include "game/levels/input/PlayerInputController.hpp"
 
 namespace
 {

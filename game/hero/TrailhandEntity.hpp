@@ -3,11 +3,11 @@
 #pragma once
 
 #include "engine/base/Random.hpp"
+#include "game/actors/Entity.hpp"
+#include "game/actors/StatMultiplier.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/HeroServices.hpp"
-#include "game/hero/Sidestep.hpp"
-#include "game/levels/entities/Entity.hpp"
-#include "game/levels/entities/StatMultiplier.hpp"
+#include "game/hero/body/Sidestep.hpp"
 
 class Clocks;
 class CommandController;

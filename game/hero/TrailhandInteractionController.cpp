@@ -3,12 +3,12 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/actors/ManualInteractable.hpp"
 #include "game/contracts/Haptics.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/InteractionDisplay.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/input/PlayerInputController.hpp"
-#include "game/world/zones/ManualInteractable.hpp"
+#include "game/input/PlayerInputController.hpp"
 
 void TrailhandInteractionController::Describe(Fields<TrailhandInteractionController>& fields)
 {

@@ -2,14 +2,14 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/physics/Collider.hpp"
+#include "game/actors/WorldItem.hpp"
 #include "game/contracts/Haptics.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/levels/input/InputService.hpp"
+#include "game/input/InputService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
-#include "game/world/items/WorldItem.hpp"
 
 void TrailhandInventoryController::Construct(ItemsService& items, SaddlebagService& saddlebag, RewardService& rewards,
                                              InputService& input, Localization& texts, EventManager& events,

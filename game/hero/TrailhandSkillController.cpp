@@ -1,8 +1,8 @@
 #include "game/hero/TrailhandSkillController.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "game/hero/TrailhandLassoController.hpp"
-#include "game/levels/input/InputService.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/input/InputService.hpp"
 
 void TrailhandSkillController::Construct(EventManager& events, InputService& inputs, TrailhandLassoController& lasso)
 {

@@ -1,7 +1,7 @@
 #include "game/hero/TrailhandSpawner.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "game/hero/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
 
 void TrailhandSpawner::Describe(Fields<TrailhandSpawner>& fields)
 {

@@ -3,8 +3,8 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
-#include "game/hero/TrailhandLassoController.hpp"
-#include "game/hero/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 
 namespace
 {

@@ -7,7 +7,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/world/creatures/NonPlayerEntity.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
 
 namespace
 {

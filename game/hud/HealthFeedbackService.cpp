@@ -1,9 +1,9 @@
 #include "game/hud/HealthFeedbackService.hpp"
 
 #include "engine/motion/ObjectPools.hpp"
+#include "game/actors/Entity.hpp"
 #include "game/hud/HealthBar.hpp"
 #include "game/hud/Toast.hpp"
-#include "game/levels/entities/Entity.hpp"
 
 namespace
 {

@@ -3,7 +3,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/Ref.hpp"
-#include "game/levels/entities/HealthChange.hpp"
+#include "game/actors/HealthChange.hpp"
 
 class HealthBar;
 class ObjectPools;

@@ -5,8 +5,8 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 
 namespace
 {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/scene/GameObject.hpp"
-#include "game/levels/input/PlayerInputController.hpp"
+#include "game/input/PlayerInputController.hpp"
 
 class Joystick;
 

@@ -1,8 +1,8 @@
 #include "game/hud/HudService.hpp"
 
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 
 void HudService::Construct(EventManager& events, DelayedCalls& calls, GameplayManagementService& gameplay,
                            IConfigService& config)

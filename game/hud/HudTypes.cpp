@@ -3,10 +3,11 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/WorldView.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/hero/TrailhandLassoController.hpp"
-#include "game/hero/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/hud/DragCapacityDisplay.hpp"
 #include "game/hud/HealthBar.hpp"
@@ -16,7 +17,6 @@
 #include "game/hud/HudService.hpp"
 #include "game/hud/InteractButton.hpp"
 #include "game/hud/Toast.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 
 void AddHudTypes(ComponentTypes& types)
 {

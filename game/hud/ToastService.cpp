@@ -2,10 +2,10 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/hero/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hud/Toast.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 
 namespace
 {

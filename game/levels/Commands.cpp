@@ -1,11 +1,11 @@
 #include "game/levels/Commands.hpp"
 
 #include "engine/base/Log.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 
 void CommandController::Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,

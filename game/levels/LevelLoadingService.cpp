@@ -2,13 +2,13 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/scene/Scene.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/GameLevel.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 
 namespace
 {

@@ -2,21 +2,21 @@
 
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "game/actors/CullableTarget.hpp"
+#include "game/actors/EntityDetector.hpp"
+#include "game/actors/EntityVisuals.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/actors/Locomotion.hpp"
+#include "game/actors/Projectile.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/BiomeLooks.hpp"
-#include "game/levels/CullableTarget.hpp"
 #include "game/levels/EnvironmentVFXController.hpp"
-#include "game/levels/GameLevel.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
-#include "game/levels/entities/EntityDetector.hpp"
-#include "game/levels/entities/EntityVisuals.hpp"
-#include "game/levels/entities/Locomotion.hpp"
-#include "game/levels/entities/Projectile.hpp"
 
 void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
 {

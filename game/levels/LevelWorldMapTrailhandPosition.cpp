@@ -1,6 +1,6 @@
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 
-#include "game/levels/GameplayManagementService.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 
 void LevelWorldMapTrailhandPosition::Awake()
 {

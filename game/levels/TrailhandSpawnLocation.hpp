@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/scene/GameObject.hpp"
-#include "game/levels/GameplayManagementService.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 
 class AdventureService;
 

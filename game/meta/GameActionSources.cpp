@@ -1,5 +1,6 @@
 #include "game/meta/GameActionSources.hpp"
 
+#include "game/actors/GameLevel.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Home.hpp"
@@ -13,11 +14,10 @@
 #include "game/contracts/Purchases.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/StatusEffects.hpp"
-#include "game/levels/GameLevel.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/BuildingUpgrades.hpp"
-#include "game/world/creatures/NonPlayerEntity.hpp"
 
 namespace
 {

@@ -1,10 +1,10 @@
 #include "game/meta/GameActionsService.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/levels/GameLevel.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/meta/GameActionFilters.hpp"
 #include "game/meta/GameActionHistory.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"

@@ -2,7 +2,7 @@
 
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
-#include "game/levels/input/InputService.hpp"
+#include "game/input/InputService.hpp"
 
 void PlayerAttentionService::Construct(const InputService& input, const PopupService& popups,
                                        const ScreenTransitionService& transitions)

@@ -1,9 +1,9 @@
 #include "game/progression/CompensationGift.hpp"
 
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 

@@ -13,10 +13,10 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/Pointer.hpp"
+#include "game/actors/WorldItem.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/levels/input/InputService.hpp"
-#include "game/world/items/WorldItem.hpp"
+#include "game/input/InputService.hpp"
 #include "tests/support/Player.hpp"
 
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "game/hud/HudElement.hpp"
 
 #include "engine/scene/Templates.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hud/HealthBar.hpp"
-#include "game/world/creatures/NonPlayerEntity.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/input/InputService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
-#include "game/levels/input/InputService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>

@@ -8,8 +8,8 @@
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/meta/FeaturesService.hpp"
 #include "game/meta/GameActionSources.hpp"

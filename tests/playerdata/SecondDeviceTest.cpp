@@ -1,7 +1,7 @@
 #include "engine/base/TimeProviderService.hpp"
-#include "game/core/start/VersionService.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
-#include "game/playerdata/save/ServerStorage.hpp"
+#include "game/playerdata/save/VersionService.hpp"
+#include "game/services/server/ServerStorage.hpp"
 #include "tests/support/ServerAndClient.hpp"
 #include "tests/support/TestConfig.hpp"
 

@@ -10,12 +10,12 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/contracts/SceneNames.hpp"
+#include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
-#include "game/world/creatures/NonPlayerEntityFactory.hpp"
 #include "tests/support/TestEngine.hpp"
 
 class PlayedGame : public Owner

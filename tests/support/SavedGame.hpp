@@ -5,8 +5,8 @@
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/platform/Device.hpp"
 #include "game/config/Config.hpp"
-#include "game/core/start/VersionService.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
+#include "game/playerdata/save/VersionService.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/RemoteStorage.hpp"
 

@@ -1,5 +1,5 @@
 #include "engine/paths/PathFinder.hpp"
-#include "game/levels/GameLevel.hpp"
+#include "game/actors/GameLevel.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "tests/support/PlayedGame.hpp"

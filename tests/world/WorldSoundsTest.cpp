@@ -1,7 +1,7 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
-#include "game/world/creatures/CattleEntity.hpp"
-#include "game/world/creatures/HostileEntity.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/HostileEntity.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>

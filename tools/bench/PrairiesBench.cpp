@@ -9,11 +9,11 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/scene/World.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/actors/PhysicsLayers.hpp"
 #include "game/app/ProgramOptions.hpp"
-#include "game/levels/GameLevel.hpp"
-#include "game/levels/GameplayManagementService.hpp"
-#include "game/levels/PhysicsLayers.hpp"
-#include "game/world/creatures/NonPlayerEntityFactory.hpp"
+#include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "tools/bench/Bench.hpp"
 
 #include <atomic>

@@ -4,12 +4,12 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Ease.hpp"
 #include "engine/base/EventManager.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/GameLevel.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 
 namespace

@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
+#include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
-#include "game/world/creatures/NonPlayerEntity.hpp"
-#include "game/world/creatures/NonPlayerEntityFactory.hpp"
 
 void GroupSpawnerItem::Describe(Fields<GroupSpawnerItem>& fields)
 {

@@ -1,11 +1,11 @@
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 
 #include "engine/base/Log.hpp"
+#include "game/actors/PhysicsLayers.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/levels/PhysicsLayers.hpp"
-#include "game/world/creatures/NonPlayerEntity.hpp"
-#include "game/world/creatures/NonPlayerEntityFactory.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
+#include "game/creatures/NonPlayerEntityFactory.hpp"
 
 namespace
 {

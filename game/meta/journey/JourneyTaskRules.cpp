@@ -7,12 +7,12 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Interaction.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
-#include "game/world/creatures/NonPlayerEntity.hpp"
 
 namespace
 {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/base/Rounding.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Features.hpp"
@@ -9,7 +10,6 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"

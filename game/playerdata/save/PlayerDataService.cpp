@@ -3,9 +3,9 @@
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeProviderService.hpp"
-#include "game/core/start/VersionService.hpp"
 #include "game/playerdata/save/IRemoteStorage.hpp"
 #include "game/playerdata/save/Migrations.hpp"
+#include "game/playerdata/save/VersionService.hpp"
 
 PlayerDataService::PlayerDataService(const std::filesystem::path& folder) : _folder(folder), _file(folder / FileName) {}
 

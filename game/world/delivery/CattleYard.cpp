@@ -3,8 +3,8 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/world/creatures/CattleEntity.hpp"
-#include "game/world/creatures/NonPlayerEntityFactory.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 
 void CattleYard::Describe(Fields<CattleYard>& fields)

@@ -5,9 +5,9 @@
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Levels.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
-#include "game/world/creatures/CattleEntity.hpp"
 
 namespace
 {

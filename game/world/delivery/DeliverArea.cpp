@@ -2,11 +2,11 @@
 
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/hero/TrailhandLassoController.hpp"
-#include "game/levels/GameLevel.hpp"
-#include "game/levels/GameplayManagementService.hpp"
-#include "game/world/creatures/CattleEntity.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
 

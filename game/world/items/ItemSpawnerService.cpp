@@ -2,12 +2,12 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/scene/Templates.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/actors/WorldItem.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/levels/GameplayManagementService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
-#include "game/world/creatures/CattleEntity.hpp"
-#include "game/world/items/WorldItem.hpp"
 
 namespace
 {

@@ -1,9 +1,9 @@
 #include "game/world/sounds/CreatureVoice.hpp"
 
 #include "engine/base/Random.hpp"
-#include "game/levels/CullableTarget.hpp"
-#include "game/levels/entities/EntityHealth.hpp"
-#include "game/world/creatures/CattleEntity.hpp"
+#include "game/actors/CullableTarget.hpp"
+#include "game/actors/EntityHealth.hpp"
+#include "game/creatures/CattleEntity.hpp"
 
 void CreatureVoice::Describe(Fields<CreatureVoice>& fields)
 {

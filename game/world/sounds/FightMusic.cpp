@@ -1,7 +1,7 @@
 #include "game/world/sounds/FightMusic.hpp"
 
-#include "game/levels/entities/EntityHealth.hpp"
-#include "game/world/creatures/HostileEntity.hpp"
+#include "game/actors/EntityHealth.hpp"
+#include "game/creatures/HostileEntity.hpp"
 
 void FightMusic::Describe(Fields<FightMusic>& fields)
 {

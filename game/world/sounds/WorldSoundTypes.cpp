@@ -2,8 +2,8 @@
 
 #include "engine/base/Random.hpp"
 #include "engine/render/WorldView.hpp"
-#include "game/levels/CullableTarget.hpp"
-#include "game/levels/entities/EntityHealth.hpp"
+#include "game/actors/CullableTarget.hpp"
+#include "game/actors/EntityHealth.hpp"
 #include "game/world/sounds/Ambience.hpp"
 #include "game/world/sounds/CreatureVoice.hpp"
 #include "game/world/sounds/FightMusic.hpp"

@@ -1,0 +1,34 @@
+// How much an actor can still take.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/actors/HealthChange.hpp"
+
+class EntityHealth : public Component
+{
+public:
+    void Construct(EventManager& events) { _events = &events; }
+
+    int GetMaxHealth() const { return _maxHealth; }
+    int GetCurrentHealth() const { return _currentHealth; }
+    int GetRequiredHealthToHaveMax() const { return _maxHealth - _currentHealth; }
+
+    void Change(const HealthChangeData& change);
+    // The first call fills it up.
+    void SetMaxHealth(int maxHealth, bool shouldHealDifference);
+    void ResetHealth(int maxHealth);
+    // Damage does nothing then.
+    void SetInvulnerable(bool isInvulnerable) { _isInvulnerable = isInvulnerable; }
+
+    Signal<int> maxHealthChanged;
+    // The health before and now, and who did it. Also told if nothing moved.
+    Signal<int, int, Component*> healthChanged;
+
+private:
+    EventManager* _events = nullptr;
+    int _maxHealth = 10;
+    int _currentHealth = 10;
+    bool _isInitialized = false;
+    bool _isInvulnerable = false;
+};

@@ -1,0 +1,81 @@
+// What one sees of an actor: it looks where it goes, runs, flashes when it is hurt or healed, swells, and falls when it
+// dies. The parameters and states that its animations can have stand in EntityAnimation.
+#pragma once
+
+#include "engine/motion/Animator.hpp"
+#include "engine/motion/Figure.hpp"
+#include "game/actors/Entity.hpp"
+
+namespace EntityAnimation
+{
+constexpr AnimationName Death = "Death";
+constexpr AnimationName Growl = "Growl";
+constexpr AnimationName IsRunning = "IsRunning";
+constexpr AnimationName IsEating = "IsEating";
+constexpr AnimationName WarnedAnimationSpeed = "WarnedAnimationSpeed";
+constexpr AnimationName MovementAnimationSpeed = "MovementAnimationSpeed";
+constexpr AnimationName Attack = "Attack";
+constexpr AnimationName IsAttacking = "IsAttacking";
+constexpr AnimationName Burrow = "Burrow";
+constexpr AnimationName ShowMuleBag = "ShowBag";
+constexpr AnimationName HideMuleBag = "HideBag";
+constexpr AnimationName GrowlAlertAnimalsEvent = "GrowlAlertAnimalsEvent";
+constexpr AnimationName GrowlFinishedEvent = "GrowlFinishedEvent";
+} // namespace EntityAnimation
+
+class EntityVisuals : public Component
+{
+public:
+    static constexpr float FlashDuration = 0.25f;
+
+    static void Describe(Fields<EntityVisuals>& fields);
+    void Construct(Entity& entity, EntityMovement& movement, EntityHealth& health, Tweens& tweens);
+
+    Animator& GetAnimator() const { return *_animator; }
+    Figure* GetFigure() const { return _figure.Get(); }
+
+    // What feedbacks squash: its own object swells and turns as it wants, and the actor's carries the colliders.
+    GameObject& GetBody() const { return _figure ? _figure->GetObject() : _animator->GetObject(); }
+
+    bool IsLookingRight() const { return _isLookingRight; }
+    // Unless something forces it to look where it does.
+    void SetLookDirection(bool isLookingRight);
+    void LookRight() { _isLookingRight = true; }
+    void LookLeft() { _isLookingRight = false; }
+    void AddForceLookDirectionReason(const Owner& reason) { _forceLookReasons.push_back(&reason); }
+    void RemoveForceLookDirectionReason(const Owner& reason) { std::erase(_forceLookReasons, &reason); }
+
+    void DoFlash(const Colour& colour);
+    void DoScalePunch();
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void LateUpdate() override;
+
+    // Each frame, after all others have moved.
+    virtual void UpdateLookDirection();
+
+    Entity& GetEntity() const { return *_entity; }
+    EntityMovement& GetMovement() const { return *_movement; }
+    Tweens& GetTweens() const { return *_tweens; }
+
+private:
+    void OnKilled();
+    void OnHealthChanged(int previous, int current, Component* source);
+    void ShowDirection();
+
+    Entity* _entity = nullptr;
+    EntityMovement* _movement = nullptr;
+    EntityHealth* _health = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<Animator> _animator;
+    Ref<Figure> _figure;
+
+    std::vector<const Owner*> _forceLookReasons;
+    Vector2 _originalScale{1};
+    float _scaleAdd = 0;
+    Tween _scalePunch, _flash;
+    bool _isLookingRight = true;
+};

@@ -1,0 +1,30 @@
+#include "game/actors/GameLevel.hpp"
+
+#include "engine/paths/PathFinder.hpp"
+#include "engine/scene/Scene.hpp"
+#include "game/actors/PhysicsLayers.hpp"
+
+namespace
+{
+// Room for the body of a cow.
+constexpr float Clearance = 0.45f;
+} // namespace
+
+void GameLevel::Describe(Fields<GameLevel>& fields)
+{
+    fields.Add<&GameLevel::_biomeId>("biome");
+    fields.Add<&GameLevel::_levelBounds>("bounds");
+    fields.Add<&GameLevel::_cellSize>("cellSize", AtLeast(0.1));
+}
+
+const std::string& GameLevel::GetLevelName() const
+{
+    return GetObject().GetScene().GetName();
+}
+
+void GameLevel::BuildPaths()
+{
+    PathGrid grid(_levelBounds, _cellSize);
+    grid.BlockScenery(GetWorld(), MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water), Clearance);
+    _paths->SetGrid(std::move(grid));
+}

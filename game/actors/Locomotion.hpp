@@ -1,0 +1,44 @@
+// Walks an actor along a path to a place, and finds free places around it.
+#pragma once
+
+#include "engine/base/Random.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/actors/EntityMovement.hpp"
+#include "game/actors/EntityParts.hpp"
+
+class Locomotion : public Component
+{
+public:
+    void Construct(EntityCollider& collider, EntityMovement& movement, PathFinder& paths, Physics& physics,
+                   IRandom& random);
+
+    // `targetReached` is called once, near the end of the way. Until the new way is known, the old one is followed.
+    void MoveToPosition(Vector2 target, std::function<void()> targetReached);
+    void SetSpeed(float speed) { _speed = speed; } // world units a second
+    // Stands still; nobody is called.
+    void StopMoving();
+    void Disable();
+    bool IsMoving() const { return _path.IsFound() || _paths->IsWaiting(_question); }
+
+    std::optional<Vector2> TryFindValidPointInsideArea(Vector2 center, float radius) const;
+
+protected:
+    void Update() override;
+    void OnDisable() override;
+
+private:
+    void Forget();
+
+    EntityCollider* _collider = nullptr;
+    EntityMovement* _movement = nullptr;
+    PathFinder* _paths = nullptr;
+    Physics* _physics = nullptr;
+    IRandom* _random = nullptr;
+
+    float _speed = 1;
+    Path _path;
+    std::size_t _currentWaypoint = 0;
+    PathTicket _question = 0;
+    std::function<void()> _targetReached;
+};

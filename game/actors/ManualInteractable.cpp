@@ -1,0 +1,7 @@
+#include "game/actors/ManualInteractable.hpp"
+
+void ManualInteractable::Describe(Fields<ManualInteractable>& fields)
+{
+    fields.Add<&ManualInteractable::_id>("id");
+    fields.Add<&ManualInteractable::_displayAt>("displayAt");
+}

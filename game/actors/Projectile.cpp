@@ -1,0 +1,129 @@
+#include "game/actors/Projectile.hpp"
+
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/render/Trail.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/actors/PhysicsLayers.hpp"
+
+namespace
+{
+constexpr double Lifetime = 10;        // for shots that reach nothing
+constexpr std::size_t MostHits = 5;    // of one frame
+constexpr float EffectSetBack = 0.25f; // from the middle of whoever is hit, towards the shooter
+} // namespace
+
+void Projectile::Describe(Fields<Projectile>& fields)
+{
+    fields.Add<&Projectile::_size>("size");
+    fields.Add<&Projectile::_height>("height");
+    fields.Add<&Projectile::_opacity>("opacity");
+    fields.Add<&Projectile::_fired>("fired");
+    fields.Add<&Projectile::_hit>("hit");
+    fields.Add<&Projectile::_hitObstacle>("hitObstacle");
+}
+
+void Projectile::Construct(Physics& physics, const Clocks& clocks, ObjectPools& pools, Feedbacks& feedbacks)
+{
+    _physics = &physics;
+    _clocks = &clocks;
+    _pools = &pools;
+    _feedbacks = &feedbacks;
+}
+
+void Projectile::Awake()
+{
+    _sprite = GetObject().Find<SpriteRenderer>();
+    _trail = GetObject().Find<Trail>();
+}
+
+Projectile& Projectile::Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot)
+{
+    GameObject& object = pools.Take(GetTemplateName(id), from);
+    pools.ReturnIn(object, Clock::Game, Lifetime);
+    auto& projectile = object.Get<Projectile>();
+    projectile.Setup(shot);
+    return projectile;
+}
+
+void Projectile::Setup(const Shot& shot)
+{
+    _shot = shot;
+    _shooter = shot.shooter;
+    _flown = 0;
+    _damaged.clear();
+    GetObject().SetRotation(ToDegrees(std::atan2(shot.velocity.y, shot.velocity.x)));
+    if (_sprite)
+        _sprite->colour.a = 1;
+    if (_trail)
+        _trail->Clear();
+    Play(_fired, GetObject().GetPosition());
+}
+
+void Projectile::Update()
+{
+    const Vector2 way = _shot.velocity * _clocks->GetDelta();
+    if (HitOnWay(way))
+        return;
+    GetObject().SetPosition(GetObject().GetPosition() + way);
+    if (_shot.maxDistance <= 0)
+        return;
+    _flown += glm::length(way);
+    if (_flown >= _shot.maxDistance)
+        Despawn();
+    else if (_sprite)
+        _sprite->colour.a = _opacity.Evaluate(_flown / _shot.maxDistance);
+}
+
+// Walls are found where they stand, below the shot; whoever is behind one is safe.
+bool Projectile::HitOnWay(Vector2 way)
+{
+    const Vector2 here = GetObject().GetPosition(), onGround = here - Vector2(0, _height);
+    const float turned = GetObject().GetRotation();
+    const auto sweep = [&](Vector2 from, int layer, std::size_t most) {
+        _physics->SweepBox(Rect::Around(from, _size), turned, way, MaskOf(layer), _found, most);
+    };
+    sweep(onGround, PhysicsLayers::Obstacles, 1);
+    const std::optional<float> wall = _found.empty() ? std::nullopt : std::optional(_found.front().distance);
+
+    sweep(here, PhysicsLayers::Hitboxes, MostHits);
+    for (const ColliderHit& hit : _found)
+    {
+        if (wall && hit.distance > *wall)
+            break;
+        Entity* const entity = hit.collider->GetObject().FindInParents<Entity>(Search::All);
+        if (entity && TryHit(*entity))
+            return !_shot.penetrates;
+    }
+    if (!wall)
+        return false;
+    GetObject().SetPosition(here + Normalised(way) * *wall);
+    Play(_hitObstacle, GetObject().GetPosition());
+    Despawn();
+    return true;
+}
+
+bool Projectile::TryHit(Entity& entity)
+{
+    if (!IsAmong(entity.GetEntityType(), _shot.targets) || !entity.IsAlive() ||
+        std::find(_damaged.begin(), _damaged.end(), &entity) != _damaged.end())
+        return false;
+    const Vector2 direction = Normalised(_shot.velocity);
+    _damaged.emplace_back(&entity);
+    entity.AddKnockback(direction, _shot.knockback);
+    Play(_hit, entity.GetPosition() - direction * EffectSetBack);
+    entity.ProcessDamage(_shot.damage, _shooter.Get());
+    if (!_shot.penetrates)
+        Despawn();
+    return true;
+}
+
+void Projectile::Despawn()
+{
+    _pools->Return(GetObject());
+}
+
+void Projectile::Play(const NameIn<Feedbacks>& feedback, Vector2 at)
+{
+    if (!feedback.name.empty())
+        _feedbacks->Play(*this, feedback.name, {.at = at});
+}

@@ -1,0 +1,69 @@
+// A shot on its way: straight ahead until it hits somebody it is meant for, something solid, or has flown its range.
+// The hero's weapons and the creatures' attacks both shoot with these, which come from a pool.
+//
+//     Projectile::Shoot(pools, ProjectileId::Bullet, muzzle, {.velocity = aim * 9, .damage = 9, .targets = …});
+#pragma once
+
+#include "engine/base/Curve.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/render/SpriteRenderer.hpp"
+#include "game/actors/Entity.hpp"
+#include "game/contracts/Knockback.hpp"
+#include "game/contracts/ids/ItemIds.hpp"
+
+class Clocks;
+class ObjectPools;
+class Trail;
+
+struct Shot
+{
+    Vector2 velocity{0};
+    float maxDistance = 0; // 0: as far as it gets in ten seconds
+    Knockback knockback{};
+    int damage = 0;
+    EntityType targets = EntityType(); // flies past all others
+    bool penetrates = false;           // flies on through whom it hits
+    Component* shooter = nullptr;      // whose damage it is
+};
+
+class Projectile : public Component
+{
+public:
+    static void Describe(Fields<Projectile>& fields);
+    void Construct(Physics& physics, const Clocks& clocks, ObjectPools& pools, Feedbacks& feedbacks);
+
+    static Projectile& Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot);
+    static std::string GetTemplateName(ProjectileId id) { return "projectile-" + std::string(NameOf(id)); }
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void Setup(const Shot& shot);
+    // True if that was its end.
+    bool HitOnWay(Vector2 way);
+    bool TryHit(Entity& entity);
+    void Despawn();
+    void Play(const NameIn<Feedbacks>& feedback, Vector2 at);
+
+    Physics* _physics = nullptr;
+    const Clocks* _clocks = nullptr;
+    ObjectPools* _pools = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Ref<SpriteRenderer> _sprite;
+    Ref<Trail> _trail;
+
+    Vector2 _size{0.2f, 0.1f};                    // along its flight, and across
+    float _height = 0.5f;                         // above the ground, where walls and rocks stand
+    Curve _opacity = Curve::Constant(1);          // over its range
+    NameIn<Feedbacks> _fired, _hit, _hitObstacle; // none: nothing is shown
+
+    Shot _shot;
+    Ref<Component> _shooter; // may die while it flies
+    float _flown = 0;
+    std::vector<Ref<Entity>> _damaged;
+    std::vector<ColliderHit> _found;
+};

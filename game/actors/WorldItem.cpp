@@ -1,0 +1,118 @@
+#include "game/actors/WorldItem.hpp"
+
+#include "engine/base/Random.hpp"
+#include "engine/motion/Motions.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/render/SpriteRenderer.hpp"
+#include "game/config/IConfigService.hpp"
+
+namespace
+{
+constexpr float AppearTime = 0.5f;
+constexpr float VanishTime = 0.25f;
+constexpr float HopHeight = 1.5f;
+constexpr float Acceleration = 25; // world units per second, each second
+constexpr float MaxSpeed = 15;
+constexpr float Reach = 0.3f;
+} // namespace
+
+void WorldItem::Construct(Tweens& tweens, IRandom& random, IConfigService& config, Clocks& clocks)
+{
+    _tweens = &tweens;
+    _random = &random;
+    _config = &config;
+    _clocks = &clocks;
+}
+
+void WorldItem::Appear(const SpawnItemEvent& spawned)
+{
+    _stack = {spawned.itemId, spawned.amount, spawned.level};
+    _reason = spawned.reason;
+    GetObject().Get<SpriteRenderer>().SetSprite(NameOf(spawned.itemId));
+
+    const bool isDropped =
+        _reason == ItemSpawnReason::InventoryDrop || _reason == ItemSpawnReason::DropItemInHubService;
+    _collectionDelay = isDropped ? CollectionDelay : 0;
+    if (!isDropped && spawned.isHopping)
+        Hop(spawned);
+    GetObject().SetLocalScale(Vector2(0));
+    _grow = _tweens->Play(*this, ScaleTo(GetObject(), 1), AppearTime, Ease::OutBack);
+}
+
+// Up and down again, to one side.
+void WorldItem::Hop(const SpawnItemEvent& spawned)
+{
+    const float radius = _config->GetConfig().settings.itemLootRadius;
+    float side = _random->OnUnitCircle().x * 0.5f;
+    float fall = HopHeight;
+    if (spawned.isScattered)
+    {
+        side += _random->Number(-radius, radius);
+        fall = _random->Number(spawned.isBelow ? HopHeight : HopHeight - radius, HopHeight + radius);
+    }
+    GameObject& object = GetObject();
+    const Vector2 start = object.GetLocalPosition();
+    const auto rise = [start](float part) {
+        return start.y + HopHeight * Apply(Ease::OutQuad, std::min(part * 2, 1.0f));
+    };
+    _hop = _tweens->Play(
+        *this,
+        [&object, start, side, fall, rise](float part) {
+            const float down = fall * Apply(Ease::InQuad, std::max(part * 2 - 1, 0.0f));
+            object.SetLocalPosition({start.x + side * Apply(Ease::InOutSine, part), rise(part) - down});
+        },
+        AppearTime, Ease::Linear);
+}
+
+void WorldItem::SetAmount(int amount)
+{
+    _stack.amount = std::max(amount, 0);
+    if (_stack.amount == 0)
+        Vanish();
+}
+
+void WorldItem::FlyTo(GameObject& target, std::function<void(WorldItem&)> reached)
+{
+    _hop.Stop();
+    _target = &target;
+    _reached = std::move(reached);
+    _speed = 0;
+    _isFlying = true;
+}
+
+void WorldItem::Update()
+{
+    const float seconds = _clocks->GetDelta();
+    _collectionDelay = std::max(_collectionDelay - seconds, 0.0f);
+    if (_isFlying)
+        Fly(seconds);
+}
+
+void WorldItem::Fly(float seconds)
+{
+    const GameObject* const target = _target.Get();
+    if (!target)
+    {
+        _isFlying = false; // it lies where it is
+        return;
+    }
+    _speed = std::min(_speed + Acceleration * seconds, MaxSpeed);
+    const Vector2 way = target->GetPosition() - GetObject().GetPosition();
+    const float distance = glm::length(way);
+    if (distance > Reach)
+    {
+        GetObject().SetPosition(GetObject().GetPosition() + way * (std::min(_speed * seconds, distance) / distance));
+        return;
+    }
+    _isFlying = false;
+    std::exchange(_reached, nullptr)(*this);
+}
+
+void WorldItem::Vanish()
+{
+    if (auto* const collider = GetObject().Find<Collider>())
+        collider->SetEnabled(false);
+    _hop.Stop();
+    _grow.Stop();
+    _tweens->Play(*this, ScaleTo(GetObject(), 0), VanishTime).Then([this] { GetObject().Destroy(); });
+}

@@ -1,0 +1,163 @@
+// How creatures hurt, for the trees in content/behaviours. Each can be seen coming: the attacker stands, turns and
+// winds up, and only then strikes at whatever is still there. Each fails where it has nobody alive to attack.
+#pragma once
+
+#include "engine/behaviour/BehaviourTask.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/contracts/Knockback.hpp"
+#include "game/contracts/ids/ItemIds.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
+#include "game/creatures/StompArea.hpp"
+
+class ClassRegistry;
+class EntityVisuals;
+class Feedbacks;
+class ObjectPools;
+
+void AddAttackTasks(ClassRegistry& classes);
+
+class AttackTask : public BehaviourTask
+{
+public:
+    Parameter<Ref<Entity>> target;
+    Parameter<float> windUp = 0.25f;  // seconds
+    std::string animation = "Attack"; // its trigger
+    std::string feedback;             // of the blow
+
+    template <class Task>
+    static void Describe(Fields<Task>& fields)
+    {
+        fields.template Add<&Task::target>("target");
+        fields.template Add<&Task::windUp>("windUp");
+        fields.template Add<&Task::animation>("animation");
+        fields.template Add<&Task::feedback>("feedback");
+    }
+    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, ObjectPools& pools);
+
+protected:
+    void Start() override;
+    void Update() override;
+
+    // Each frame from the end of the wind-up on, until it succeeds.
+    virtual void Strike(Entity& victim) = 0;
+    virtual bool ShowsAnimationFirst() const { return true; }
+    // The ground that will be hit is marked, for whoever wants to leave it. 0: only the target is.
+    virtual float GetStruckRadius() const { return 0; }
+
+    Entity* FindTarget() const;
+    void Face(const Entity& entity);
+    void ShowAnimation();
+    void PlayFeedback(Vector2 at);
+    // Damage and push, in the creature's name.
+    void Hurt(Entity& victim, int damage, Vector2 direction, const Knockback& knockback);
+
+    NonPlayerEntity& GetCreature() const { return *_creature; }
+    EntityVisuals& GetVisuals() const { return *_visuals; }
+    ObjectPools& GetPools() const { return *_pools; }
+
+private:
+    NonPlayerEntity* _creature = nullptr;
+    EntityVisuals* _visuals = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    ObjectPools* _pools = nullptr;
+};
+
+// A bite, a blow, with a leap after whoever runs. Who has got away by then is not hit.
+class AttackEntity : public AttackTask
+{
+public:
+    Parameter<int> damage;
+    Parameter<float> reach = 1.5f;
+    Parameter<float> leapSpeed = 0;
+    Parameter<Knockback> knockback;
+
+    static void Describe(Fields<AttackEntity>& fields);
+
+protected:
+    void Update() override;
+    void Strike(Entity& victim) override;
+    void Stop(BehaviourEnd) override;
+};
+
+// Everyone in front of it, within an angle.
+class RangedAreaAttack : public AttackTask
+{
+public:
+    Parameter<int> damage;
+    Parameter<float> range = 2, angle = 90;
+    Parameter<Knockback> knockback;
+
+    static void Describe(Fields<RangedAreaAttack>& fields);
+    void Construct(Physics& physics) { _physics = &physics; }
+
+protected:
+    void Strike(Entity& victim) override;
+    float GetStruckRadius() const override { return range.Get(); }
+
+private:
+    Physics* _physics = nullptr;
+};
+
+// Straight at where the target was, until it hits somebody or something, or is out of breath.
+class ChargeAttack : public AttackTask
+{
+public:
+    Parameter<float> speed = 1, time = 1;
+    Parameter<int> damage;
+    Parameter<Knockback> knockback, selfKnockback;
+
+    static void Describe(Fields<ChargeAttack>& fields);
+
+protected:
+    void Start() override;
+    void Strike(Entity& victim) override;
+    void Stop(BehaviourEnd end) override;
+
+private:
+    void Begin(const Entity& victim);
+    void OnCollision(const Contact& contact);
+
+    Vector2 _direction{0};
+    float _charged = -1; // seconds; below 0 before it runs
+};
+
+// Bursts of projectiles. The damage is that of all of them together.
+class ShootAtEntity : public AttackTask
+{
+public:
+    Parameter<int> damage, bursts = 1, projectilesPerBurst = 1;
+    Parameter<float> timeBetweenBursts = 0.25f, burstAngle = 0, randomSpreadAngle = 0;
+    Parameter<ProjectileId> projectile = ProjectileId::Bullet;
+    Parameter<float> speed = 9, maxDistance = 9;
+    Parameter<float> muzzleHeight = 0.6f; // above the creature's feet
+    Parameter<Knockback> knockback, selfKnockback;
+
+    static void Describe(Fields<ShootAtEntity>& fields);
+    void Construct(IRandom& random) { _random = &random; }
+
+protected:
+    void Start() override;
+    void Strike(Entity& victim) override;
+    bool ShowsAnimationFirst() const override { return false; }
+
+private:
+    void FireBurst(const Entity& victim);
+
+    IRandom* _random = nullptr;
+    int _burstsLeft = 0;
+    float _timeToBurst = 0;
+};
+
+// A heavy foot: everyone near is hurt by the ring that it sends out.
+class StompAttack : public AttackTask
+{
+public:
+    Parameter<float> scale = 1;
+    Parameter<int> damage;
+
+    static void Describe(Fields<StompAttack>& fields);
+
+protected:
+    void Strike(Entity& victim) override;
+    float GetStruckRadius() const override { return scale.Get() * StompArea::Radius; }
+};

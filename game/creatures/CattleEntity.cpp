@@ -1,0 +1,63 @@
+#include "game/creatures/CattleEntity.hpp"
+
+#include "game/actors/PhysicsLayers.hpp"
+
+void CattleEntity::Describe(Fields<CattleEntity>&) {}
+
+std::string CattleEntity::GetCattleUIPrefabName(NonPlayerEntityId id)
+{
+    return std::string(NameOf(id)) + "_UI";
+}
+
+int CattleEntity::GetChargeColliderLayer() const
+{
+    return PhysicsLayers::CattleCharge;
+}
+
+void CattleEntity::Attach(CattleAttachReason reason)
+{
+    GetEntityCollider().SetLayer(PhysicsLayers::CattleAttached);
+    GetCullableTarget().SetCanBeCulled(false);
+    _isAttached = true;
+    SetLootable(false);
+    if (reason == CattleAttachReason::Mule)
+        SetHitboxActive(false);
+    attached.Notify(*this);
+    GetEvents().Raise(CattleAttachedEvent{*this, reason});
+}
+
+void CattleEntity::Detach()
+{
+    GetEntityCollider().SetLayer(PhysicsLayers::Cattle);
+    _isAttached = false;
+    SetLootable(IsAlive() && !_isDomesticated);
+    GetCullableTarget().SetCanBeCulled(true);
+    detached.Notify(*this);
+}
+
+void CattleEntity::Domesticate()
+{
+    _isDomesticated = true;
+    SetLootable(false);
+    GetHealth().SetInvulnerable(true);
+}
+
+void CattleEntity::PrepareForCollection()
+{
+    Detach();
+    StopBehaviours();
+    DisableColliders();
+}
+
+void CattleEntity::MoveToSpawnPosition()
+{
+    if (!_isAttached)
+        NonPlayerEntity::MoveToSpawnPosition();
+}
+
+void CattleEntity::Kill(Component* source)
+{
+    NonPlayerEntity::Kill(source);
+    if (_isAttached)
+        Detach();
+}

@@ -1,0 +1,81 @@
+// What creatures do together, for the trees in content/behaviours: they warn each other, and are bolder in company.
+#pragma once
+
+#include "engine/behaviour/BehaviourTask.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
+
+class ClassRegistry;
+class DelayedCalls;
+class EntityVisuals;
+class Feedbacks;
+
+void AddHerdTasks(ClassRegistry& classes);
+
+// Warns whoever it has seen, and sets every creature that hears it on him.
+class Growl : public BehaviourTask
+{
+public:
+    Parameter<Ref<Entity>> target;
+    Parameter<float> radius = 6;
+    std::string animation = "Growl"; // a state
+    std::string feedback = "growl";
+
+    static void Describe(Fields<Growl>& fields);
+    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, Physics& physics);
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    void AlertAnimals();
+
+    NonPlayerEntity* _creature = nullptr;
+    EntityVisuals* _visuals = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Physics* _physics = nullptr;
+    float _length = 0;
+    bool _wasHeard = false;
+};
+
+// Fright runs through a herd: its own kind nearby sees the threat too, the farther the later. Who only heard of it
+// tells nobody.
+class StartleHerd : public BehaviourTask
+{
+public:
+    Parameter<Ref<Entity>> target;
+    Parameter<float> radius = 4;
+
+    static void Describe(Fields<StartleHerd>& fields);
+    void Construct(NonPlayerEntity& creature, Physics& physics, DelayedCalls& calls, Feedbacks& feedbacks);
+
+protected:
+    void Start() override;
+
+private:
+    NonPlayerEntity* _creature = nullptr;
+    Physics* _physics = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+};
+
+// Whether so many of its kind are near, itself included.
+class IsInCompany : public BehaviourCondition
+{
+public:
+    Parameter<int> count = 2;
+    Parameter<float> radius = 6;
+
+    static void Describe(Fields<IsInCompany>& fields);
+    void Construct(NonPlayerEntity& creature, Physics& physics);
+    // It looks around, which is not done each frame.
+    std::optional<bool> IsCalledFor() override { return std::nullopt; }
+
+protected:
+    bool Holds() override;
+
+private:
+    NonPlayerEntity* _creature = nullptr;
+    Physics* _physics = nullptr;
+};

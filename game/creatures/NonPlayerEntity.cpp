@@ -1,0 +1,146 @@
+#include "game/creatures/NonPlayerEntity.hpp"
+
+#include "engine/base/Rounding.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "game/actors/AutoLootable.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/creatures/NonPlayerEntitySensor.hpp"
+
+void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
+
+void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox,
+                                Locomotion& locomotion, BehaviourTree& behaviours, CullableTarget& cullable,
+                                NonPlayerEntitySensor& sensor, DelayedCalls& calls, Feedbacks& feedbacks)
+{
+    _config = &config.GetConfig();
+    _collider = &collider;
+    _hitbox = &hitbox;
+    _locomotion = &locomotion;
+    _behaviours = &behaviours;
+    _cullable = &cullable;
+    _sensor = &sensor;
+    _calls = &calls;
+    _feedbacks = &feedbacks;
+}
+
+void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
+{
+    _settings = &settings;
+    _level = level;
+    _levelScale = _config->GetCreatureScale(level);
+}
+
+int NonPlayerEntity::GetScaledSetting(int value) const
+{
+    return static_cast<int>(RoundHalfToEven(_levelScale * static_cast<float>(value)));
+}
+
+void NonPlayerEntity::Awake()
+{
+    Entity::Awake();
+    _cullable->becameVisible.AddListener<&NonPlayerEntity::OnBecameVisible>(this);
+    _cullable->becameInvisible.AddListener<&NonPlayerEntity::OnBecameInvisible>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandKilled>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnFastTravelStarted>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandSpawn>(this);
+    GetEvents().Raise(NonPlayerEntitySpawnedEvent{this});
+}
+
+void NonPlayerEntity::Start()
+{
+    GetHealth().SetMaxHealth(GetScaledSetting(_settings->healthMax), false);
+}
+
+void NonPlayerEntity::OnDestroy()
+{
+    GetEvents().Raise(NonPlayerEntityDestroyedEvent{this, GetEntityType()});
+}
+
+void NonPlayerEntity::ProcessDamage(int damage, Component* source)
+{
+    const auto* const by = source ? source->GetObject().FindInParents<Entity>(Search::All) : nullptr;
+    _wasDamagedByTrailhand = _wasDamagedByTrailhand || (by && by->GetEntityType() == EntityType::Trailhand);
+    Entity::ProcessDamage(damage, source);
+}
+
+void NonPlayerEntity::Kill(Component* source)
+{
+    Entity::Kill(source);
+    StopBehaviours();
+    SetLootable(false);
+    _feedbacks->Play(*this, "defeated", {.at = GetPosition()});
+    GetEvents().Raise(NonPlayerEntityKilledEvent{*this, source});
+    _cleanUp = _calls->In(*this, Clock::Game, _config->settings.timeToCleanupEntityCorpses, [this] {
+        if (!_cullable->IsSeen())
+            DestroyEntity();
+    });
+}
+
+void NonPlayerEntity::SetLootable(bool isLootable)
+{
+    if (auto* const lootable = GetObject().FindInChildren<AutoLootable>(Search::All))
+        lootable->SetLootable(isLootable);
+}
+
+void NonPlayerEntity::StopBehaviours()
+{
+    _locomotion->Disable();
+    _behaviours->Stop();
+}
+
+void NonPlayerEntity::MoveToSpawnPosition()
+{
+    _locomotion->StopMoving();
+    _sensor->ForceLoseTarget();
+    GetObject().SetPosition(GetSpawnPosition());
+}
+
+void NonPlayerEntity::OnTrailhandSpawn(const TrailhandSpawnEvent&)
+{
+    if (std::exchange(_isTrailhandRespawning, false) && IsAlive() && _settings)
+    {
+        GetHealth().ResetHealth(GetScaledSetting(_settings->healthMax));
+        MoveToSpawnPosition();
+    }
+}
+
+// --- out of sight
+
+void NonPlayerEntity::SetCollidersState(bool isOn)
+{
+    _hasColliders = isOn;
+    ApplyCollidersState(isOn);
+}
+
+void NonPlayerEntity::ApplyCollidersState(bool isOn)
+{
+    _collider->SetState(isOn);
+    _hitbox->SetState(isOn);
+}
+
+void NonPlayerEntity::OnBecameVisible()
+{
+    if (TryCleanUp())
+        return;
+    ApplyCollidersState(_hasColliders);
+    GetObject().SetActive(true);
+}
+
+void NonPlayerEntity::OnBecameInvisible()
+{
+    if (TryCleanUp())
+        return;
+    ApplyCollidersState(false);
+    GetObject().SetActive(false);
+}
+
+// True for the dead, who are neither woken nor put to sleep. They lie for a while, and for as long as somebody looks.
+bool NonPlayerEntity::TryCleanUp()
+{
+    if (IsAlive())
+        return false;
+    if (!_cleanUp.IsPending())
+        DestroyEntity();
+    return true;
+}

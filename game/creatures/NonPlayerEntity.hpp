@@ -1,0 +1,96 @@
+// A creature the hero meets: cattle, a predator, an outlaw. It lives by its row of the balance and its level, does what
+// its behaviour tree says, sleeps while nobody sees it, and goes home when the hero comes back from the dead.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/behaviour/BehaviourTree.hpp"
+#include "game/actors/CullableTarget.hpp"
+#include "game/actors/Entity.hpp"
+#include "game/actors/EntityParts.hpp"
+#include "game/actors/Locomotion.hpp"
+#include "game/config/Config.hpp"
+#include "game/contracts/Levels.hpp"
+
+class Feedbacks;
+class IConfigService;
+class NonPlayerEntitySensor;
+struct TrailhandKilledEvent;
+
+class NonPlayerEntity : public Entity
+{
+public:
+    static void Describe(Fields<NonPlayerEntity>& fields);
+    void Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox, Locomotion& locomotion,
+                   BehaviourTree& behaviours, CullableTarget& cullable, NonPlayerEntitySensor& sensor,
+                   DelayedCalls& calls, Feedbacks& feedbacks);
+
+    // Once, by its factory, before its first frame.
+    void Setup(const CreatureRow& settings, int level);
+
+    NonPlayerEntityId GetId() const { return _settings->nonPlayerEntityId; }
+    BiomeId GetBiomeId() const { return _settings->biome; }
+    const CreatureRow& GetSettings() const { return *_settings; }
+    int GetLevel() const { return _level; }
+    // Health and damages grow with the level; halves go to the even neighbour.
+    int GetScaledSetting(int value) const;
+
+    NonPlayerEntitySensor& GetSensor() const { return *_sensor; }
+    Locomotion& GetLocomotion() const { return *_locomotion; }
+    EntityCollider& GetEntityCollider() const { return *_collider; }
+    CullableTarget& GetCullableTarget() const { return *_cullable; }
+    bool WasDamagedByTrailhand() const { return _wasDamagedByTrailhand; }
+
+    bool IsDetectable() const override { return _hitbox->IsActive(); }
+    void ProcessDamage(int damage, Component* source) override;
+    void Kill(Component* source) override;
+
+    void StopBehaviours();
+    // Off while it hides. Out of sight they are off in any case.
+    void SetCollidersState(bool isOn);
+    void SetHitboxActive(bool isActive) { _hitbox->SetActive(isActive); }
+    virtual void MoveToSpawnPosition();
+
+    // On which layer it charges.
+    virtual int GetChargeColliderLayer() const = 0;
+
+protected:
+    // Whether the hero may come for it by himself.
+    void SetLootable(bool isLootable);
+
+    void Awake() override;
+    void Start() override;
+    void OnDestroy() override;
+
+private:
+    void OnBecameVisible();
+    void OnBecameInvisible();
+    void ApplyCollidersState(bool isOn);
+    bool TryCleanUp();
+    void OnTrailhandKilled(const TrailhandKilledEvent&) { _isTrailhandRespawning = true; }
+    void OnFastTravelStarted(const FastTravelStartedEvent&) { _isTrailhandRespawning = true; }
+    void OnTrailhandSpawn(const TrailhandSpawnEvent& event);
+
+    const Config* _config = nullptr;
+    EntityCollider* _collider = nullptr;
+    EntityHitbox* _hitbox = nullptr;
+    Locomotion* _locomotion = nullptr;
+    BehaviourTree* _behaviours = nullptr;
+    CullableTarget* _cullable = nullptr;
+    NonPlayerEntitySensor* _sensor = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+
+    const CreatureRow* _settings = nullptr;
+    int _level = 0;
+    float _levelScale = 1;
+    DelayedCall _cleanUp;      // once it is dead
+    bool _hasColliders = true; // as its behaviour wants it
+    bool _wasDamagedByTrailhand = false;
+    bool _isTrailhandRespawning = false;
+};
+
+struct NonPlayerEntityKilledEvent
+{
+    NonPlayerEntity& entity;
+    Component* source;
+};

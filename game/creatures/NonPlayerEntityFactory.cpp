@@ -1,0 +1,40 @@
+#include "game/creatures/NonPlayerEntityFactory.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/actors/Projectile.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
+
+void NonPlayerEntityFactory::Construct(Templates& templates, IConfigService& config, Feedbacks& feedbacks)
+{
+    _templates = &templates;
+    _config = &config;
+    _feedbacks = &feedbacks;
+}
+
+void NonPlayerEntityFactory::Initialize()
+{
+    _feedbacks->PrepareAll();
+    for (const auto& [id, name] : MembersOf<ProjectileId>())
+        if (id != ProjectileId::None)
+            _templates->Get(Projectile::GetTemplateName(id));
+}
+
+NonPlayerEntity& NonPlayerEntityFactory::Create(NonPlayerEntityId id, int level, Vector2 position, bool isAnimated,
+                                                GameObject* parent)
+{
+    const std::string name(NameOf(id));
+    const CreatureRow* const settings = _config->GetConfig().creatures.Find(id);
+    if (!settings)
+        throw std::runtime_error("No nonPlayerEntitySettings found for NonPlayerEntityId: '" + name + "'");
+    if (!_templates->Has(name))
+        throw std::runtime_error("Could not instantiate prefab: '" + name + "'");
+
+    GameObject& object = _templates->Create(name, parent, parent ? parent->ToLocal(position) : position);
+    auto& creature = object.Get<NonPlayerEntity>();
+    creature.Setup(*settings, level);
+    if (isAnimated)
+        _feedbacks->Play(*this, "appear", {.at = position, .strength = 3 * creature.GetEntityCollider().GetRadius()});
+    return creature;
+}

@@ -1,0 +1,39 @@
+#include "game/creatures/StompArea.hpp"
+
+#include "engine/motion/Animator.hpp"
+#include "engine/motion/ObjectPools.hpp"
+#include "game/actors/EntityDetector.hpp"
+
+void StompArea::Describe(Fields<StompArea>&) {}
+
+void StompArea::Construct(Physics& physics, ObjectPools& pools)
+{
+    _physics = &physics;
+    _pools = &pools;
+}
+
+void StompArea::Awake()
+{
+    auto* const animator = GetObject().FindInChildren<Animator>(Search::All);
+    animator->Called("DamageTargets").AddListener<&StompArea::DamageTargets>(this);
+    animator->Left("Stomp").AddListener<&StompArea::Return>(this);
+}
+
+void StompArea::Setup(float scale, int damage, EntityType types)
+{
+    GetObject().SetLocalScale(Vector2(scale));
+    _scale = scale;
+    _damage = damage;
+    _types = types;
+}
+
+void StompArea::DamageTargets()
+{
+    for (Entity* const entity : FindEntitiesInCircle(*_physics, GetObject().GetPosition(), Radius * _scale, _types))
+        entity->ProcessDamage(_damage, this);
+}
+
+void StompArea::Return()
+{
+    _pools->Return(GetObject());
+}

@@ -1,0 +1,32 @@
+// The ring that a heavy foot sends out. Whoever stands in it when it has its full size is hurt, once.
+#pragma once
+
+#include "engine/physics/Physics.hpp"
+#include "game/actors/Entity.hpp"
+
+class Animator;
+class ObjectPools;
+
+class StompArea : public Component
+{
+public:
+    static constexpr float Radius = 0.5f; // at scale 1, as its picture is drawn
+
+    static void Describe(Fields<StompArea>&);
+    void Construct(Physics& physics, ObjectPools& pools);
+
+    void Setup(float scale, int damage, EntityType types);
+
+protected:
+    void Awake() override;
+
+private:
+    void DamageTargets();
+    void Return();
+
+    Physics* _physics = nullptr;
+    ObjectPools* _pools = nullptr;
+    float _scale = 1;
+    int _damage = 0;
+    EntityType _types = EntityType();
+};

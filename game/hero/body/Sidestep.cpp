@@ -1,0 +1,43 @@
+#include "game/hero/body/Sidestep.hpp"
+
+#include "engine/physics/Physics.hpp"
+#include "game/actors/PhysicsLayers.hpp"
+
+namespace
+{
+constexpr float Patience = 0.08f;           // seconds without getting on
+constexpr float Progress = 0.3f;            // of the wanted speed; who slides along a wall makes more
+constexpr float Ahead = 0.3f;               // how far it looks
+constexpr float Widest = 1.8f, Step = 0.3f; // to each side
+
+// What he leans against does not count, nor does a corner between two bushes that he can slide out of.
+bool IsFree(const Physics& physics, Vector2 place, float radius)
+{
+    return physics.IsCircleFree(place, radius * 0.85f,
+                                MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water, PhysicsLayers::LevelBounds));
+}
+} // namespace
+
+float Sidestep::FindSide(const Physics& physics, Vector2 position, float radius, Vector2 direction)
+{
+    const Vector2 left = Rotated(direction, 90);
+    for (float width = Step; width <= Widest; width += Step)
+        for (const float side : {1.0f, -1.0f})
+            if (IsFree(physics, position + (left * side - direction) * Step, radius) &&
+                IsFree(physics, position + left * side * width + direction * Ahead, radius))
+                return side;
+    return 0;
+}
+
+Vector2 Sidestep::Adjust(const Physics& physics, Vector2 position, float radius, Vector2 wanted, float delta)
+{
+    const float speed = glm::length(wanted);
+    const Vector2 direction = Normalised(wanted), moved = position - std::exchange(_before, position);
+    const bool isHeldUp = speed > 0 && glm::dot(moved, direction) < Progress * speed * delta;
+    _heldFor = isHeldUp ? _heldFor + delta : 0;
+    if (speed == 0 || (_side != 0 && IsFree(physics, position + direction * Ahead, radius)))
+        _side = 0;
+    else if (_side == 0 && _heldFor >= Patience)
+        _side = FindSide(physics, position, radius, direction);
+    return _side == 0 ? wanted : Normalised(Rotated(direction, 75 * _side)) * speed;
+}

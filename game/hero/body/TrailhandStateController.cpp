@@ -1,0 +1,107 @@
+#include "game/hero/body/TrailhandStateController.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/actors/EntityParts.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/hero/body/TrailhandVisuals.hpp"
+
+void TrailhandStateController::Describe(Fields<TrailhandStateController>& fields)
+{
+    fields.Add<&TrailhandStateController::_soloVisuals>("solo");
+    fields.Add<&TrailhandStateController::_ridingVisuals>("riding");
+}
+
+void TrailhandStateController::Construct(EventManager& events, ITrailhandService& trailhand, Feedbacks& feedbacks,
+                                         EntityCollider& collider, EntityHitbox& hitbox)
+{
+    _events = &events;
+    _trailhand = &trailhand;
+    _feedbacks = &feedbacks;
+    _collider = &collider;
+    _hitbox = &hitbox;
+}
+
+void TrailhandStateController::Awake()
+{
+    Saddle(_trailhand->GetCurrentHorse());
+    UpdateState(false, false);
+}
+
+void TrailhandStateController::OnEnable()
+{
+    _events->AddListener<&TrailhandStateController::OnHorseChanged>(this);
+    _events->AddListener<&TrailhandStateController::OnAddSoloReason>(this);
+    _events->AddListener<&TrailhandStateController::OnRemoveSoloReason>(this);
+}
+
+void TrailhandStateController::OnDisable()
+{
+    _events->RemoveListener<&TrailhandStateController::OnHorseChanged>(this);
+    _events->RemoveListener<&TrailhandStateController::OnAddSoloReason>(this);
+    _events->RemoveListener<&TrailhandStateController::OnRemoveSoloReason>(this);
+}
+
+// The riding body is drawn with that horse under it.
+void TrailhandStateController::Saddle(const HorseRow* horse)
+{
+    _horse = horse;
+    if (horse)
+        if (auto* const figure = _ridingVisuals->GetObject().FindInChildren<Figure>(Search::All))
+            figure->SetKind(std::string(NameOf(horse->horseId)) + "-ridden");
+}
+
+void TrailhandStateController::UpdateState(bool isAnimated, bool horseDidChange)
+{
+    const bool wasUsingHorse = IsUsingHorse();
+    const bool isUsingHorse = _horse && _soloReasons.empty();
+    _isUsingHorse.SetValue(isUsingHorse);
+    _soloVisuals->SetActive(!isUsingHorse);
+    _ridingVisuals->SetActive(isUsingHorse);
+    mountHorseChanged.Notify(isUsingHorse);
+    if (isAnimated && (isUsingHorse != wasUsingHorse || (isUsingHorse && horseDidChange)))
+        _feedbacks->Play(*this, "mount", {.at = GetObject().GetPosition(), .object = &GetCurrentVisuals().GetBody()});
+}
+
+void TrailhandStateController::OnHorseChanged(const HorseChangedEvent& event)
+{
+    Saddle(event.horse);
+    UpdateState(true, true);
+}
+
+void TrailhandStateController::OnAddSoloReason(const AddTrailhandSoloReasonEvent& event)
+{
+    std::erase(_soloReasons, event.source);
+    _soloReasons.push_back(event.source);
+    UpdateState(true, false);
+}
+
+void TrailhandStateController::OnRemoveSoloReason(const RemoveTrailhandSoloReasonEvent& event)
+{
+    std::erase(_soloReasons, event.source);
+    UpdateState(true, false);
+}
+
+void TrailhandStateController::SetLookDirection(bool isLookingRight)
+{
+    _soloVisuals->SetLookDirection(isLookingRight);
+    _ridingVisuals->SetLookDirection(isLookingRight);
+}
+
+void TrailhandStateController::SetCollidersState(bool isOn)
+{
+    _collider->SetState(isOn);
+    _hitbox->SetState(isOn);
+}
+
+void TrailhandStateController::AddForceLookDirectionReason(const Owner& reason)
+{
+    _soloVisuals->AddForceLookDirectionReason(reason);
+    _ridingVisuals->AddForceLookDirectionReason(reason);
+}
+
+void TrailhandStateController::RemoveForceLookDirectionReason(const Owner& reason)
+{
+    _soloVisuals->RemoveForceLookDirectionReason(reason);
+    _ridingVisuals->RemoveForceLookDirectionReason(reason);
+}

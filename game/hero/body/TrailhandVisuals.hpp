@@ -1,0 +1,32 @@
+// One of the hero's two bodies: on foot, or in the saddle of his horse. Only one is shown.
+#pragma once
+
+#include "game/actors/EntityVisuals.hpp"
+
+class TrailhandLassoController;
+
+class TrailhandVisuals : public EntityVisuals
+{
+public:
+    void Construct(TrailhandLassoController& lasso) { _lasso = &lasso; }
+
+    void SetActive(bool isActive) { GetObject().SetActive(isActive); }
+    // Where the rope leaves his hand.
+    Vector2 GetHandPosition() const;
+
+    Signal<> staminaDepletedAnimationFinished;
+    Signal<> meleeAttackAnimationFinished;
+
+protected:
+    void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void LateUpdate() override;
+    // His deeds say where he looks.
+    void UpdateLookDirection() override {}
+
+private:
+    void OnLassoSpinStateChanged(bool isSpinning);
+
+    TrailhandLassoController* _lasso = nullptr;
+};

@@ -1,0 +1,47 @@
+#include "game/hero/lasso/LassoTargetReticle.hpp"
+
+#include "engine/scene/Prototype.hpp"
+
+namespace
+{
+constexpr float OpenRadius = 1.6f, ClosedRadius = 0.55f, Flatness = 0.5f;
+constexpr int RingPoints = 32;
+} // namespace
+
+void LassoTargetReticle::Describe(Fields<LassoTargetReticle>& fields)
+{
+    fields.Add<&LassoTargetReticle::_ring>("ring");
+    fields.Add<&LassoTargetReticle::_guaranteedCatchColour>("guaranteedCatchColour");
+    fields.Add<&LassoTargetReticle::_catchColour>("catchColour");
+}
+
+void LassoTargetReticle::Awake()
+{
+    _ring->SetEnabled(false);
+}
+
+void LassoTargetReticle::SetTargetAndShow(GameObject& target, bool isGuaranteedCatch)
+{
+    _ring->colour = isGuaranteedCatch ? _guaranteedCatchColour : _catchColour;
+    SetProgress(0);
+    TargetReticle::SetTargetAndShow(target);
+}
+
+void LassoTargetReticle::SetProgress(float progress)
+{
+    _progress = std::clamp(progress, 0.0f, 1.0f);
+}
+
+void LassoTargetReticle::Draw(const GameObject* target, float opacity)
+{
+    _ring->SetEnabled(target != nullptr);
+    if (!target)
+        return;
+    const float radius = Mix(OpenRadius, ClosedRadius, _progress);
+    std::vector<Vector2> points;
+    for (int i = 0; i < RingPoints; ++i)
+        points.push_back(target->GetPosition() +
+                         Rotated({radius, 0}, 360.0f * static_cast<float>(i) / RingPoints) * Vector2(1, Flatness));
+    _ring->SetPoints(std::move(points));
+    _ring->colour.a = _ring->inkColour.a = opacity;
+}

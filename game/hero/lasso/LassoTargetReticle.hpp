@@ -1,0 +1,23 @@
+// The ring around the cow that the lasso is meant for: it closes until the throw, and is gold if she cannot escape.
+#pragma once
+
+#include "engine/render/Line.hpp"
+#include "game/actors/TargetReticle.hpp"
+
+class LassoTargetReticle : public TargetReticle
+{
+public:
+    static void Describe(Fields<LassoTargetReticle>& fields);
+
+    void SetTargetAndShow(GameObject& target, bool isGuaranteedCatch);
+    void SetProgress(float progress);
+
+protected:
+    void Awake() override;
+    void Draw(const GameObject* target, float opacity) override;
+
+private:
+    Ref<Line> _ring;
+    Colour _guaranteedCatchColour = Colour::FromHex(0xFCC740), _catchColour = Colour::FromHex(0xFFF5DC);
+    float _progress = 0;
+};

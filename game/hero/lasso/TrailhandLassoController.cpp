@@ -1,0 +1,401 @@
+#include "game/hero/lasso/TrailhandLassoController.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/render/Line.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/actors/PhysicsLayers.hpp"
+#include "game/config/Config.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/Toasts.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandVisuals.hpp"
+#include "game/hero/lasso/Lasso.hpp"
+#include "game/hero/lasso/LassoRope.hpp"
+#include "game/hero/lasso/LassoTargetReticle.hpp"
+#include "game/hero/lasso/TrailhandLassoTargetChecker.hpp"
+
+namespace
+{
+constexpr const char* LassoSpeedMultiplier = "LassoSpeedMultiplier";
+constexpr float RangeFadeTime = 0.25f;
+constexpr float RangeOpacity = 0.5f;
+
+GameObject* FindBody(const CattleEntity& cattle)
+{
+    const auto* const visuals = cattle.GetObject().FindInChildren<EntityVisuals>();
+    return visuals ? &visuals->GetBody() : nullptr;
+}
+} // namespace
+
+void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields)
+{
+    fields.Add<&TrailhandLassoController::_ropeTemplate>("rope");
+    fields.Add<&TrailhandLassoController::_targetChecker>("targetChecker");
+    fields.Add<&TrailhandLassoController::_reticle>("reticle");
+    fields.Add<&TrailhandLassoController::_lasso>("lasso");
+    fields.Add<&TrailhandLassoController::_range>("range");
+    fields.Add<&TrailhandLassoController::_toastStrongerLassoDelay>("toastStrongerLassoDelay");
+}
+
+void TrailhandLassoController::Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service,
+                                         IStatsService& stats, Templates& templates, Physics& physics, IRandom& random,
+                                         const Clocks& clocks, Tweens& tweens, DelayedCalls& calls,
+                                         Feedbacks& feedbacks, const Localization& texts)
+{
+    _trailhand = &trailhand;
+    _events = &events;
+    _service = &service;
+    _stats = &stats;
+    _templates = &templates;
+    _physics = &physics;
+    _random = &random;
+    _clocks = &clocks;
+    _tweens = &tweens;
+    _calls = &calls;
+    _feedbacks = &feedbacks;
+    _texts = &texts;
+}
+
+void TrailhandLassoController::Awake()
+{
+    AddStates();
+    _states.SetState(State::Idle);
+}
+
+void TrailhandLassoController::AddStates()
+{
+    _states.AddState(State::Idle, [this] {
+        idleStarted.Notify(*this);
+        SetSpinning(false);
+        FadeRange(false);
+    });
+    _states.AddState(
+        State::PreparingToSpin,
+        [this] {
+            _timer = 0;
+            FadeRange(true);
+        },
+        [this] {
+            if (_cattleInRange.empty())
+                _states.SetState(State::PreparingToIdle);
+            else if ((_timer += _clocks->GetDelta()) >= _trailhand->GetTrailhandSettings().lassoTimeBeforeSpinning)
+                _states.SetState(State::Spinning);
+        });
+    _states.AddState(
+        State::Spinning, [this] { StartSpinning(); }, [this] { UpdateSpinning(); });
+    _states.AddState(State::Throwing, [this] { StartThrowing(); });
+    _states.AddState(State::Returning);
+    _states.AddState(
+        State::PreparingToIdle,
+        [this] {
+            _timer = 0;
+            _reticle->Hide(0);
+        },
+        [this] {
+            if ((_timer += _clocks->GetDelta()) >= _trailhand->GetTrailhandSettings().lassoTimeBeforeGoingBackToIdle)
+                _states.SetState(State::Idle);
+        });
+}
+
+void TrailhandLassoController::OnEnable()
+{
+    _targetChecker->cattleEntityEnteredRange.AddListener<&TrailhandLassoController::OnCattleEnteredRange>(this);
+    _targetChecker->cattleEntityLeftRange.AddListener<&TrailhandLassoController::OnCattleLeftRange>(this);
+    _events->AddListener<&TrailhandLassoController::OnLassoChanged>(this);
+    _events->AddListener<&TrailhandLassoController::OnHorseChanged>(this);
+    _events->AddListener<&TrailhandLassoController::OnStatChanged>(this);
+    _events->AddListener<&TrailhandLassoController::OnFastTravelStarted>(this);
+}
+
+void TrailhandLassoController::OnDisable()
+{
+    _events->RemoveListener<&TrailhandLassoController::OnLassoChanged>(this);
+    _events->RemoveListener<&TrailhandLassoController::OnHorseChanged>(this);
+    _events->RemoveListener<&TrailhandLassoController::OnStatChanged>(this);
+    _events->RemoveListener<&TrailhandLassoController::OnFastTravelStarted>(this);
+}
+
+void TrailhandLassoController::Start()
+{
+    SetupLasso(_service->GetCurrentLasso());
+}
+
+void TrailhandLassoController::Update()
+{
+    _states.Update();
+}
+
+void TrailhandLassoController::SetupLasso(ItemId lasso)
+{
+    _currentLasso = lasso;
+    if (lasso == ItemId::None)
+        return;
+    _ropePattern = std::string(NameOf(lasso)) + "_InGame";
+    _lasso->SetupVisuals(_ropePattern);
+}
+
+// --- the skill
+
+bool TrailhandLassoController::TryPerform()
+{
+    if (_currentLasso == ItemId::None || _isOverCapacityLimit)
+        return false;
+    _target = FindTarget();
+    if (!_target)
+        return false;
+    _states.SetState(State::PreparingToSpin);
+    return true;
+}
+
+void TrailhandLassoController::Interrupt()
+{
+    if (_states.GetState() == State::PreparingToSpin || _states.GetState() == State::Spinning)
+        StopSpinning();
+}
+
+void TrailhandLassoController::SetSpinning(bool isSpinning)
+{
+    _isSpinning = isSpinning;
+    lassoSpinStateChanged.Notify(isSpinning);
+}
+
+void TrailhandLassoController::StopSpinning()
+{
+    _lasso->CancelSpin();
+    SetSpinning(false);
+    _states.SetState(State::PreparingToIdle);
+    _spinFeedback.Stop();
+}
+
+void TrailhandLassoController::CancelSpinAndGoToIdle()
+{
+    if (_states.GetState() == State::Idle)
+        return;
+    _reticle->Hide(0);
+    _lasso->CancelSpin();
+    _spinFeedback.Stop();
+    _states.SetState(State::Idle);
+}
+
+void TrailhandLassoController::FadeRange(bool isVisible)
+{
+    if (!_range)
+        return;
+    _range->SetEnabled(true);
+    _rangeFade.Stop();
+    const float from = _range->colour.a, to = isVisible ? RangeOpacity : 0;
+    const auto fade = [this, from, to](float part) {
+        _range->colour.a = Mix(from, to, part);
+    };
+    _rangeFade = _tweens->Play(*this, fade, RangeFadeTime, Ease::InOutSine).Then([this, isVisible] {
+        _range->SetEnabled(isVisible);
+    });
+}
+
+// --- whom it is for
+
+bool TrailhandLassoController::CanBeCaught(const CattleEntity& cattle) const
+{
+    return cattle.IsInPlay() && !cattle.IsAttached() && !cattle.IsDomesticated();
+}
+
+// The nearest one that he can see. She may have died or been roped by another since she came near.
+CattleEntity* TrailhandLassoController::FindTarget() const
+{
+    const Vector2 here = GetObject().GetPosition();
+    CattleEntity* nearest = nullptr;
+    float distance = std::numeric_limits<float>::max();
+    for (const Ref<CattleEntity>& each : _cattleInRange)
+    {
+        CattleEntity* const cattle = each.Get();
+        if (!cattle || !CanBeCaught(*cattle))
+            continue;
+        const Vector2 there = cattle->GetPosition();
+        const float away = glm::distance(here, there);
+        if (away < distance && !_physics->FindOnLine(here, there, MaskOf(PhysicsLayers::Obstacles)))
+        {
+            nearest = cattle;
+            distance = away;
+        }
+    }
+    return nearest;
+}
+
+void TrailhandLassoController::OnCattleEnteredRange(CattleEntity& cattle)
+{
+    if (std::find(_cattleInRange.begin(), _cattleInRange.end(), &cattle) == _cattleInRange.end())
+        _cattleInRange.emplace_back(&cattle);
+}
+
+void TrailhandLassoController::OnCattleLeftRange(CattleEntity& cattle)
+{
+    std::erase_if(_cattleInRange, [&](const Ref<CattleEntity>& each) { return !each || each == &cattle; });
+}
+
+// --- the throw
+
+void TrailhandLassoController::StartSpinning()
+{
+    if (!_target)
+        return StopSpinning();
+    SetSpinning(true);
+    _reticle->SetTargetAndShow(_target->GetObject(), _stats->GetLassoPower() >= _target->GetSettings().lassoResistance);
+    _lasso->Spin();
+    UpdateTimeToLock();
+    _timer = 0;
+    _spinFeedback = _feedbacks->Play(*this, "lasso-spin", {.at = GetObject().GetPosition()});
+}
+
+void TrailhandLassoController::UpdateTimeToLock()
+{
+    if (_target)
+        _timeToLock = _target->GetSettings().timeToCatch * _stats->GetLassoingSpeedMultiplier();
+}
+
+void TrailhandLassoController::UpdateSpinning()
+{
+    if (!_target || std::find(_cattleInRange.begin(), _cattleInRange.end(), _target) == _cattleInRange.end())
+        return StopSpinning();
+    _timer += _clocks->GetDelta();
+    const float progress = _timeToLock > 0 ? std::min(_timer / _timeToLock, 1.0f) : 1;
+    _reticle->SetProgress(progress);
+    if (progress >= 1)
+        _states.SetState(State::Throwing);
+}
+
+void TrailhandLassoController::StartThrowing()
+{
+    SetSpinning(false);
+    _lasso->Throw(*_target, [this] { FinishThrow(); });
+    _reticle->Hide(0.25f);
+    _spinFeedback.Stop();
+    _feedbacks->Play(*this, "lasso-throw", {.at = GetObject().GetPosition()});
+}
+
+void TrailhandLassoController::FinishThrow()
+{
+    const auto extra = _random->Integer(0, std::int64_t{_trailhand->GetTrailhandSettings().lassoRandomExtraPower} + 1);
+    const int power = _stats->GetLassoPower() + static_cast<int>(extra);
+    const bool wasFree = _target && CanBeCaught(*_target);
+    const bool isCaught = _target && TryCatchCattle(power, *_target);
+    if (isCaught)
+        CatchOthers(power);
+    else if (wasFree) // A stronger lasso would not have caught one that died under it.
+        _calls->In(*this, Clock::Real, _toastStrongerLassoDelay,
+                   [this] { _events->Raise(TrailhandInfoToastRequestEvent{Say("TOAST_STRONGER_LASSO")}); });
+    _states.SetState(State::Returning);
+    _lasso->Return(isCaught, [this] { _states.SetState(State::PreparingToIdle); });
+}
+
+bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
+{
+    if (CanBeCaught(cattle) && power >= cattle.GetSettings().lassoResistance)
+    {
+        CatchCattle(cattle);
+        return true;
+    }
+    _events->Raise(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), cattle.GetPosition()});
+    _feedbacks->Play(*this, "lasso-broken", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
+    return false;
+}
+
+void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
+{
+    auto& rope = _templates->Create<LassoRope>(_ropeTemplate.name, &_trailhand->GetObject());
+    rope.Setup([this] { return _trailhand->GetState().GetCurrentVisuals().GetHandPosition(); }, cattle,
+               _trailhand->GetTrailhandSettings().lassoRopeLength, _ropePattern,
+               [this](CattleEntity& released) { OnCattleDetached(released); });
+    cattle.Attach(CattleAttachReason::Trailhand);
+    OnCattleLeftRange(cattle);
+    _attachedCattle.push_back(&cattle);
+    UpdateDragParameters();
+    _feedbacks->Play(*this, "lasso-caught", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
+    _events->Raise(
+        GainExperienceEvent{cattle.GetSettings().experienceReward, ExperienceReason::CatchCattle, &cattle.GetObject()});
+    _events->Raise(CaughtCattleEvent{cattle.GetId(), cattle.GetBiomeId()});
+}
+
+// From the saddle of that one horse, a single throw is for all.
+void TrailhandLassoController::CatchOthers(int power)
+{
+    const HorseRow* const horse = _service->GetCurrentHorse();
+    if (!horse || horse->horseId != HorseId::HellBike)
+        return;
+    bool isAnyCaught = false;
+    const auto others = _cattleInRange;
+    for (const Ref<CattleEntity>& other : others)
+        if (other && !_isOverCapacityLimit)
+            isAnyCaught = TryCatchCattle(power, *other) || isAnyCaught;
+    if (isAnyCaught)
+        _events->Raise(TrailhandInfoToastRequestEvent{Say("LASSO_MULTICATCH_TOAST")});
+}
+
+std::string TrailhandLassoController::Say(const char* key) const
+{
+    return std::string(_texts->Get(key));
+}
+
+// --- what he drags
+
+void TrailhandLassoController::UpdateDragParameters()
+{
+    const TrailhandSettingsRow& settings = _trailhand->GetTrailhandSettings();
+    float weight = 0, speed = 1;
+    for (const CattleEntity* cattle : _attachedCattle)
+    {
+        weight += cattle->GetSettings().dragWeight;
+        speed -= cattle->GetSettings().normalizedSpeedDragPenalty;
+    }
+    const float capacity = _stats->GetDragCapacity();
+    _isOverCapacityLimit = weight >= capacity;
+    _trailhand->speedMultiplier.Add(LassoSpeedMultiplier, std::clamp(speed, settings.minNormalizedSpeed, 1.0f));
+    _normalizedDragWeight.SetValue(capacity > 0 ? std::clamp(weight / capacity, 0.0f, 1.0f) : 1);
+    _events->Raise(DragCapacityChangedEvent{_isOverCapacityLimit});
+}
+
+void TrailhandLassoController::Detach(const std::vector<CattleEntity*>& cattle)
+{
+    for (CattleEntity* each : std::vector(cattle))
+        each->Detach();
+}
+
+void TrailhandLassoController::DetachAll()
+{
+    Detach(_attachedCattle);
+}
+
+void TrailhandLassoController::OnCattleDetached(CattleEntity& cattle)
+{
+    if (std::erase(_attachedCattle, &cattle) == 0)
+        return;
+    UpdateDragParameters();
+    _events->Raise(CattleDetachedFromTrailhandEvent());
+}
+
+// --- changes
+
+void TrailhandLassoController::OnLassoChanged(const LassoChangedEvent& event)
+{
+    if (event.lasso == ItemId::None)
+        CancelSpinAndGoToIdle();
+    SetupLasso(event.lasso);
+}
+
+void TrailhandLassoController::OnHorseChanged(const HorseChangedEvent&)
+{
+    if (_states.GetState() == State::PreparingToSpin || _states.GetState() == State::Spinning)
+        CancelSpinAndGoToIdle();
+}
+
+void TrailhandLassoController::OnStatChanged(const TrailhandStatChangedEvent& event)
+{
+    if (event.statId == TrailhandStatId::DragCapacity)
+        UpdateDragParameters();
+    if (event.statId == TrailhandStatId::LassoingSpeed)
+        UpdateTimeToLock();
+}

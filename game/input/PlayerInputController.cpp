@@ -1,0 +1,60 @@
+#include "game/input/PlayerInputController.hpp"
+
+void PlayerInputController::Construct(InputActions& actions, InputService& inputs)
+{
+    _actions = &actions;
+    _inputs = &inputs;
+}
+
+void PlayerInputController::Initialize()
+{
+    _player = &_actions->GetSet("Player");
+    _player->Get("Move").started.Listen(*this, [this] { moveStarted.Notify(); });
+    _inputs->RegisterInputHandler(*this);
+}
+
+void PlayerInputController::Dispose()
+{
+    _player->SetEnabled(false);
+    _inputs->UnregisterInputHandler(*this);
+}
+
+Vector2 PlayerInputController::GetMoveInput() const
+{
+    const InputAction& move = _player->Get("Move");
+    if (move.IsPressed())
+        return move.GetVector();
+    return _stick ? _stick->GetValue() : Vector2(0);
+}
+
+bool PlayerInputController::IsNoClipPressed() const
+{
+#ifdef DUSTMERE_DEBUG
+    return _player->Get("Noclip").IsPressed();
+#else
+    return false;
+#endif
+}
+
+void PlayerInputController::SetStick(IMoveStick* stick)
+{
+    _stick = stick;
+    if (_stick)
+        _isEnabled ? _stick->Enable() : _stick->Disable();
+}
+
+void PlayerInputController::EnableInput()
+{
+    _isEnabled = true;
+    _player->SetEnabled(true);
+    if (_stick)
+        _stick->Enable();
+}
+
+void PlayerInputController::DisableInput()
+{
+    _isEnabled = false;
+    _player->SetEnabled(false);
+    if (_stick)
+        _stick->Disable();
+}

@@ -1,0 +1,44 @@
+// Where the player wants the hero to go: the keyboard while one of its keys is held, else the joystick on the screen.
+#pragma once
+
+#include "engine/input/InputActions.hpp"
+#include "game/input/InputService.hpp"
+
+// The joystick on the screen.
+class IMoveStick
+{
+public:
+    virtual ~IMoveStick() = default;
+    virtual Vector2 GetValue() const = 0; // up to length 1
+    virtual void Enable() = 0;
+    virtual void Disable() = 0;
+};
+
+class PlayerInputController : public IInputHandler, public Owner
+{
+public:
+    void Construct(InputActions& actions, InputService& inputs);
+    void Initialize();
+    void Dispose();
+
+    Vector2 GetMoveInput() const;
+    // Walks through walls. Only where the game is debugged.
+    bool IsNoClipPressed() const;
+    InputAction& GetSprint() const { return _player->Get("Sprint"); }
+    InputAction& GetInteract() const { return _player->Get("Interact"); }
+
+    void SetStick(IMoveStick* stick);
+
+    Signal<> moveStarted;
+
+    InputType GetInputType() const override { return InputType::Player; }
+    void EnableInput() override;
+    void DisableInput() override;
+
+private:
+    InputActions* _actions = nullptr;
+    InputActionSet* _player = nullptr;
+    InputService* _inputs = nullptr;
+    IMoveStick* _stick = nullptr; // it takes itself away
+    bool _isEnabled = false;
+};

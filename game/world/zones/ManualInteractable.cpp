@@ -1,7 +1,0 @@
-#include "game/world/zones/ManualInteractable.hpp"
-
-void ManualInteractable::Describe(Fields<ManualInteractable>& fields)
-{
-    fields.Add<&ManualInteractable::_id>("id");
-    fields.Add<&ManualInteractable::_displayAt>("displayAt");
-}

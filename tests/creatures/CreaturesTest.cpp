@@ -1,0 +1,229 @@
+#include "game/actors/EntityDetector.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "tests/support/SmallLevel.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+using enum NonPlayerEntityId;
+
+int HealthOf(const Entity& entity)
+{
+    return entity.GetHealth().GetCurrentHealth();
+}
+} // namespace
+
+TEST(Creatures, EveryoneOfTheBalanceLives)
+{
+    SmallLevel level;
+    int count = 0;
+    for (const auto& [id, name] : MembersOf<NonPlayerEntityId>())
+    {
+        if (id == None)
+            continue;
+        NonPlayerEntity& creature = level.Add(id, {6, 0});
+        level.Wait(0.2f);
+        EXPECT_EQ(creature.GetEntityType(), creature.GetSettings().entityType) << name;
+        EXPECT_EQ(HealthOf(creature), creature.GetSettings().healthMax) << name;
+        creature.GetObject().Destroy();
+        ++count;
+    }
+    EXPECT_EQ(count, 60);
+}
+
+TEST(Creatures, WhoStaysIsHurtAndWhoRidesAwayIsNot)
+{
+    for (const auto id : {Wolf, Lynx, BearBig, Velociraptor, Snake, Spider, MosquitoBig, Bison2, BanditSolo1,
+                          BanditHorse1, BanditBoss1, BanditBoss2, BanditBoss3, BanditBoss4})
+    {
+        SmallLevel level;
+        NonPlayerEntity& hunter = level.Add(id, {4, 0});
+        ASSERT_TRUE(level.Until(2, [&] { return hunter.GetSensor().HasTarget(); })) << NameOf(id);
+        const auto hurt = level.Until(20, [&] { return HealthOf(*level.rider) < 1000; });
+        ASSERT_TRUE(hurt) << NameOf(id);
+        EXPECT_GT(*hurt, 1) << NameOf(id);
+
+        SmallLevel other;
+        NonPlayerEntity& chaser = other.Add(id, {4, 0});
+        other.Until(2, [&] { return chaser.GetSensor().HasTarget(); });
+        other.Wait(0.7f); // to see it and turn the horse
+        other.rider->GetMovement().SetVelocity({-6.2f, 0});
+        other.Wait(3);
+        EXPECT_EQ(HealthOf(*other.rider), 1000) << NameOf(id);
+    }
+}
+
+TEST(Creatures, CoyotesAreBoldInNumbers)
+{
+    for (const int count : {1, 2})
+    {
+        SmallLevel level;
+        for (int i = 0; i < count; ++i)
+            level.Add(Coyote, {4, i});
+        EXPECT_EQ(level.Until(15, [&] { return HealthOf(*level.rider) < 1000; }).has_value(), count > 1);
+    }
+}
+
+TEST(Creatures, WoundedWolvesRunForAWhile)
+{
+    SmallLevel level;
+    NonPlayerEntity& wolf = level.Add(Wolf, {4, 0});
+    wolf.GetCullableTarget().SetCanBeCulled(false);
+    const auto distance = [&] {
+        return glm::distance(wolf.GetPosition(), level.rider->GetPosition());
+    };
+    ASSERT_TRUE(level.Until(10, [&] { return distance() < 1.5f; }));
+    wolf.ProcessDamage(wolf.GetSettings().healthMax * 3 / 4, level.rider);
+    EXPECT_TRUE(level.Until(6, [&] { return distance() > 6; }));
+    level.Wait(4);
+    level.rider->GetObject().SetPosition(wolf.GetPosition() - Vector2(3, 0));
+    EXPECT_TRUE(level.Until(15, [&] { return distance() < 1.5f; }));
+}
+
+TEST(Creatures, WolvesAlsoTakeCattle)
+{
+    SmallLevel level;
+    level.rider->GetObject().SetPosition({-30, 0});
+    NonPlayerEntity& cow = level.Add(Cow1, {0, 0});
+    NonPlayerEntity& wolf = level.Add(Wolf, {3, 0});
+    const Ref<NonPlayerEntity> herd(&cow);
+    for (const NonPlayerEntity* creature : {&cow, &wolf})
+        creature->GetCullableTarget().SetCanBeCulled(false); // the hunt may leave the view
+    EXPECT_TRUE(level.Until(40, [&] { return !herd || !herd->IsAlive(); }));
+}
+
+TEST(Creatures, FrightRunsThroughAHerd)
+{
+    SmallLevel level;
+    const NonPlayerEntity& first = level.Add(Cow1, {2.4f, 0});
+    const NonPlayerEntity& neighbour = level.Add(Cow1, {5, 0});
+    const NonPlayerEntity& stranger = level.Add(Cow1, {9, 0});
+    EXPECT_TRUE(level.Until(1, [&] { return first.GetSensor().HasTarget(); }));
+    EXPECT_FALSE(neighbour.GetSensor().HasTarget());
+    EXPECT_TRUE(level.Until(1, [&] { return neighbour.GetSensor().HasTarget(); }));
+    EXPECT_FALSE(stranger.GetSensor().HasTarget());
+}
+
+// Ridden after, it runs faster and faster until it is out of breath.
+TEST(Creatures, CattleTires)
+{
+    SmallLevel level;
+    NonPlayerEntity& cow = level.Add(Cow1, {2.4f, 0});
+    cow.GetCullableTarget().SetCanBeCulled(false);
+    const auto chase = [&](float seconds) {
+        float fastest = 0;
+        level.Until(seconds, [&] {
+            level.rider->GetObject().SetPosition(cow.GetPosition() - Vector2(2, 0));
+            fastest = std::max(fastest, glm::length(cow.GetVelocity()));
+            return false;
+        });
+        return fastest;
+    };
+    EXPECT_FLOAT_EQ(chase(6), cow.GetSettings().runSpeedMax);
+    chase(2);
+    EXPECT_FLOAT_EQ(chase(1), cow.GetSettings().runSpeed);
+}
+
+TEST(Creatures, CattleRunsAlongAFence)
+{
+    SmallLevel level;
+    level.AddWall({3.4f, 0}, {0.2f, 16});
+    const NonPlayerEntity& cow = level.Add(Cow1, {2.2f, 0});
+    level.Wait(3);
+    EXPECT_GT(std::abs(cow.GetPosition().y), 2);
+}
+
+TEST(Creatures, SnakesWaitInTheGround)
+{
+    SmallLevel level;
+    NonPlayerEntity& snake = level.Add(Snake, {6, 0});
+    const Ref<NonPlayerEntity> alive(&snake);
+    const auto canBeHit = [&] {
+        return !FindEntitiesInCircle(level.Get<Physics>(), {6, 0}, 2, EntityType::Predator).empty();
+    };
+    level.Wait(0.5f);
+    EXPECT_FALSE(canBeHit());
+    snake.GetCullableTarget().becameInvisible.Notify();
+    snake.GetCullableTarget().becameVisible.Notify();
+    level.Wait(0.5f);
+    EXPECT_FALSE(canBeHit()) << "coming into view does not dig it out";
+
+    level.rider->GetObject().SetPosition({2, 0});
+    level.Wait(0.5f);
+    EXPECT_TRUE(canBeHit());
+    level.rider->GetObject().SetPosition({-30, 0});
+    const float patience = snake.GetSettings().timeToBurrow;
+    const auto gone = level.Until(20, [&] { return !alive; });
+    ASSERT_TRUE(gone);
+    EXPECT_GT(*gone, patience);
+}
+
+// A charging body meets others than one that walks: however the charge ends, that must not stay so.
+TEST(Creatures, AnInterruptedChargeIsOver)
+{
+    SmallLevel level;
+    const NonPlayerEntity& lynx = level.Add(Lynx, {4, 0});
+    const auto isCharging = [&] {
+        return lynx.GetEntityCollider().GetLayer() == PhysicsLayers::PredatorsCharge;
+    };
+    ASSERT_TRUE(level.Until(10, isCharging));
+    level.rider->SetEntityState(false);
+    level.Wait(0.1f);
+    EXPECT_FALSE(isCharging());
+    EXPECT_EQ(lynx.GetVelocity(), Vector2(0));
+}
+
+TEST(Creatures, OnlyWhomTheHeroHasHurtTeachesHim)
+{
+    SmallLevel level;
+    std::vector<int> learned;
+    level.Get<EventManager>().Listen<GainExperienceEvent>(
+        level, [&](const GainExperienceEvent& event) { learned.push_back(event.experience); });
+    NonPlayerEntity& wolf = level.Add(Wolf, {6, 0});
+    NonPlayerEntity& bear = level.Add(Bear, {6, 3});
+    level.NextFrame();
+    wolf.ProcessDamage(1, level.rider);
+    wolf.ProcessDamage(1000, &bear);
+    bear.ProcessDamage(1000, &wolf);
+    EXPECT_EQ(learned, std::vector{wolf.GetSettings().experienceReward});
+}
+
+TEST(Creatures, TheDeadLieUntilNobodyLooks)
+{
+    SmallLevel level;
+    const Ref<NonPlayerEntity> seen(&level.Add(Wolf, {6, 0})), unseen(&level.Add(Wolf, {30, 0}));
+    level.Wait(0.1f);
+    for (const auto& wolf : {seen, unseen})
+        wolf->Kill(nullptr);
+    level.Wait(11);
+    EXPECT_TRUE(seen && unseen);
+    level.Wait(2);
+    EXPECT_TRUE(seen);
+    EXPECT_FALSE(unseen);
+}
+
+TEST(Creatures, GoHomeWhenTheHeroComesBackFromTheDead)
+{
+    SmallLevel level;
+    NonPlayerEntity& wolf = level.Add(Wolf, {6, 0});
+    auto& cow = static_cast<CattleEntity&>(level.Add(Cow1, {-6, 0}));
+    level.NextFrame();
+    cow.Attach(CattleAttachReason::Mule);
+    wolf.ProcessDamage(5, level.rider);
+    for (NonPlayerEntity* creature : {&wolf, static_cast<NonPlayerEntity*>(&cow)})
+        creature->GetObject().SetPosition({0, 4});
+    auto& events = level.Get<EventManager>();
+    events.Raise(TrailhandSpawnEvent{});
+    EXPECT_EQ(wolf.GetPosition(), Vector2(0, 4)) << "he only arrived";
+
+    events.Raise(TrailhandKilledEvent{});
+    events.Raise(TrailhandSpawnEvent{});
+    EXPECT_EQ(wolf.GetPosition(), Vector2(6, 0));
+    EXPECT_EQ(HealthOf(wolf), wolf.GetSettings().healthMax);
+    EXPECT_FALSE(wolf.GetSensor().HasTarget());
+    EXPECT_EQ(cow.GetPosition(), Vector2(0, 4)) << "a rope holds it";
+}
