@@ -23,6 +23,7 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/meta/FeaturesService.hpp"
 #include "game/meta/GameActionSources.hpp"
 #include "game/meta/GameActionsService.hpp"
@@ -72,6 +73,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<CommandController>();
     scope.Bind<CattleYardService>();
     scope.Bind<HudService>();
+    scope.Bind<FlyUIElementService>();
     scope.Bind<ToastService>();
     scope.Bind<HealthFeedbackService>();
     scope.Bind<FirstStatsService, IStatsService>();

@@ -1,7 +1,6 @@
 #include "game/hud/CurrencyDisplay.hpp"
 
 #include "engine/motion/Motions.hpp"
-#include "engine/motion/ObjectPools.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Canvas.hpp"
@@ -9,12 +8,12 @@
 #include "engine/ui/UiText.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/core/format/CurrencyFormatter.hpp"
+#include "game/levels/flying/FlyUIElementService.hpp"
 
 namespace
 {
 constexpr std::int64_t MostCoins = 8;
-constexpr float BurstReach = 70; // pixels
-constexpr float BurstTime = 0.3f, FlightTime = 0.45f, TimeBetweenCoins = 0.05f;
+constexpr float TimeBetweenCoins = 0.05f;
 constexpr float CountTime = 0.25f;
 } // namespace
 
@@ -25,12 +24,12 @@ void CurrencyDisplay::Describe(Fields<CurrencyDisplay>& fields)
     fields.Add<&CurrencyDisplay::_text>("text");
 }
 
-void CurrencyDisplay::Construct(IPlayerCurrencyService& currencies, EventManager& events, ObjectPools& pools,
+void CurrencyDisplay::Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
                                 Tweens& tweens, WorldView& view, IRandom& random)
 {
     _currencies = &currencies;
     _events = &events;
-    _pools = &pools;
+    _flights = &flights;
     _tweens = &tweens;
     _view = &view;
     _random = &random;
@@ -81,23 +80,16 @@ void CurrencyDisplay::OnReward(const GetCurrencyRewardEvent& event)
 void CurrencyDisplay::Fly(std::int64_t amount, Vector2 from, float delay)
 {
     _inFlight += amount;
-    GameObject& canvas = GetObject().FindInParents<Canvas>(Search::All)->GetObject();
-    GameObject& coin = _pools->Take("hud-coin", std::nullopt, &canvas);
-    coin.Get<UiImage>().SetSprite(NameOf(_currency));
-    coin.SetPosition(from);
-    coin.SetLocalScale(Vector2(0));
-    const Vector2 away = from + _random->InUnitCircle() * BurstReach * canvas.GetLocalScale().x;
-    _tweens
-        ->Play(*this, Sequence()
-                          .Append(MoveToWorld(coin, away), BurstTime, Ease::OutQuad)
-                          .Join(ScaleTo(coin, 1), BurstTime, Ease::OutBack)
-                          .Append(MoveToWorld(coin, _icon->GetObject().GetPosition()), FlightTime, Ease::InQuad)
-                          .Join(ScaleTo(coin, 0.8f), FlightTime)
-                          .Call([this, amount, arrived = Ref<GameObject>(&coin)] {
-                              _inFlight -= amount;
-                              if (arrived)
-                                  _pools->Return(*arrived);
-                          }))
-        .On(Clock::Frame)
-        .After(delay);
+    _flights->Show("hud-coin",
+                   {.sprite = std::string(NameOf(_currency)),
+                    .sourceOffset = from,
+                    .target = &_icon->GetObject(),
+                    .rise = _random->InUnitCircle(),
+                    .delay = delay,
+                    .ended =
+                        [purse = Ref<CurrencyDisplay>(this), amount] {
+                            if (purse)
+                                purse->_inFlight -= amount;
+                        }},
+                   &GetObject().FindInParents<Canvas>(Search::All)->GetObject());
 }

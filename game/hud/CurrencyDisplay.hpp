@@ -7,8 +7,8 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Rewards.hpp"
 
+class FlyUIElementService;
 class IPlayerCurrencyService;
-class ObjectPools;
 class UiImage;
 class UiText;
 class WorldView;
@@ -17,8 +17,8 @@ class CurrencyDisplay : public Component
 {
 public:
     static void Describe(Fields<CurrencyDisplay>& fields);
-    void Construct(IPlayerCurrencyService& currencies, EventManager& events, ObjectPools& pools, Tweens& tweens,
-                   WorldView& view, IRandom& random);
+    void Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
+                   Tweens& tweens, WorldView& view, IRandom& random);
 
 protected:
     void Awake() override;
@@ -31,7 +31,7 @@ private:
 
     IPlayerCurrencyService* _currencies = nullptr;
     EventManager* _events = nullptr;
-    ObjectPools* _pools = nullptr;
+    FlyUIElementService* _flights = nullptr;
     Tweens* _tweens = nullptr;
     WorldView* _view = nullptr;
     IRandom* _random = nullptr;

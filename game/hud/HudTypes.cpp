@@ -17,6 +17,7 @@
 #include "game/hud/HudService.hpp"
 #include "game/hud/InteractButton.hpp"
 #include "game/hud/Toast.hpp"
+#include "game/levels/flying/FlyUIElementService.hpp"
 
 void AddHudTypes(ComponentTypes& types)
 {

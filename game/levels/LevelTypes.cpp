@@ -2,6 +2,7 @@
 
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "engine/render/WorldView.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/actors/EntityVisuals.hpp"
@@ -17,6 +18,7 @@
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
+#include "game/levels/flying/FlyUIElementService.hpp"
 
 void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -38,4 +40,6 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<Locomotion>("Locomotion");
     types.Add<EntityVisuals>("EntityVisuals");
     types.Add<Projectile>("Projectile");
+    types.Add<FlyUIElement>("FlyUIElement");
+    types.Add<FlyUIElementTargetExperience, FlyUIElementTarget>("FlyUIElementTargetExperience");
 }

@@ -18,6 +18,7 @@
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
 #include "game/creatures/StompArea.hpp"
+#include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/playerdata/items/ItemsService.hpp"

@@ -2,15 +2,14 @@
 
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/motion/ObjectPools.hpp"
-#include "engine/render/SpriteRenderer.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 
 namespace
 {
-constexpr float TimeBetweenItems = 0.2f, FlightTime = 0.7f, FadeTime = 0.2f, BounceTime = 0.3f;
+constexpr float TimeBetweenItems = 0.2f, BounceTime = 0.3f;
 }
 
 void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)
@@ -22,10 +21,10 @@ void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)
     fields.Add<&AutomaticItemTransfer::_destinationAt>("destinationAt");
 }
 
-void AutomaticItemTransfer::Construct(ItemsService& items, ObjectPools& pools, Tweens& tweens)
+void AutomaticItemTransfer::Construct(ItemsService& items, FlyUIElementService& flights, Tweens& tweens)
 {
     _items = &items;
-    _pools = &pools;
+    _flights = &flights;
     _tweens = &tweens;
 }
 
@@ -57,26 +56,19 @@ bool AutomaticItemTransfer::Transfer(ItemContainerType from, GameObject& source,
 void AutomaticItemTransfer::Fly(ItemId item, GameObject& source, float delay)
 {
     ++_flying;
-    GameObject& picture = _pools->Take("flying-item", source.GetPosition());
-    picture.Get<SpriteRenderer>().SetSprite(NameOf(item));
-    picture.SetLocalScale(Vector2(0));
-    const Vector2 there = GetObject().GetPosition() + _destinationAt;
-    _tweens
-        ->Play(*this, Sequence()
-                          .Call([this, from = Ref<GameObject>(&source), shown = Ref<GameObject>(&picture)] {
-                              if (from && shown)
-                                  shown->SetPosition(from->GetPosition());
-                          })
-                          .Append(MoveToWorld(picture, there), FlightTime, Ease::InSine)
-                          .Join(ScaleTo(picture, 1), FlightTime / 2, Ease::OutBack)
-                          .Call([this] { Bounce(); })
-                          .Append(ScaleTo(picture, 0), FadeTime)
-                          .Call([this, shown = Ref<GameObject>(&picture)] {
-                              if (shown)
-                                  _pools->Return(*shown);
-                              Arrive();
-                          }))
-        .After(delay);
+    const auto tell = [trunk = Ref<AutomaticItemTransfer>(this)](auto method) {
+        return [trunk, method] {
+            if (trunk)
+                (trunk.Get()->*method)();
+        };
+    };
+    _flights->Show("flying-item", {.sprite = std::string(NameOf(item)),
+                                   .source = &source,
+                                   .target = &GetObject(),
+                                   .targetOffset = _destinationAt,
+                                   .delay = delay,
+                                   .arrived = tell(&AutomaticItemTransfer::Bounce),
+                                   .ended = tell(&AutomaticItemTransfer::Arrive)});
 }
 
 void AutomaticItemTransfer::Bounce()

@@ -9,8 +9,8 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class Animator;
+class FlyUIElementService;
 class ItemsService;
-class ObjectPools;
 
 class AutomaticItemTransfer : public Component, public ITrailhandTrigger
 {
@@ -18,7 +18,7 @@ public:
     static constexpr int AllStacks = std::numeric_limits<int>::max();
 
     static void Describe(Fields<AutomaticItemTransfer>& fields);
-    void Construct(ItemsService& items, ObjectPools& pools, Tweens& tweens);
+    void Construct(ItemsService& items, FlyUIElementService& flights, Tweens& tweens);
 
     void SetDestination(ItemContainerType destination) { _destination = destination; }
     // False if nothing moved. The items are there at once; what flies is only their picture.
@@ -36,7 +36,7 @@ private:
     void Open(bool isOpen);
 
     ItemsService* _items = nullptr;
-    ObjectPools* _pools = nullptr;
+    FlyUIElementService* _flights = nullptr;
     Tweens* _tweens = nullptr;
     ItemContainerType _destination = ItemContainerType::None;
     bool _emptiesSaddlebag = false; // when the hero comes

@@ -1,0 +1,31 @@
+// Lets what was earned fly to whoever counts it.
+//
+//     flights.ShowFromWorld(FlyUIElementReason::PlayerExperience, "icon-experience", 5, &turkey);
+//     flights.Show("flying-item", {.sprite = "Wood", .source = &hero, .target = &trunk});
+#pragma once
+
+#include "game/levels/flying/FlyUIElement.hpp"
+#include "game/levels/flying/FlyUIElementTarget.hpp"
+
+class GameplayManagementService;
+
+class FlyUIElementService : public Owner
+{
+public:
+    void Construct(ObjectPools& pools, GameplayManagementService& gameplay);
+
+    void AddTarget(FlyUIElementTarget& target);
+    // Of several for one reason, the first that is still there. Null if there is none.
+    FlyUIElementTarget* FindTarget(FlyUIElementReason reason);
+
+    // From that object, or from the hero. Nothing flies without a hero, or without anybody who counts it.
+    void ShowFromWorld(FlyUIElementReason reason, const std::string& sprite, std::int64_t amount,
+                       const Ref<GameObject>& source);
+    // By that template, which is a FlyUIElement. In a canvas, places are pixels of the screen.
+    void Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas = nullptr);
+
+private:
+    ObjectPools* _pools = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+    std::vector<Ref<FlyUIElementTarget>> _targets;
+};
