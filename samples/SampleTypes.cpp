@@ -16,6 +16,7 @@
 #include "samples/BelongingsPage.hpp"
 #include "samples/Gallery.hpp"
 #include "samples/ListPage.hpp"
+#include "samples/LockPage.hpp"
 #include "samples/MediaPages.hpp"
 #include "samples/ScreenPages.hpp"
 #include "samples/WorldPages.hpp"
@@ -26,6 +27,7 @@ void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<PageLink>("PageLink");
     types.Add<Reporter>("Reporter");
     types.Add<LongList>("LongList");
+    types.Add<LockPage>("LockPage");
     types.Add<BringButton>("BringButton");
     types.Add<SoundBoard>("SoundBoard");
     types.Add<SoundCell>("SoundCell");

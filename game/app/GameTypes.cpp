@@ -6,6 +6,7 @@
 #include "game/hud/HudTypes.hpp"
 #include "game/levels/LevelTypes.hpp"
 #include "game/meta/MetaTypes.hpp"
+#include "game/screens/ScreenTypes.hpp"
 #include "game/services/server/ServerTypes.hpp"
 #include "game/ui/GameUiTypes.hpp"
 #include "game/world/WorldTypes.hpp"
@@ -14,11 +15,12 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     AddCoreTypes(types, classes);
     AddLocalizationTypes(types, classes);
-    AddGameUiTypes(types);
+    AddGameUiTypes(types, classes);
     AddServerTypes(classes);
     AddLevelTypes(types, classes);
     AddHeroTypes(types);
     AddWorldTypes(types, classes);
     AddHudTypes(types);
     AddMetaTypes(classes);
+    AddScreenTypes(types, classes);
 }

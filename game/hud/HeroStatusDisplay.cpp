@@ -17,17 +17,14 @@ void HeroStatusDisplay::Describe(Fields<HeroStatusDisplay>& fields)
 {
     fields.Add<&HeroStatusDisplay::_healthBar>("healthBar");
     fields.Add<&HeroStatusDisplay::_healthText>("healthText");
-    fields.Add<&HeroStatusDisplay::_experienceBar>("experienceBar");
-    fields.Add<&HeroStatusDisplay::_level>("level");
     fields.Add<&HeroStatusDisplay::_portrait>("portrait");
 }
 
-void HeroStatusDisplay::Construct(GameplayManagementService& gameplay, IExperienceService& experience,
-                                  EventManager& events, Tweens& tweens, Feedbacks& feedbacks)
+void HeroStatusDisplay::Construct(GameplayManagementService& gameplay, EventManager& events, Tweens& tweens,
+                                  Feedbacks& feedbacks)
 {
     _feedbacks = &feedbacks;
     _gameplay = &gameplay;
-    _experience = &experience;
     _events = &events;
     _tweens = &tweens;
 }
@@ -36,7 +33,6 @@ void HeroStatusDisplay::Awake()
 {
     _gameplay->trailhandEntityRegistered.AddListener<&HeroStatusDisplay::OnTrailhandRegistered>(this);
     _events->AddListener<&HeroStatusDisplay::OnExperienceChanged>(this);
-    ShowExperience();
     if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
         OnTrailhandRegistered(*hero);
 }
@@ -74,32 +70,8 @@ Tween HeroStatusDisplay::Fill(ProgressBar& bar, float part)
         .On(Clock::Frame);
 }
 
-void HeroStatusDisplay::ShowExperience()
-{
-    const std::int64_t target = _experience->GetTarget();
-    _level->SetText(std::to_string(_experience->GetLevel()));
-    _experienceBar->SetPart(target > 0 ? static_cast<float>(_experience->GetProgress()) / static_cast<float>(target)
-                                       : 0);
-}
-
-// A new level first fills the bar, then begins anew.
 void HeroStatusDisplay::OnExperienceChanged(const ExperienceChangedEvent& event)
 {
-    _experienceMotion.Complete();
-    const float before = _experienceBar->GetPart();
-    ShowExperience();
-    const float now = _experienceBar->GetPart();
-    _experienceBar->SetPart(before);
-    if (!event.IsLevelUp())
-    {
-        _experienceMotion = Fill(*_experienceBar, now);
-        return;
-    }
-    if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+    if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity(); hero && event.IsLevelUp())
         _feedbacks->Play(*this, "level-up", {.at = hero->GetPosition()});
-    _experienceMotion = Fill(*_experienceBar, 1).Then([this, now] {
-        _experienceBar->SetPart(0);
-        _experienceMotion = Fill(*_experienceBar, now);
-        _tweens->Play(*this, PunchScale(_level->GetObject(), Vector2(0.6f)), 0.4f, Ease::Linear).On(Clock::Frame);
-    });
 }

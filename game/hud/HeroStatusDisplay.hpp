@@ -1,4 +1,4 @@
-// How the hero is: his health, his level, and how far the next one is.
+// How the hero is: his health, and his joy at a new level.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -16,8 +16,7 @@ class HeroStatusDisplay : public Component
 {
 public:
     static void Describe(Fields<HeroStatusDisplay>& fields);
-    void Construct(GameplayManagementService& gameplay, IExperienceService& experience, EventManager& events,
-                   Tweens& tweens, Feedbacks& feedbacks);
+    void Construct(GameplayManagementService& gameplay, EventManager& events, Tweens& tweens, Feedbacks& feedbacks);
 
 protected:
     void Awake() override;
@@ -28,16 +27,14 @@ private:
     void OnHealthChanged(int previous, int current, Component*);
     void OnExperienceChanged(const ExperienceChangedEvent& event);
     void ShowHealth();
-    void ShowExperience();
     Tween Fill(ProgressBar& bar, float part);
 
     GameplayManagementService* _gameplay = nullptr;
-    IExperienceService* _experience = nullptr;
     EventManager* _events = nullptr;
     Tweens* _tweens = nullptr;
     Feedbacks* _feedbacks = nullptr;
-    Ref<ProgressBar> _healthBar, _experienceBar;
-    Ref<UiText> _healthText, _level;
+    Ref<ProgressBar> _healthBar;
+    Ref<UiText> _healthText;
     Ref<GameObject> _portrait; // flinches
-    Tween _healthMotion, _experienceMotion, _flinch;
+    Tween _healthMotion, _flinch;
 };

@@ -16,8 +16,16 @@
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/HudService.hpp"
 #include "game/hud/InteractButton.hpp"
+#include "game/hud/PlayerExperienceUI.hpp"
 #include "game/hud/Toast.hpp"
+#include "game/hud/ToastMessageController.hpp"
+#include "game/hud/journey/HintTutorialUI.hpp"
+#include "game/hud/journey/PlayerJourneyDisplay.hpp"
+#include "game/hud/journey/PlayerTaskDisplay.hpp"
+#include "game/input/InputService.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
+#include "game/meta/journey/HintTutorialService.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 
 void AddHudTypes(ComponentTypes& types)
 {
@@ -29,4 +37,9 @@ void AddHudTypes(ComponentTypes& types)
     types.Add<InteractButton>("InteractButton");
     types.Add<HealthBar>("HealthBar");
     types.Add<Toast>("Toast");
+    types.Add<ToastMessageController>("ToastMessageController");
+    types.Add<PlayerExperienceUI>("PlayerExperienceUI");
+    types.Add<PlayerJourneyDisplay>("PlayerJourneyDisplay");
+    types.Add<PlayerTaskDisplay>("PlayerTaskDisplay");
+    types.Add<HintTutorialUI>("HintTutorialUI");
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+class ClassRegistry;
 class ComponentTypes;
 
-void AddGameUiTypes(ComponentTypes& types);
+void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes);

@@ -135,13 +135,13 @@ TEST_F(PopupServiceTest, ThreeAtOnceOpenOneAfterAnotherAndTheKeyClosesTheTopmost
     EXPECT_EQ(clocks.GetTimeScale(), 0);
     EXPECT_EQ(inputBlocks, 3);
 
-    popups->HideTopmost();
+    popups->CloseTopmost();
     EXPECT_FALSE(popups->IsPopupActive(PopupId::LevelUp));
-    popups->HideTopmost();
+    popups->CloseTopmost();
     EXPECT_FALSE(first.hidden.IsSettled());
     EXPECT_EQ(clocks.GetTimeScale(), 0);
-    popups->HideTopmost();
-    popups->HideTopmost();
+    popups->CloseTopmost();
+    popups->CloseTopmost();
     EXPECT_TRUE(first.hidden.IsResolved());
     PassFrames(1);
     EXPECT_EQ(CountOnScreen(), 0u);
@@ -163,7 +163,7 @@ TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
     EXPECT_TRUE(otherPayload.hidden.IsRejected());
     EXPECT_EQ(world->GetActiveScene()->Find("Popups")->GetChildren().size(), 1u);
 
-    popups->HideTopmost();
+    popups->CloseTopmost();
     EXPECT_TRUE(last.hidden.IsResolved());
     EXPECT_FALSE(popups->IsPopupActive());
     EXPECT_TRUE(IsFree());
@@ -174,7 +174,7 @@ TEST_F(PopupServiceTest, APopupOnItsWayOutLeavesTheGameFreeAndMayBeAskedForAgain
     const auto first = Ask(PopupId::Shop);
     PassFrames(1);
     auto* const leaving = world->GetActiveScene()->FindAll<SlowMotion>().at(0);
-    popups->HideTopmost();
+    popups->CloseTopmost();
     EXPECT_TRUE(IsFree());
     EXPECT_TRUE(popups->IsPopupActive(PopupId::Shop));
 
@@ -198,8 +198,8 @@ TEST_F(PopupServiceTest, WhoeverFailsWhenAPopupGoesKeepsNeitherItNorTheGame)
     PassFrames(2);
     events->Listen<PopupHideEvent>(*this, [](const PopupHideEvent&) { throw std::runtime_error("no hand free"); });
     events->Listen<PopupHiddenEvent>(*this, [](const PopupHiddenEvent&) { throw std::runtime_error("not seen"); });
-    popups->HideTopmost();
-    popups->HideTopmost();
+    popups->CloseTopmost();
+    popups->CloseTopmost();
     EXPECT_TRUE(sound.hidden.IsResolved());
     EXPECT_TRUE(stuck.hidden.IsResolved());
     EXPECT_FALSE(popups->IsPopupActive());

@@ -21,7 +21,7 @@ TEST(Places, AOneTimePlaceServesOneReturn)
         dead->ProcessDamage(10000, nullptr);
         ASSERT_TRUE(game.Until(5, [&] { return popups.IsPopupActive(PopupId::DeadScreen); }));
         game.Wait(1);
-        popups.HideTopmost();
+        popups.CloseTopmost();
         ASSERT_TRUE(
             game.Until(10, [&] { return !dead && game.GetHero() && game.Get<InputService>().IsPlayerInputEnabled(); }));
         const auto* const there = game.Get<GameplayManagementService>().FindTrailhandSpawnLocation(place);

@@ -130,7 +130,7 @@ TEST(RideTest, TheDeadComeBackAndLetGo)
     ASSERT_TRUE(game.Until(5, [&] { return popups.IsPopupActive(PopupId::DeadScreen); }));
     game.Wait(1);
     EXPECT_TRUE(game.Get<InputService>().IsUiInputEnabled());
-    popups.HideTopmost();
+    popups.CloseTopmost();
     ASSERT_TRUE(
         game.Until(10, [&] { return game.GetHero() && !dead && game.Get<InputService>().IsPlayerInputEnabled(); }));
     EXPECT_EQ(game.GetHero()->GetHealth().GetCurrentHealth(), game.GetHero()->GetHealth().GetMaxHealth());

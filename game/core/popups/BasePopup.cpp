@@ -38,6 +38,12 @@ void BasePopup::Show()
     _events->Raise(PopupShowEvent{GetPopupId(), _request->payload});
 }
 
+void BasePopup::Close()
+{
+    if (CanClose())
+        Hide();
+}
+
 void BasePopup::Hide()
 {
     if (_isHiding)

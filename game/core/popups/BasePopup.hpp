@@ -38,7 +38,11 @@ public:
     PopupId GetPopupId() const { return _request->popupId; }
     bool IsHiding() const { return _isHiding; }
 
-    // For its close button, the close key and whatever else ends it. Counts once.
+    // Whether the player may close it now, by its button or the close key.
+    virtual bool CanClose() const { return true; }
+    // What both of them call.
+    void Close();
+    // Ends it, whatever it says. Counts once.
     void Hide();
 
 protected:

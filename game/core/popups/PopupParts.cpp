@@ -28,5 +28,5 @@ void OpenPopupButton::Open()
 void PopupCloseButton::Awake()
 {
     if (auto* const popup = GetObject().FindInParents<BasePopup>(Search::All))
-        GetObject().Get<Button>().tapped.AddListener<&BasePopup::Hide>(popup);
+        GetObject().Get<Button>().tapped.AddListener<&BasePopup::Close>(popup);
 }

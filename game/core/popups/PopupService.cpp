@@ -24,7 +24,7 @@ void PopupService::Initialize()
     _events->AddListener<&PopupService::OnInputStateChanged>(this);
     InputActionSet& keys = _actions->GetSet("Editor");
     keys.SetEnabled(true);
-    keys.Get("ClosePopup").performed.AddListener<&PopupService::HideTopmost>(this);
+    keys.Get("ClosePopup").performed.AddListener<&PopupService::CloseTopmost>(this);
 }
 
 void PopupService::OnInputStateChanged(const InputStateChangedEvent& event)
@@ -48,12 +48,12 @@ bool PopupService::IsPopupActive(PopupId id) const
                        [id](const Entry& entry) { return id == PopupId::None || entry.request.popupId == id; });
 }
 
-void PopupService::HideTopmost()
+void PopupService::CloseTopmost()
 {
     const auto topmost = std::find_if(_entries.rbegin(), _entries.rend(),
                                       [](const Entry& entry) { return !entry.popup || !entry.popup->IsHiding(); });
     if (topmost != _entries.rend() && topmost->popup)
-        topmost->popup->Hide();
+        topmost->popup->Close();
 }
 
 void PopupService::OnRequestPopup(const RequestPopupEvent& request)

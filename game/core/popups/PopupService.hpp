@@ -31,8 +31,8 @@ public:
     // Whether that one is open, being made or still going; None asks for any.
     bool IsPopupActive(PopupId id = PopupId::None) const;
 
-    // Hides the one opened last. Nothing while it is still being made.
-    void HideTopmost();
+    // Closes the one opened last, if that one lets itself be closed. Nothing while it is still being made.
+    void CloseTopmost();
 
 private:
     friend class BasePopup;

@@ -1,0 +1,49 @@
+// The hero's level, and how far the next one is. What he learns flies here from where he learned it.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Experience.hpp"
+
+class FlyUIElementService;
+class Graphic;
+class ProgressBar;
+class SettingsAssets;
+class UiText;
+struct LevelProgressionSettings;
+
+class PlayerExperienceUI : public Component
+{
+public:
+    static void Describe(Fields<PlayerExperienceUI>& fields);
+    void Construct(const IExperienceService& experience, SettingsAssets& settings, FlyUIElementService& flights,
+                   EventManager& events, Tweens& tweens);
+
+protected:
+    void Awake() override;
+
+private:
+    void OnGain(const GainExperienceEvent& event);
+    void OnExperienceChanged(const ExperienceChangedEvent& event);
+    void ShowLevel();
+    // Gives how full the bar is to be.
+    float ShowProgress();
+    void FillTo(float part, std::function<void()> then = nullptr);
+    void BeginNewLevel();
+    void Bounce(Tween& bounce, UiText& text, float by);
+
+    const IExperienceService* _experience = nullptr;
+    const LevelProgressionSettings* _settings = nullptr;
+    FlyUIElementService* _flights = nullptr;
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+
+    Ref<UiText> _level, _progress;
+    Ref<ProgressBar> _bar;
+    Ref<GameObject> _fill; // fades when a level is over
+    Ref<Graphic> _glow;    // over it, while it grows
+    Colour _glowColour{1, 1, 1, 1};
+    std::int64_t _target = 0; // of the level that is shown
+    Tween _filling, _glowing, _fading, _levelBounce, _progressBounce;
+};

@@ -1,0 +1,52 @@
+#include "game/hud/ToastMessageController.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/core/localization/Localization.hpp"
+
+void ToastMessageController::Describe(Fields<ToastMessageController>& fields)
+{
+    fields.Add<&ToastMessageController::_toast>("toast");
+    fields.Add<&ToastMessageController::_text>("text");
+    fields.Add<&ToastMessageController::_fadeDuration>("fadeDuration", AtLeast(0));
+    fields.Add<&ToastMessageController::_showDuration>("showDuration", AtLeast(0));
+}
+
+void ToastMessageController::Construct(const Localization& texts, EventManager& events, Tweens& tweens)
+{
+    _texts = &texts;
+    _events = &events;
+    _tweens = &tweens;
+}
+
+void ToastMessageController::Awake()
+{
+    Disable();
+    _events->AddListener<&ToastMessageController::OnShowToastMessage>(this);
+    _events->AddListener<&ToastMessageController::OnItemsPending>(this);
+    _events->AddListener<&ToastMessageController::OnNotSaved>(this);
+    _events->AddListener<&ToastMessageController::OnLevelLoaded>(this);
+}
+
+void ToastMessageController::OnShowToastMessage(const ShowToastMessageEvent& event)
+{
+    _text->SetText(event.customString.empty() ? _texts->Get(event.key) : event.customString);
+    _animation.Stop();
+    _toast->SetActive(true);
+    _toast->Get<CanvasGroup>().SetAlpha(0);
+    _animation = _tweens
+                     ->Play(*this, Sequence()
+                                       .Append(FadeTo(*_toast, 1), _fadeDuration, Ease::Linear)
+                                       .Pause(event.showDuration > 0 ? event.showDuration : _showDuration)
+                                       .Append(FadeTo(*_toast, 0), _fadeDuration, Ease::Linear)
+                                       .Call([this] { Disable(); }))
+                     .On(Clock::Frame);
+}
+
+void ToastMessageController::Disable()
+{
+    _animation.Stop();
+    _toast->SetActive(false);
+}

@@ -1,0 +1,41 @@
+// The line of text at the edge of the screen: the trunk is full, something waits for room, the game could not be saved.
+// It goes by itself, also while time stands; the next one takes its place.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/ScreenMessages.hpp"
+
+class Localization;
+class UiText;
+
+class ToastMessageController : public Component
+{
+public:
+    static void Describe(Fields<ToastMessageController>& fields);
+    void Construct(const Localization& texts, EventManager& events, Tweens& tweens);
+
+protected:
+    void Awake() override;
+
+private:
+    void OnShowToastMessage(const ShowToastMessageEvent& event);
+    void OnItemsPending(const ItemsPendingEvent&) { OnShowToastMessage({"TOAST_ITEMS_WAIT_FOR_ROOM"}); }
+    void OnNotSaved(const PlayerDataNotSavedEvent&) { OnShowToastMessage({"TOAST_GAME_NOT_SAVED"}); }
+    // It never outlives a change of level.
+    void OnLevelLoaded(const GameLevelLoadedEvent&) { Disable(); }
+    void Disable();
+
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<GameObject> _toast;
+    Ref<UiText> _text;
+    float _fadeDuration = 0.3f;
+    float _showDuration = 2; // unless it is asked for otherwise
+    Tween _animation;
+};

@@ -1,0 +1,44 @@
+// A line over the game that tells a new player what to do first. A new step types itself out, once he can act on it.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/contracts/Journey.hpp"
+
+class CanvasGroup;
+class HintTutorialService;
+class InputService;
+class Localization;
+class UiText;
+
+class HintTutorialUI : public Component
+{
+public:
+    static void Describe(Fields<HintTutorialUI>& fields);
+    void Construct(const HintTutorialService& tutorial, const InputService& input, Localization& texts,
+                   EventManager& events, Tweens& tweens);
+
+protected:
+    void Awake() override;
+    void Start() override;
+
+private:
+    void OnStepChanged(const HintTutorialCurrentStepChangedEvent&);
+    void OnProgress(const HintTutorialStepProgressUpdatedEvent&) { ShowStep(); }
+    void OnInputStateChanged(const InputStateChangedEvent& event);
+    void ShowStep();
+    void TypeStep();
+    void SetShown(bool isShown);
+
+    const HintTutorialService* _tutorial = nullptr;
+    const InputService* _input = nullptr;
+    Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<UiText> _text;
+    bool _isShown = false;
+    bool _isStepToCome = false; // when the player can act again
+    Tween _fade, _typing;
+};

@@ -1,0 +1,48 @@
+// The sheet of paper with the current mission. It rings when the mission is done; if nobody can see it then, as soon as
+// somebody can.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/Journey.hpp"
+
+class Feedbacks;
+class HudElement;
+class PlayerJourneyService;
+class PlayerTaskDisplay;
+class UiStates;
+
+// clang-format off
+#define PLAYER_JOURNEY_DISPLAY_STATES(X) X(Inactive, 0) X(Active, 588641) X(NoMissions, 812332)
+DEFINE_IDS(PlayerJourneyDisplayState, PLAYER_JOURNEY_DISPLAY_STATES);
+// clang-format on
+
+class PlayerJourneyDisplay : public Component
+{
+public:
+    static void Describe(Fields<PlayerJourneyDisplay>& fields);
+    void Construct(const PlayerJourneyService& journey, const IFeatures& features, EventManager& events,
+                   Feedbacks& feedbacks);
+
+protected:
+    void Start() override;
+    void Update() override;
+
+private:
+    void OnMissionChanged(const PlayerJourneyMissionChangedEvent& event);
+    void OnTaskProgress(const PlayerTaskProgressEvent& event) { RingIfDone(event.playerTaskInfo); }
+    void OnFeatureShown(const FeatureShownEvent& event);
+    void ShowTask(bool isAnimated);
+    void ShowState();
+    void RingIfDone(const PlayerTaskInfo& task);
+
+    const PlayerJourneyService* _journey = nullptr;
+    const IFeatures* _features = nullptr;
+    EventManager* _events = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Ref<UiStates> _states;
+    Ref<PlayerTaskDisplay> _task;
+    Ref<HudElement> _element;
+    bool _isToRing = false;
+};

@@ -1,0 +1,90 @@
+#include "game/hud/journey/PlayerTaskDisplay.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiStates.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/core/format/CurrencyFormatter.hpp"
+#include "game/core/localization/LocalizedText.hpp"
+#include "game/meta/journey/PlayerTaskInfo.hpp"
+#include "game/ui/LevelProgressionSettings.hpp"
+
+namespace
+{
+constexpr float EntranceTime = 0.35f;
+}
+
+void PlayerTaskDisplay::Describe(Fields<PlayerTaskDisplay>& fields)
+{
+    fields.Add<&PlayerTaskDisplay::_states>("states");
+    fields.Add<&PlayerTaskDisplay::_picture>("picture");
+    fields.Add<&PlayerTaskDisplay::_description>("description");
+    fields.Add<&PlayerTaskDisplay::_bar>("bar");
+    fields.Add<&PlayerTaskDisplay::_progress>("progress");
+    fields.Add<&PlayerTaskDisplay::_reward>("reward");
+    fields.Add<&PlayerTaskDisplay::_rewardIcon>("rewardIcon");
+    fields.Add<&PlayerTaskDisplay::_rewardAmount>("rewardAmount");
+}
+
+void PlayerTaskDisplay::Construct(SettingsAssets& settings, Tweens& tweens, Feedbacks& feedbacks)
+{
+    _settings = &settings.Get<LevelProgressionSettings>("level-progression");
+    _tweens = &tweens;
+    _feedbacks = &feedbacks;
+}
+
+void PlayerTaskDisplay::Setup(const PlayerTaskInfo& task, bool isAnimated)
+{
+    if (_task == &task)
+    {
+        task.GetProgress().UnBind<&PlayerTaskDisplay::OnProgress>(this);
+        task.IsClaimed().UnBind<&PlayerTaskDisplay::OnClaimed>(this);
+    }
+    _task = &task;
+    _picture->SetSprite("Task_" + std::string(NameOf(task.GetRow().playerTaskAction)));
+    _description->SetKey(task.GetRow().descriptionIdentifier);
+    ShowReward();
+    task.GetProgress().Bind<&PlayerTaskDisplay::OnProgress>(this);
+    task.IsClaimed().Bind<&PlayerTaskDisplay::OnClaimed>(this);
+    if (!isAnimated || task.IsComplete())
+        return;
+    _entrance.Complete();
+    _entrance =
+        _tweens->Play(*this, PunchScale(GetObject(), Vector2(0.12f), 4), EntranceTime, Ease::Linear).On(Clock::Frame);
+}
+
+void PlayerTaskDisplay::OnProgress()
+{
+    const PlayerTaskRow& row = _task->GetRow();
+    const bool isToggle = row.absoluteTrackValue && row.absoluteDisplayAsToggle;
+    const int target = isToggle ? 1 : row.trackValue;
+    const int progress = isToggle ? _task->IsComplete() : _task->GetProgress().GetValue();
+    _progress->SetText(std::to_string(progress) + "/" + std::to_string(target));
+    _bar->SetPart(static_cast<float>(progress) / static_cast<float>(std::max(target, 1)));
+    ShowState();
+}
+
+void PlayerTaskDisplay::OnClaimed(bool isClaimed)
+{
+    if (isClaimed)
+        _feedbacks->Play(*this, "ui-claim", {.at = {}, .object = &GetObject()});
+    ShowState();
+}
+
+void PlayerTaskDisplay::ShowState()
+{
+    using enum PlayerTaskDisplayState;
+    _states->SetState(_task->IsClaimed().GetValue() ? Claimed : _task->IsComplete() ? ReadyToClaim : Default);
+}
+
+void PlayerTaskDisplay::ShowReward()
+{
+    const PlayerTaskRow& row = _task->GetRow();
+    const bool isMoney = row.currencyReward.IsValid();
+    _reward->SetActive(isMoney || row.xpReward > 0);
+    _rewardIcon->SetSprite(isMoney ? std::string(NameOf(row.currencyReward.currency)) : _settings->experienceIcon.name);
+    _rewardAmount->SetText(std::to_string(isMoney ? row.currencyReward.amount : row.xpReward));
+}

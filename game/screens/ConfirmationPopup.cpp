@@ -1,0 +1,29 @@
+#include "game/screens/ConfirmationPopup.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/Button.hpp"
+
+void ConfirmationPopup::Describe(Fields<ConfirmationPopup>& fields)
+{
+    fields.Add<&ConfirmationPopup::_confirmationText>("confirmationText");
+    fields.Add<&ConfirmationPopup::_buttonText>("buttonText");
+    fields.Add<&ConfirmationPopup::_confirmationButton>("confirmationButton");
+}
+
+void ConfirmationPopup::OnShow()
+{
+    _confirmationText->SetText(GetPayload().confirmationText);
+    _buttonText->SetText(GetPayload().buttonText);
+    _confirmationButton->tapped.AddListener<&ConfirmationPopup::Confirm>(this);
+}
+
+void ConfirmationPopup::Confirm()
+{
+    if (IsHiding())
+        return;
+    const std::function<void()> confirmed = GetPayload().confirmed;
+    Hide();
+    if (confirmed)
+        confirmed();
+}

@@ -1,0 +1,64 @@
+#include "game/screens/LevelUpPopup.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/core/format/CurrencyFormatter.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/screens/LevelUpPopupSettings.hpp"
+#include "game/screens/UnlockCard.hpp"
+
+namespace
+{
+constexpr float TapToContinueWait = 1, TapToContinueFade = 0.5f;
+}
+
+void LevelUpPopup::Describe(Fields<LevelUpPopup>& fields)
+{
+    fields.Add<&LevelUpPopup::_newLevelText>("newLevelText");
+    fields.Add<&LevelUpPopup::_tapToContinue>("tapToContinue");
+    fields.Add<&LevelUpPopup::_rewards>("rewards");
+    fields.Add<&LevelUpPopup::_trailhandVisuals>("trailhandVisuals");
+}
+
+void LevelUpPopup::Construct(SettingsAssets& settings, Templates& templates, Tweens& tweens, const Localization& texts)
+{
+    _settings = &settings.Get<LevelUpPopupSettings>("level-up-popup");
+    _templates = &templates;
+    _tweens = &tweens;
+    _texts = &texts;
+}
+
+void LevelUpPopup::OnShow()
+{
+    const LevelUpData& levelUp = GetPayload().levelUpData;
+    _newLevelText->SetText(_texts->Format("LEVEL_UP_POPUP_NEW_LEVEL", {std::to_string(levelUp.level)}));
+    _trailhandVisuals->SetActive(levelUp.levelLockType == LevelLockType::Trailhand);
+    AddCards();
+    FadeTo(*_tapToContinue, 0)(1);
+    _tweens
+        ->Play(*this, Sequence()
+                          .Pause(TapToContinueWait)
+                          .Call([this] { _canClose = true; })
+                          .Append(FadeTo(*_tapToContinue, 1), TapToContinueFade))
+        .On(Clock::Frame);
+}
+
+void LevelUpPopup::AddCards()
+{
+    const LevelUpData& levelUp = GetPayload().levelUpData;
+    for (const UnlockableId id : levelUp.unlockableRewards)
+        AddCard(_settings->unlockables.Find(id), "");
+    for (const ExtraLevelUpReward id : levelUp.extraLevelUpRewards)
+        AddCard(_settings->extraRewards.Find(id), "");
+    for (const auto& [currency, amount] : levelUp.currencyRewards)
+        AddCard(_settings->currencies.Find(currency), ToShortenedCurrency(amount));
+}
+
+// What has no card is left out.
+void LevelUpPopup::AddCard(const LevelUpCard* card, const std::string& amount)
+{
+    if (card)
+        _templates->Create<UnlockCard>("unlock-card", _rewards.Get()).Show(card->picture.name, card->name.key, amount);
+}

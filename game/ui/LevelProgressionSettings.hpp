@@ -1,0 +1,19 @@
+// How levels look wherever they are spoken of: content/settings/level-progression.json.
+#pragma once
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "engine/render/SpriteName.hpp"
+#include "game/contracts/ids/HeroIds.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
+
+struct LevelProgressionSettings : SettingsAsset
+{
+    SpriteName experienceIcon;
+    // On the badges of whatever waits for a level
+    OrderedMap<LevelLockType, SpriteName> levelLockIcons;
+    OrderedMap<BuildingId, SpriteName> buildingLockIcons;
+
+    std::vector<std::string> Validate() const override;
+    static void Describe(Fields<LevelProgressionSettings>& fields);
+};

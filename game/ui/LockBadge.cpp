@@ -1,0 +1,52 @@
+#include "game/ui/LockBadge.hpp"
+
+#include "engine/motion/Animator.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/ui/LevelProgressionSettings.hpp"
+
+void LockBadge::Describe(Fields<LockBadge>& fields)
+{
+    fields.Add<&LockBadge::_level>("level");
+    fields.Add<&LockBadge::_icon>("icon");
+    fields.Add<&LockBadge::_animator>("animator");
+}
+
+void LockBadge::Construct(SettingsAssets& settings)
+{
+    _settings = &settings.Get<LevelProgressionSettings>("level-progression");
+}
+
+void LockBadge::Awake()
+{
+    _animator->SetBool("IsLocked", true);
+    _animator->Left("Breaking").AddListener<&LockBadge::OnBroken>(this);
+}
+
+void LockBadge::Show(int level, const SpriteName* icon)
+{
+    _level->SetText(std::to_string(level));
+    if (icon)
+        _icon->SetSprite(icon->name);
+}
+
+void LockBadge::SetLockedState(bool isLocked, bool isAnimated)
+{
+    if (isLocked || !isAnimated)
+        SetActive(isLocked);
+    _animator->SetBool("IsLocked", isLocked || !GetObject().IsActive());
+}
+
+void LevelLockDisplay::Setup(const LevelLock& levelLock)
+{
+    Show(levelLock.level, GetSettings().levelLockIcons.Find(levelLock.levelLockType));
+}
+
+void BuildingUpgradeLockDisplay::Setup(const BuildingUpgradeLock& buildingUpgradeLock)
+{
+    if (buildingUpgradeLock.buildingId == BuildingId::None)
+        SetActive(false);
+    else
+        Show(buildingUpgradeLock.upgradeLevel, GetSettings().buildingLockIcons.Find(buildingUpgradeLock.buildingId));
+}

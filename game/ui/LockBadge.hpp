@@ -1,0 +1,53 @@
+// A badge on whatever waits for a level: a picture that says of what, and the number. It breaks when the time has come.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Locks.hpp"
+
+class Animator;
+class SettingsAssets;
+class UiImage;
+class UiText;
+struct LevelProgressionSettings;
+struct SpriteName;
+
+class LockBadge : public Component
+{
+public:
+    static void Describe(Fields<LockBadge>& fields);
+    void Construct(SettingsAssets& settings);
+
+    void SetActive(bool isActive) { GetObject().SetActive(isActive); }
+    // An opened one breaks first if it is `animated`.
+    void SetLockedState(bool isLocked, bool isAnimated);
+
+protected:
+    void Awake() override;
+    const LevelProgressionSettings& GetSettings() const { return *_settings; }
+    // Keeps its picture if there is no other.
+    void Show(int level, const SpriteName* icon);
+
+private:
+    void OnBroken() { SetActive(false); }
+
+    const LevelProgressionSettings* _settings = nullptr;
+    Ref<UiText> _level;
+    Ref<UiImage> _icon;
+    Ref<Animator> _animator;
+};
+
+// Waits for a level of the hero.
+class LevelLockDisplay : public LockBadge
+{
+public:
+    static void Describe(Fields<LevelLockDisplay>&) {}
+    void Setup(const LevelLock& levelLock);
+};
+
+// Waits for a level of a building. Without a building there is no badge; showing it is up to the caller.
+class BuildingUpgradeLockDisplay : public LockBadge
+{
+public:
+    static void Describe(Fields<BuildingUpgradeLockDisplay>&) {}
+    void Setup(const BuildingUpgradeLock& buildingUpgradeLock);
+};

@@ -1,0 +1,28 @@
+// The badges of things that wait for a level. A button breaks them, or puts them back.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+
+class LockBadge;
+class Templates;
+
+class LockPage : public Component
+{
+public:
+    void Construct(Templates& templates) { _templates = &templates; }
+    static void Describe(Fields<LockPage>& fields);
+
+protected:
+    void Start() override;
+
+private:
+    // On a card of its own.
+    template <class Badge>
+    Badge& Add(const std::string& templateName);
+    void Switch();
+
+    Templates* _templates = nullptr;
+    Ref<GameObject> _cards, _button;
+    std::vector<Ref<LockBadge>> _badges;
+    bool _areLocked = true;
+};
