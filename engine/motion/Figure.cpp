@@ -336,12 +336,14 @@ void Figure::DrawShadow(DrawList& list, float fineness) const
     const Sprite* const drawn = body < 0 ? nullptr : _parts[static_cast<std::size_t>(body)].own;
     if (!drawn)
         return;
-    Sprite& shadow = _sprites->Find("shadow");
-    const float width = drawn->GetBox().GetWidth() * 1.15f / shadow.GetBox().GetWidth();
+    const GroundShadow& look = GetView().GetShadow();
+    Sprite& shadow = _sprites->Find(look.sprite.name);
+    const float width = drawn->GetBox().GetWidth() * look.width / shadow.GetBox().GetWidth();
     const float size = width * _shape->scale / (1 + std::max(_height, 0.0f));
     Affine ground = GetObject().GetAffine();
     ground.at.x = _parts[static_cast<std::size_t>(body)].place.at.x;
     list.SetOrder(OrderOf(DrawLayer::Flat));
-    PutSprite(list.AddQuads(1), shadow.Show(fineness * size), ground * Affine::From({0, 0}, 0, {size, size * 0.3f}),
-              colour.WithOpacity(colour.a * _parts[static_cast<std::size_t>(body)].opacity));
+    PutSprite(list.AddQuads(1), shadow.Show(fineness * size),
+              ground * Affine::From({0, 0}, 0, {size, size * look.flatness}),
+              look.colour.WithOpacity(look.colour.a * colour.a * _parts[static_cast<std::size_t>(body)].opacity));
 }

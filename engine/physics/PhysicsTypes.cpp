@@ -6,6 +6,7 @@
 #include "engine/physics/EllipseCollider.hpp"
 #include "engine/physics/GroundCollider.hpp"
 #include "engine/physics/Physics.hpp"
+#include "engine/physics/WallCollider.hpp"
 
 void AddPhysicsTypes(ComponentTypes& types)
 {
@@ -15,5 +16,6 @@ void AddPhysicsTypes(ComponentTypes& types)
     types.Add<PolygonCollider, Collider>("PolygonCollider");
     types.Add<GroundCollider, PolygonCollider, Collider>("GroundCollider");
     types.Add<EllipseCollider, PolygonCollider, Collider>("EllipseCollider");
+    types.Add<WallCollider, Collider>("WallCollider");
     types.Add<DistanceJoint>("DistanceJoint");
 }

@@ -3,6 +3,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Ribbon.hpp"
+#include "engine/render/SmoothLine.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
 
@@ -12,29 +13,6 @@ namespace
 {
 constexpr int StepsPerPiece = 10;
 constexpr std::size_t PointsInStretch = 12;
-
-// A smooth curve through all points (Catmull-Rom), closed or with free ends.
-std::vector<Vector2> Smooth(const std::vector<Vector2>& points, bool isClosed, int steps)
-{
-    const int count = static_cast<int>(points.size());
-    if (count < 3)
-        return points;
-    const auto at = [&](int i) {
-        return points[static_cast<std::size_t>(isClosed ? (i + count) % count : std::clamp(i, 0, count - 1))];
-    };
-    std::vector<Vector2> curve;
-    for (int piece = 0; piece < (isClosed ? count : count - 1); ++piece)
-        for (int step = 0; step < steps; ++step)
-        {
-            const float t = static_cast<float>(step) / static_cast<float>(steps);
-            const Vector2 a = at(piece - 1), b = at(piece), c = at(piece + 1), d = at(piece + 2);
-            curve.push_back(0.5f * (2.0f * b + (c - a) * t + (2.0f * a - 5.0f * b + 4.0f * c - d) * t * t +
-                                    (3.0f * b - a - 3.0f * c + d) * t * t * t));
-        }
-    if (!isClosed)
-        curve.push_back(points.back());
-    return curve;
-}
 
 float DistanceToSegment(Vector2 p, Vector2 a, Vector2 b)
 {
@@ -47,14 +25,6 @@ float DistanceToSegment(Vector2 p, Vector2 a, Vector2 b)
 float Cross(Vector2 a, Vector2 b)
 {
     return a.x * b.y - a.y * b.x;
-}
-
-float AreaOf(const std::vector<Vector2>& outline)
-{
-    float area = 0;
-    for (std::size_t i = 0; i < outline.size(); ++i)
-        area += Cross(outline[i], outline[(i + 1) % outline.size()]) / 2;
-    return area;
 }
 
 bool IsInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c)
@@ -126,7 +96,7 @@ void GroundShape::Describe(Fields<GroundShape>& fields)
 
 std::vector<Vector2> GroundShape::FindLine(int steps) const
 {
-    std::vector<Vector2> line = Smooth(points, width <= 0, steps);
+    std::vector<Vector2> line = SmoothLine(points, width <= 0, steps);
     if (width <= 0 && AreaOf(line) < 0)
         std::reverse(line.begin(), line.end());
     return line;

@@ -20,6 +20,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/render/Stirrer.hpp"
 #include "engine/render/Trail.hpp"
+#include "engine/render/Wall.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
 
@@ -30,6 +31,7 @@ void AddRenderTypes(ComponentTypes& types)
     types.Add<GroundShape, WorldGraphic>("GroundShape");
     types.Add<GroundScatter, WorldGraphic>("GroundScatter");
     types.Add<Grove, WorldGraphic>("Grove");
+    types.Add<Wall, WorldGraphic>("Wall");
     types.Add<Flock, WorldGraphic>("Flock");
     types.Add<GroundDust>("GroundDust");
     types.Add<Stirrer>("Stirrer");

@@ -4,6 +4,7 @@
 
 #include "engine/base/Geometry.hpp"
 #include "engine/render/DrawList.hpp"
+#include "engine/render/GroundShadow.hpp"
 
 #include <span>
 #include <vector>
@@ -37,6 +38,10 @@ public:
     // Whether a picture with its foot at that place, reaching so far around it, hides one of them.
     bool IsHidingSomebody(Vector2 at, const Rect& box) const;
 
+    // That all figures throw from now on.
+    void SetShadow(GroundShadow shadow) { _shadow = std::move(shadow); }
+    const GroundShadow& GetShadow() const { return _shadow; }
+
     // Moves the picture without moving the camera: a shake. Holds for one frame; several add up.
     void Push(Vector2 offset) { _push += offset; }
     // Lays a colour over the whole world for one frame.
@@ -62,6 +67,7 @@ private:
     std::vector<const Stirrer*> _stirrers;
     Rect _shown{{-10, -5.625f}, {10, 5.625f}};
     float _pixelsPerUnit = 64;
+    GroundShadow _shadow;
     Vector2 _push{0};
     Colour _flash{1, 1, 1, 0}, _shownFlash = _flash;
     std::size_t _drawnCount = 0;

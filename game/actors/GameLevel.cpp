@@ -14,6 +14,7 @@ void GameLevel::Describe(Fields<GameLevel>& fields)
 {
     fields.Add<&GameLevel::_biomeId>("biome");
     fields.Add<&GameLevel::_levelBounds>("bounds");
+    fields.Add<&GameLevel::_light>("light");
     fields.Add<&GameLevel::_cellSize>("cellSize", AtLeast(0.1));
 }
 

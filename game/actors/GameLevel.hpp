@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/physics/ColliderShapes.hpp"
+#include "game/actors/LandLight.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 
 class PathFinder;
@@ -17,6 +18,8 @@ public:
     // The part of the world that can be played in.
     const Rect& GetLevelBounds() const { return _levelBounds; }
 
+    const LandLight& GetLight() const { return _light; }
+
     // Once all of the scenery stands.
     void BuildPaths();
 
@@ -24,5 +27,6 @@ private:
     PathFinder* _paths = nullptr;
     BiomeId _biomeId = BiomeId::None;
     Rect _levelBounds;
+    LandLight _light;
     float _cellSize = 0.5f; // of the grid
 };

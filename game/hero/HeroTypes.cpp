@@ -15,6 +15,7 @@
 #include "game/hero/TrailhandSpawner.hpp"
 #include "game/hero/TrailhandTriggerChecker.hpp"
 #include "game/hero/TrailhandTriggerStopChecker.hpp"
+#include "game/hero/body/LandEffects.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
 #include "game/hero/lasso/Lasso.hpp"
@@ -36,6 +37,7 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<TrailhandLassoController>("TrailhandLassoController");
     types.Add<TrailhandLassoTargetChecker>("TrailhandLassoTargetChecker");
     types.Add<TrailhandVisuals, EntityVisuals>("TrailhandVisuals");
+    types.Add<LandEffects>("LandEffects");
     types.Add<Lasso>("Lasso");
     types.Add<LassoRope>("LassoRope");
     types.Add<LassoTargetReticle, TargetReticle>("LassoTargetReticle");

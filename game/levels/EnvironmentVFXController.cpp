@@ -2,22 +2,40 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "game/actors/GameLevel.hpp"
 #include "game/contracts/Levels.hpp"
 
 void EnvironmentVFXController::Describe(Fields<EnvironmentVFXController>& fields)
 {
     fields.Add<&EnvironmentVFXController::_windLines>("windLines");
+    fields.Add<&EnvironmentVFXController::_edges>("edges");
+    fields.Add<&EnvironmentVFXController::_tint>("tint");
 }
 
-void EnvironmentVFXController::Construct(EventManager& events)
+void EnvironmentVFXController::Construct(EventManager& events, WorldView& view)
 {
+    _view = &view;
     events.AddListener<&EnvironmentVFXController::OnLevelLoaded>(this);
 }
 
 void EnvironmentVFXController::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
+    const LandLight& light = event.gameLevel.GetLight();
+    _view->SetShadow(light.shadow);
     if (_windLines)
-        _windLines->SetActive(event.gameLevelType != GameLevelType::PredatorCaveArea);
+        _windLines->SetActive(light.hasWind && event.gameLevelType != GameLevelType::PredatorCaveArea);
+    if (_edges)
+    {
+        _edges->SetSprite(light.edges.name);
+        _edges->SetEnabled(!light.edges.name.empty());
+    }
+    if (_tint)
+    {
+        _tint->SetColour(light.tint);
+        _tint->SetEnabled(light.tint.a > 0);
+    }
 }

@@ -1,4 +1,4 @@
-// The wind over the land, drawn as lines: none blows in a cave.
+// The light over the land and the wind in it, as each level states them. No wind blows in a cave.
 #pragma once
 
 #include "engine/scene/Component.hpp"
@@ -6,16 +6,21 @@
 
 class EventManager;
 class GameObject;
+class UiImage;
+class WorldView;
 struct GameLevelLoadedEvent;
 
 class EnvironmentVFXController : public Component
 {
 public:
     static void Describe(Fields<EnvironmentVFXController>& fields);
-    void Construct(EventManager& events);
+    void Construct(EventManager& events, WorldView& view);
 
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
 
+    WorldView* _view = nullptr;
     Ref<GameObject> _windLines;
+    Ref<UiImage> _edges; // over the whole screen
+    Ref<UiImage> _tint;
 };

@@ -14,7 +14,9 @@
 #include "engine/render/Renderer.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/render/Stirrer.hpp"
 #include "engine/render/Trail.hpp"
+#include "engine/render/Wall.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/World.hpp"
 #include "tests/support/Colours.hpp"
@@ -176,6 +178,29 @@ TEST_F(WorldDrawing, RoadsFlowIntoEachOther)
     EXPECT_EQ(At(drawn, 0.25f, 0.5f), Blue);
     EXPECT_TRUE(main->Covers({0.5f, 0.1f}));
     EXPECT_FALSE(main->Covers({0.5f, 0.6f}, 0.2f));
+}
+
+TEST_F(WorldDrawing, AWallFollowsItsLineLeavesItsGapsAndShowsWhoRidesBehindIt)
+{
+    GameObject& object = world.Create("Wall");
+    auto& wall = object.Add<Wall>();
+    wall.points = {{-2, -1}, {2, 1}};
+    wall.pieces = {{{"red"}}};
+    wall.spacing = glm::length(Vector2(4, 2)) / 4;
+    wall.places = {{wall.spacing * 2.5f, {}}};
+    Step();
+    const Bitmap drawn = Draw();
+    EXPECT_EQ(At(drawn, -0.9f, -0.45f), Red);
+    EXPECT_EQ(At(drawn, -0.1f, -0.05f), Red);
+    EXPECT_EQ(At(drawn, -0.9f, 0.4f), Black) << "it does not stand level";
+    EXPECT_EQ(At(drawn, 0.5f, 0.25f), Black);
+
+    GameObject& rider = world.Create("Rider");
+    rider.Add<Stirrer>();
+    rider.SetPosition({-0.9f, -1.2f});
+    EXPECT_EQ(At(Draw(), -0.9f, -0.45f), Red) << "he rides before it";
+    wall.layer = DrawLayer::Air;
+    EXPECT_LT(At(Draw(), -0.9f, -0.45f).r, 220) << "now it hangs over him";
 }
 
 TEST_F(WorldDrawing, AnEllipseTurnsWithItsAngleAndItsObject)

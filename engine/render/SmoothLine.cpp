@@ -1,0 +1,34 @@
+#include "engine/render/SmoothLine.hpp"
+
+std::vector<Vector2> SmoothLine(const std::vector<Vector2>& points, bool isClosed, int steps)
+{
+    const int count = static_cast<int>(points.size());
+    if (count < 3)
+        return points;
+    const auto at = [&](int i) {
+        return points[static_cast<std::size_t>(isClosed ? (i + count) % count : std::clamp(i, 0, count - 1))];
+    };
+    std::vector<Vector2> curve;
+    for (int piece = 0; piece < (isClosed ? count : count - 1); ++piece)
+        for (int step = 0; step < steps; ++step)
+        {
+            const float t = static_cast<float>(step) / static_cast<float>(steps);
+            const Vector2 a = at(piece - 1), b = at(piece), c = at(piece + 1), d = at(piece + 2);
+            curve.push_back(0.5f * (2.0f * b + (c - a) * t + (2.0f * a - 5.0f * b + 4.0f * c - d) * t * t +
+                                    (3.0f * b - a - 3.0f * c + d) * t * t * t));
+        }
+    if (!isClosed)
+        curve.push_back(points.back());
+    return curve;
+}
+
+float AreaOf(const std::vector<Vector2>& outline)
+{
+    float area = 0;
+    for (std::size_t i = 0; i < outline.size(); ++i)
+    {
+        const Vector2 a = outline[i], b = outline[(i + 1) % outline.size()];
+        area += (a.x * b.y - a.y * b.x) / 2;
+    }
+    return area;
+}

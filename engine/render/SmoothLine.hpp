@@ -1,0 +1,10 @@
+// A smooth curve through all points (Catmull-Rom), closed or with free ends, in so many steps from one to the next.
+#pragma once
+
+#include "engine/base/Geometry.hpp"
+
+#include <vector>
+
+std::vector<Vector2> SmoothLine(const std::vector<Vector2>& points, bool isClosed, int steps);
+// Positive for an outline that runs counter-clockwise.
+float AreaOf(const std::vector<Vector2>& outline);

@@ -1,0 +1,350 @@
+#include "engine/render/Wall.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
+#include "engine/render/AtlasPages.hpp"
+#include "engine/render/GroundShape.hpp"
+#include "engine/render/PlaceNoise.hpp"
+#include "engine/render/SmoothLine.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/render/Stirrer.hpp"
+#include "engine/render/WorldView.hpp"
+#include "engine/scene/GameObject.hpp"
+
+namespace
+{
+// A face that runs up the screen would not be seen from where we look: it leans back a little.
+constexpr float Lean = 0.25f;
+constexpr float SliceWidth = 0.5f;
+
+float CrossOf(Vector2 a, Vector2 b)
+{
+    return a.x * b.y - a.y * b.x;
+}
+
+float SmoothStep(float from, float to, float value)
+{
+    const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
+    return t * t * (3 - 2 * t);
+}
+} // namespace
+
+void Wall::Piece::Describe(Fields<Piece>& fields)
+{
+    fields.Add<&Piece::sprite>("sprite");
+    fields.Add<&Piece::weight>("weight", AtLeast(0));
+    fields.Add<&Piece::isMirrored>("mirrored");
+}
+
+void Wall::Place::Describe(Fields<Place>& fields)
+{
+    fields.Add<&Place::at>("at");
+    fields.Add<&Place::sprite>("sprite");
+}
+
+void Wall::Describe(Fields<Wall>& fields)
+{
+    fields.Add<&Wall::points>("points");
+    fields.Add<&Wall::pieces>("pieces", NotEmpty());
+    fields.Add<&Wall::begins>("begins");
+    fields.Add<&Wall::ends>("ends");
+    fields.Add<&Wall::places>("places");
+    fields.Add<&Wall::spacing>("spacing", AtLeast(0.1));
+    fields.Add<&Wall::height>("height", AtLeast(0));
+    fields.Add<&Wall::isUpright>("upright");
+    fields.Add<&Wall::isMirroring>("mirroring");
+    fields.Add<&Wall::scale>("scale");
+    fields.Add<&Wall::sway>("sway");
+    fields.Add<&Wall::shade>("shade");
+    fields.Add<&Wall::shadeWidth>("shadeWidth", AtLeast(0));
+    fields.Add<&Wall::colour>("colour");
+    fields.Add<&Wall::seed>("seed");
+}
+
+// --- the line
+
+bool Wall::IsEdge() const
+{
+    const auto* const shape = points.empty() ? GetObject().Find<GroundShape>() : nullptr;
+    return shape && shape->width <= 0;
+}
+
+std::vector<Wall::Knot> Wall::FindLine() const
+{
+    constexpr int Steps = 8;
+    const auto* const shape = points.empty() ? GetObject().Find<GroundShape>() : nullptr;
+    std::vector<Vector2> line = shape ? shape->FindLine(Steps) : SmoothLine(points, false, Steps);
+    if (line.size() < 2)
+        return {};
+    const bool isEdge = IsEdge();
+    if (isEdge)
+        line.push_back(line.front());
+
+    std::vector<Knot> knots(line.size());
+    for (std::size_t i = 0; i < line.size(); ++i)
+    {
+        const std::size_t last = line.size() - 1;
+        const Vector2 before = i > 0 ? line[i - 1] : isEdge ? line[last - 1] : line[i];
+        const Vector2 after = i < last ? line[i + 1] : isEdge ? line[1] : line[i];
+        const Vector2 ahead = Normalised(after - before);
+        knots[i].up = Vector2(0, 1 - Lean) + Vector2(-ahead.y, ahead.x) * Lean;
+        knots[i].foot = isEdge ? line[i] - knots[i].up * height : line[i];
+        knots[i].along = i > 0 ? knots[i - 1].along + glm::length(line[i] - line[i - 1]) : 0;
+    }
+    return knots;
+}
+
+namespace
+{
+template <class Knot>
+Knot FindKnot(const std::vector<Knot>& line, float along)
+{
+    const auto isBefore = [](const Knot& knot, float at) {
+        return knot.along < at;
+    };
+    const auto after = std::lower_bound(line.begin() + 1, line.end() - 1, along, isBefore);
+    const Knot &a = *(after - 1), &b = *after;
+    const float t = b.along > a.along ? (along - a.along) / (b.along - a.along) : 0; // goes on straight at its ends
+    return {Mix(a.foot, b.foot, t), Mix(a.up, b.up, t), along};
+}
+
+// What runs the other way turns its back on us.
+template <class Knot>
+bool FacesUs(const Knot& left, const Knot& right)
+{
+    return CrossOf(right.foot - left.foot, left.up + right.up) > 0.05f * (right.along - left.along);
+}
+} // namespace
+
+std::vector<Wall::Stretch> Wall::FindStretches() const
+{
+    constexpr float Longest = 2;
+    std::vector<Stretch> stretches;
+    const std::vector<Knot> line = FindLine();
+    if (line.empty())
+        return stretches;
+    const float length = line.back().along;
+    const float width = FindWidth(length);
+    const int count = std::max(1, static_cast<int>(std::ceil(length / std::min(Longest, std::max(width, 0.5f)))));
+    for (int i = 0; i < count; ++i)
+    {
+        const float from = length * static_cast<float>(i) / static_cast<float>(count);
+        const float to = length * static_cast<float>(i + 1) / static_cast<float>(count);
+        const Place* const place = FindPlace((from + to) / 2, width);
+        if (place && place->sprite.name.empty())
+            continue;
+        const Knot first = FindKnot(line, from), last = FindKnot(line, to);
+        const bool isFace = isUpright || FacesUs(first, last);
+        const Vector2 a = first.foot + (isFace ? Vector2(0) : first.up * height);
+        const Vector2 b = last.foot + (isFace ? Vector2(0) : last.up * height);
+        const Vector2 up = isUpright ? Vector2(0, 1) : isFace ? Mix(first.up, last.up, 0.5f) : Vector2(0);
+        stretches.push_back(a.x <= b.x ? Stretch{a, b, up} : Stretch{b, a, up});
+    }
+    return stretches;
+}
+
+// Pieces are drawn a little out so that they fill the line.
+float Wall::FindWidth(float length) const
+{
+    return length / std::max(1.0f, std::round(length / spacing));
+}
+
+const Wall::Place* Wall::FindPlace(float along, float width) const
+{
+    const auto found = std::find_if(places.begin(), places.end(), [&](const Place& place) {
+        return std::floor(place.at / width) == std::floor(along / width);
+    });
+    return found == places.end() ? nullptr : &*found;
+}
+
+// --- its pieces
+
+void Wall::Start()
+{
+    _slices.clear();
+    const std::vector<Knot> line = FindLine();
+    if (line.empty())
+        return;
+    const float width = FindWidth(line.back().along);
+    const int count = static_cast<int>(std::lround(line.back().along / width));
+    std::string before;
+    for (int i = 0; i < count; ++i)
+    {
+        PlaceNoise noise(i, 0, seed);
+        const Piece piece = ChoosePiece(i, count, width, before, noise);
+        before = piece.sprite.name;
+        if (!before.empty())
+            AddPiece(line, piece, (static_cast<float>(i) + 0.5f) * width, width / spacing,
+                     Mix(scale.x, scale.y, noise.Next()));
+    }
+    _bounds = _slices.empty() ? Rect() : _slices.front().bounds;
+    for (const Slice& slice : _slices)
+        _bounds = _bounds.Joined(slice.bounds);
+}
+
+Wall::Piece Wall::ChoosePiece(int number, int count, float width, const std::string& before, PlaceNoise& noise) const
+{
+    const auto findPlace = [&](int other) {
+        return FindPlace((static_cast<float>(other) + 0.5f) * width, width);
+    };
+    const auto isGap = [&](int other) {
+        const Place* const place = findPlace(other);
+        return place && place->sprite.name.empty();
+    };
+    if (const Place* const place = findPlace(number))
+        return {place->sprite};
+    // The face also turns away at both sides of a gap; around a land it has no end.
+    const auto first = static_cast<std::size_t>(number), last = static_cast<std::size_t>(count - 1 - number);
+    const bool isLoop = IsEdge();
+    if (!isLoop && first < begins.size())
+        return begins[first];
+    if (!isLoop && last < ends.size())
+        return ends[ends.size() - 1 - last];
+    if (!begins.empty() && isGap(number - 1))
+        return begins.front();
+    if (!ends.empty() && isGap(number + 1))
+        return ends.back();
+    Piece piece = Pick(noise.Next(), before);
+    piece.isMirrored = isMirroring && noise.Next() < 0.5f;
+    return piece;
+}
+
+// Never what stands beside it, if there is anything else.
+Wall::Piece Wall::Pick(float chance, const std::string& before) const
+{
+    const auto weigh = [&](const Piece& piece) {
+        return pieces.size() > 1 && piece.sprite.name == before ? 0 : piece.weight;
+    };
+    float all = 0;
+    for (const Piece& piece : pieces)
+        all += weigh(piece);
+    float left = chance * all;
+    for (const Piece& piece : pieces)
+        if ((left -= weigh(piece)) < 0)
+            return piece;
+    return pieces.back();
+}
+
+void Wall::AddPiece(const std::vector<Knot>& line, const Piece& piece, float middle, float stretch, float size)
+{
+    Sprite& sprite = _sprites->Find(piece.sprite.name);
+    _sprites->Prepare(sprite, isUpright ? size : 1);
+    const Rect& box = sprite.GetBox();
+    if (isUpright)
+    {
+        const Knot knot = FindKnot(line, middle);
+        return AddSlice({knot, knot, &sprite, 0, 0, piece.isMirrored ? -size : size, {}});
+    }
+    const int count = std::max(1, static_cast<int>(std::ceil(box.GetWidth() / SliceWidth)));
+    const float side = piece.isMirrored ? -1.0f : 1.0f;
+    const float first = piece.isMirrored ? box.max.x : box.min.x, last = piece.isMirrored ? box.min.x : box.max.x;
+    for (int i = 0; i < count; ++i)
+    {
+        const float from = Mix(first, last, static_cast<float>(i) / static_cast<float>(count));
+        const float to = Mix(first, last, static_cast<float>(i + 1) / static_cast<float>(count));
+        const Knot left = FindKnot(line, middle + from * side * stretch);
+        const Knot right = FindKnot(line, middle + to * side * stretch);
+        if (FacesUs(left, right))
+            AddSlice({left, right, &sprite, from, to, 1, {}});
+    }
+}
+
+void Wall::AddSlice(Slice slice)
+{
+    const Affine& place = GetObject().GetAffine();
+    for (Knot* const knot : {&slice.left, &slice.right})
+    {
+        knot->foot = place * knot->foot;
+        knot->up = place.Turn(knot->up);
+    }
+    const Rect& box = slice.sprite->GetBox();
+    const float size = std::abs(slice.size), beside = isUpright ? box.GetWidth() * size : 0;
+    for (const Knot& knot : {slice.left, slice.right})
+        for (const float at : {std::min(box.min.y, -shadeWidth), box.max.y})
+        {
+            const Vector2 corner = knot.foot + (isUpright ? Vector2(0, at * size) : knot.up * at);
+            const Rect around{corner - Vector2(beside, 0), corner + Vector2(beside, 0)};
+            slice.bounds = slice.bounds == Rect() ? around : slice.bounds.Joined(around);
+        }
+    _slices.push_back(slice);
+}
+
+// --- as it is seen
+
+void Wall::Draw(DrawList& list, float pixelsPerUnit)
+{
+    const std::uint64_t order = list.GetOrder();
+    for (const Slice& slice : _slices)
+    {
+        if (!slice.bounds.Overlaps(GetView().GetShown()))
+            continue;
+        if (shade.a > 0)
+        {
+            list.SetOrder(OrderOf(DrawLayer::Flat));
+            DrawShade(list, slice);
+        }
+        list.SetOrder(layer == DrawLayer::Things ? OrderAt(std::max(slice.left.foot.y, slice.right.foot.y)) : order);
+        if (isUpright)
+            DrawUpright(list, slice, pixelsPerUnit);
+        else
+            DrawBent(list, slice, pixelsPerUnit);
+    }
+}
+
+void Wall::DrawUpright(DrawList& list, const Slice& slice, float pixelsPerUnit) const
+{
+    const Vector2 foot = slice.left.foot;
+    const float size = std::abs(slice.size);
+    const Rect box{foot + slice.sprite->GetBox().min * size, foot + slice.sprite->GetBox().max * size};
+    const float lean = sway > 0 ? sway * GetView().FindLean(foot, _clocks->Get(Clock::Game)) : 0;
+    PutSprite(list.AddQuads(1), slice.sprite->Show(pixelsPerUnit * size), {{slice.size, 0}, {lean * size, size}, foot},
+              colour.WithOpacity(colour.a * FindOpacity(foot.y, box)));
+}
+
+void Wall::DrawBent(DrawList& list, const Slice& slice, float pixelsPerUnit) const
+{
+    const SpriteImage& image = slice.sprite->Show(pixelsPerUnit);
+    const auto quad = list.AddQuads(1);
+    PutSprite(quad, image, Affine());
+    const auto put = [&](const Knot& knot, float x, Vertex& low, Vertex& high) {
+        const float part = std::clamp((x - image.box.min.x) / image.box.GetWidth(), 0.0f, 1.0f);
+        low.at = knot.foot + knot.up * image.box.min.y;
+        high.at = knot.foot + knot.up * image.box.max.y;
+        low.texture.u = high.texture.u =
+            static_cast<std::uint16_t>(std::lround(Mix(image.topLeft.u, image.bottomRight.u, part)));
+        low.colour = high.colour = colour.WithOpacity(colour.a * FindOpacity(knot.foot.y, {low.at, high.at}));
+    };
+    put(slice.left, slice.from, quad[0], quad[1]);
+    put(slice.right, slice.to, quad[3], quad[2]);
+}
+
+// Its lower edge is cut like paper.
+void Wall::DrawShade(DrawList& list, const Slice& slice) const
+{
+    const auto reach = [&](const Knot& knot) {
+        return shadeWidth * (0.85f + 0.15f * std::sin(knot.along * 0.9f));
+    };
+    const ByteColour paint = shade;
+    const auto quad = list.AddQuads(1);
+    const Vector2 corners[] = {slice.left.foot - Vector2(0, reach(slice.left)), slice.left.foot, slice.right.foot,
+                               slice.right.foot - Vector2(0, reach(slice.right))};
+    for (std::size_t i = 0; i < 4; ++i)
+        quad[i] = {corners[i], _pages->GetWhite(), paint};
+}
+
+// Paler the more it covers of somebody, and only around him.
+float Wall::FindOpacity(float foot, const Rect& covered) const
+{
+    constexpr float Pale = 0.3f, Body = 1.9f, Near = 0.4f, Far = 1.3f;
+    float hidden = 0;
+    for (const Stirrer* const stirrer : GetView().GetStirrers())
+    {
+        const Vector2 at = stirrer->GetObject().GetPosition();
+        if (layer == DrawLayer::Things && at.y <= foot)
+            continue;
+        const float share = (std::min(at.y + Body, covered.max.y) - std::max(at.y, covered.min.y)) / Body;
+        const float beside = std::max({covered.min.x - at.x, at.x - covered.max.x, 0.0f});
+        hidden = std::max(hidden, std::clamp(share, 0.0f, 1.0f) * (1 - SmoothStep(Near, Far, beside)));
+    }
+    return Mix(1, Pale, SmoothStep(0.3f, 0.8f, hidden));
+}

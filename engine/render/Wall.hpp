@@ -1,0 +1,109 @@
+// A wall without a seam: pieces side by side along a line. Ledges, canyons and caves bend with it; stakes, hedges and
+// bushes stand upright; in the layer Air a roof of leaves hangs. Where it hides a rider, he shows through.
+//
+// The line is the wall's foot, from left to right; land beyond it is higher. Beside a GroundShape the wall takes the
+// line of its road or, of an area, stands below its edge: the area is the land above, and the wall is seen wherever it
+// faces us.
+#pragma once
+
+#include "engine/render/SpriteName.hpp"
+#include "engine/render/WorldGraphic.hpp"
+
+class AtlasPages;
+class Clocks;
+class Sprite;
+class Sprites;
+
+class Wall : public WorldGraphic
+{
+public:
+    struct Piece
+    {
+        SpriteName sprite;
+        float weight = 1;
+        bool isMirrored = false; // of a piece that is not left to chance
+        static void Describe(Fields<Piece>& fields);
+    };
+    // A piece that must be there: the mouth of a cave. Without a sprite it is a gap, for stairs.
+    struct Place
+    {
+        float at = 0; // units along the line
+        SpriteName sprite;
+        static void Describe(Fields<Place>& fields);
+    };
+    // Without its gaps, in its object's space: the foot, or the upper edge of what turns its back on us, from left to
+    // right, and the way up the face. Nothing where there is no face.
+    struct Stretch
+    {
+        Vector2 left, right, up;
+    };
+
+    std::vector<Vector2> points;
+    std::vector<Piece> pieces; // by chance, never the same twice in a row
+    std::vector<Piece> begins; // the first ones, from left to right
+    std::vector<Piece> ends;   // the last ones
+    std::vector<Place> places;
+    float spacing = 4;        // from one piece to the next
+    float height = 3.1f;      // of the edge above the foot
+    bool isUpright = false;   // each piece stands by itself
+    bool isMirroring = true;  // every other piece, by chance
+    Vector2 scale{1, 1};      // of upright ones, least and most
+    float sway = 0;           // of upright ones
+    Colour shade{0, 0, 0, 0}; // that it throws on the ground before it
+    float shadeWidth = 1;
+    Colour colour;
+    int seed = 1;
+
+    void Construct(Sprites& sprites, AtlasPages& pages, const Clocks& clocks)
+    {
+        _sprites = &sprites;
+        _pages = &pages;
+        _clocks = &clocks;
+    }
+    static void Describe(Fields<Wall>& fields);
+
+    // Also before it is awake.
+    std::vector<Stretch> FindStretches() const;
+
+    Rect GetBounds() const override { return _bounds; }
+    void Draw(DrawList& list, float pixelsPerUnit) override;
+
+protected:
+    void Start() override;
+
+private:
+    // A place of the line: its foot, and the way from there to a unit above it.
+    struct Knot
+    {
+        Vector2 foot{0}, up{0, 1};
+        float along = 0;
+    };
+    // An upright piece, or a slice of a bent one.
+    struct Slice
+    {
+        Knot left, right;
+        Sprite* sprite;
+        float from = 0, to = 0; // of the drawing, in its own units
+        float size = 1;         // below zero: mirrored
+        Rect bounds;
+    };
+
+    bool IsEdge() const;
+    std::vector<Knot> FindLine() const;
+    float FindWidth(float length) const;
+    const Place* FindPlace(float along, float width) const;
+    Piece ChoosePiece(int number, int count, float width, const std::string& before, class PlaceNoise& noise) const;
+    Piece Pick(float chance, const std::string& before) const;
+    void AddPiece(const std::vector<Knot>& line, const Piece& piece, float middle, float stretch, float size);
+    void AddSlice(Slice slice);
+    void DrawUpright(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
+    void DrawBent(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
+    void DrawShade(DrawList& list, const Slice& slice) const;
+    float FindOpacity(float foot, const Rect& covered) const;
+
+    Sprites* _sprites = nullptr;
+    AtlasPages* _pages = nullptr;
+    const Clocks* _clocks = nullptr;
+    std::vector<Slice> _slices;
+    Rect _bounds;
+};

@@ -1,0 +1,33 @@
+// What the land makes of a rider, as its level states it: what his horse's hooves raise, and its breath in the cold.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/StatusEffects.hpp"
+
+class EventManager;
+class Figure;
+class Templates;
+
+class LandEffects : public Component
+{
+public:
+    static void Describe(Fields<LandEffects>& fields);
+    void Construct(EventManager& events, Templates& templates);
+
+protected:
+    void LateUpdate() override;
+
+private:
+    void OnLevelLoaded(const GameLevelLoadedEvent& event);
+    void OnAreaEntered(const AddStatusEffectAreaEvent& event);
+    void OnAreaLeft(const RemoveStatusEffectAreaEvent& event);
+
+    Templates* _templates = nullptr;
+    Ref<Figure> _rider;
+    Ref<GameObject> _dust; // where a land says nothing else
+    Vector2 _muzzle{1.15f, 1.2f};
+
+    Ref<GameObject> _hooves, _breath;
+    std::vector<const void*> _coldAreas; // that he is in
+};
