@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/WorldSettings.hpp"
 
 namespace
 {
@@ -42,7 +43,7 @@ void WorldItem::Appear(const SpawnItemEvent& spawned)
 // Up and down again, to one side.
 void WorldItem::Hop(const SpawnItemEvent& spawned)
 {
-    const float radius = _config->GetConfig().settings.itemLootRadius;
+    const float radius = _config->GetConfig().worldSettings.itemLootRadius;
     float side = _random->OnUnitCircle().x * 0.5f;
     float fall = HopHeight;
     if (spawned.isScattered)

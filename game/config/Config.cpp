@@ -1,6 +1,23 @@
 #include "game/config/Config.hpp"
 
 #include "engine/base/JsonReader.hpp"
+#include "game/config/ConfigTables.hpp"
+
+namespace
+{
+std::unique_ptr<const ConfigTables> Sort(ConfigTables tables)
+{
+    tables.trailhandLevels.SortBy(&TrailhandLevelRow::order);
+    tables.skillLevels.SortBy(&SkillLevelRow::order);
+    tables.horses.SortBy(&HorseRow::order);
+    tables.craftingRecipes.SortBy(&CraftingRecipeRow::order);
+    tables.journeyMissions.SortBy(&JourneyMissionRow::order);
+    tables.offers.SortBy(&OfferRow::order);
+    tables.currencyPacks.SortBy(&CurrencyPackRow::order);
+    tables.shopOffers.SortBy(&ShopOfferRow::priority);
+    return std::make_unique<const ConfigTables>(std::move(tables));
+}
+} // namespace
 
 std::unique_ptr<const Config> Config::Read(std::string_view document, std::string variant, Problems& problems)
 {
@@ -30,25 +47,27 @@ std::unique_ptr<const Config> Config::Read(std::string_view document, std::strin
     return isComplete ? std::make_unique<const Config>(std::move(tables), std::move(variant)) : nullptr;
 }
 
-Config::Config(ConfigTables tables, std::string variant) : ConfigTables(std::move(tables)), _variant(std::move(variant))
+#define TAKE_TABLE(Row, name, key) name(_tables->name),
+#define TAKE_SETTINGS(Settings, name) name(_tables->settings),
+Config::Config(ConfigTables tables, std::string variant)
+    : _skills(GroupSkills(tables)), _tables(Sort(std::move(tables))),
+      BALANCE_TABLES(TAKE_TABLE) BALANCE_SETTINGS(TAKE_SETTINGS) trailhandSettings(_tables->trailhandSettings),
+      _variant(std::move(variant))
 {
-    for (const SkillLevelRow& level : skillLevels)
-        if (auto& skills = _skills[level.skillsPopupTab]; std::ranges::find(skills, level.skillId) == skills.end())
-            skills.push_back(level.skillId);
-    SortTables();
     GroupRows();
 }
+#undef TAKE_TABLE
+#undef TAKE_SETTINGS
 
-void Config::SortTables()
+Config::~Config() = default;
+
+Config::SkillsOfTabs Config::GroupSkills(const ConfigTables& tables)
 {
-    trailhandLevels.SortBy(&TrailhandLevelRow::order);
-    skillLevels.SortBy(&SkillLevelRow::order);
-    horses.SortBy(&HorseRow::order);
-    craftingRecipes.SortBy(&CraftingRecipeRow::order);
-    journeyMissions.SortBy(&JourneyMissionRow::order);
-    offers.SortBy(&OfferRow::order);
-    currencyPacks.SortBy(&CurrencyPackRow::order);
-    shopOffers.SortBy(&ShopOfferRow::priority);
+    SkillsOfTabs tabs;
+    for (const SkillLevelRow& level : tables.skillLevels)
+        if (auto& skills = tabs[level.skillsPopupTab]; std::ranges::find(skills, level.skillId) == skills.end())
+            skills.push_back(level.skillId);
+    return tabs;
 }
 
 void Config::GroupRows()
@@ -103,7 +122,7 @@ const ConsumableRow* Config::FindConsumable(ItemId item) const
 
 float Config::GetCreatureScale(int level) const
 {
-    const auto& scales = settings.entityLevelScaling;
+    const auto& scales = worldSettings.entityLevelScaling;
     return scales.empty() ? 1 : scales[static_cast<std::size_t>(std::clamp(level, 0, int(scales.size()) - 1))];
 }
 

@@ -6,8 +6,8 @@ namespace
 {
 template <class T>
 constexpr bool IsTable = false;
-template <class Row, auto Member>
-constexpr bool IsTable<Table<Row, Member>> = true;
+template <class Row>
+constexpr bool IsTable<Table<Row>> = true;
 
 // Of a table with one row, which has to be called "main".
 template <class Row>
@@ -21,8 +21,8 @@ void ReadMain(Row& row, const JsonValue& json, JsonReader& reader)
     }
 }
 
-template <class Row, auto Member>
-void ReadTable(Table<Row, Member>& table, const JsonValue& json, JsonReader& reader)
+template <class Row>
+void ReadTable(Table<Row>& table, const JsonValue& json, JsonReader& reader)
 {
     const auto rows = json.GetMembers();
     table.Reserve(rows.size());
@@ -37,12 +37,12 @@ void ReadTable(Table<Row, Member>& table, const JsonValue& json, JsonReader& rea
     }
 }
 
-template <auto Member>
+template <auto Member, class Row>
 constexpr TableType Describe(std::string_view key)
 {
     using Value = std::remove_cvref_t<decltype(std::declval<ConfigTables&>().*Member)>;
     if constexpr (IsTable<Value>)
-        return {key, &TypeOf<typename Value::RowType>(),
+        return {key, &TypeOf<Row>(),
                 [](ConfigTables& tables, const JsonValue& json, JsonReader& reader) {
                     ReadTable(tables.*Member, json, reader);
                 },
@@ -51,7 +51,7 @@ constexpr TableType Describe(std::string_view key)
                         visitor(row.id, &row);
                 }};
     else
-        return {key, &TypeOf<Value>(),
+        return {key, &TypeOf<Row>(),
                 [](ConfigTables& tables, const JsonValue& json, JsonReader& reader) {
                     ReadMain(tables.*Member, json, reader);
                 },
@@ -64,55 +64,12 @@ constexpr TableType Describe(std::string_view key)
 
 std::span<const TableType> GetTableTypes()
 {
-    using C = ConfigTables;
     static const TableType types[] = {
-        Describe<&C::settings>("settings"),
-        Describe<&C::trailhandLevels>("trailhandLevel"),
-        Describe<&C::trailhandSettings>("trailhandSettings"),
-        Describe<&C::creatures>("nonPlayerEntitySettings"),
-        Describe<&C::items>("itemSettings"),
-        Describe<&C::consumables>("consumableSettings"),
-        Describe<&C::biomes>("biome"),
-        Describe<&C::bossAreas>("adventureBossAreas"),
-        Describe<&C::chests>("chests"),
-        Describe<&C::playerTasks>("playerTasks"),
-        Describe<&C::journeyMissions>("journeyMissions"),
-        Describe<&C::vendors>("vendors"),
-        Describe<&C::itemSources>("itemSources"),
-        Describe<&C::craftingRecipes>("craftingRecipes"),
-        Describe<&C::weapons>("weaponSettings"),
-        Describe<&C::horses>("horseSettings"),
-        Describe<&C::offers>("offerSettings"),
-        Describe<&C::buildings>("buildingSettings"),
-        Describe<&C::buildingUpgrades>("buildingUpgradesSettings"),
-        Describe<&C::dialogs>("dialogs"),
-        Describe<&C::dialogLines>("dialogLines"),
-        Describe<&C::characters>("characters"),
-        Describe<&C::gameActions>("gameActionsSettings"),
-        Describe<&C::loot>("lootSettings"),
-        Describe<&C::lootPools>("weightedLootPools"),
-        Describe<&C::crafters>("craftersSettings"),
-        Describe<&C::skillLevels>("skillsLevelsSettings"),
-        Describe<&C::populations>("entityPopulationData"),
-        Describe<&C::spawners>("entitySpawnersSettings"),
-        Describe<&C::popResources>("popResourcesSettings"),
-        Describe<&C::snakeOilSellers>("snakeOilSellerSettings"),
-        Describe<&C::shortcutGates>("shortcutGateSettings"),
-        Describe<&C::predatorCaves>("predatorCaveSettings"),
-        Describe<&C::currencyPools>("weightedCurrencyAmountPools"),
-        Describe<&C::luckySpinners>("luckySpinnersSettings"),
-        Describe<&C::currencyPacks>("shopCurrencyPacks"),
-        Describe<&C::shopOffers>("shopOffers"),
-        Describe<&C::costs>("costs"),
-        Describe<&C::currencies>("currencySettings"),
-        Describe<&C::interstitialTriggers>("interstitialsTriggeringSettings"),
-        Describe<&C::abstractRewards>("abstractRewardSettings"),
-        Describe<&C::adOrCurrencyPopups>("adOrCurrencyPopupSettings"),
-        Describe<&C::dailyTasks>("dailyTaskSettings"),
-        Describe<&C::rewardRoadMilestones>("dailyTaskRewardRoadMilestoneSettings"),
-        Describe<&C::bonfires>("mountainsBonfireSettings"),
-        Describe<&C::abstractRewardPools>("weightedAbstractRewardPools"),
-        Describe<&C::itemLevels>("upgradeableItemSettings"),
+        Describe<&ConfigTables::settings, SettingsRow>("settings"),
+        Describe<&ConfigTables::trailhandSettings, TrailhandSettingsRow>("trailhandSettings"),
+#define ADD_TABLE(Row, name, key) Describe<&ConfigTables::name, Row>(key),
+        BALANCE_TABLES(ADD_TABLE)
+#undef ADD_TABLE
     };
     return types;
 }

@@ -3,6 +3,7 @@
 #include "engine/base/JsonReader.hpp"
 #include "engine/base/JsonWriter.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/ConfigTables.hpp"
 
 void ReadRowName(std::string_view table, std::string& id, const JsonValue& json, JsonReader& reader)
 {
@@ -15,7 +16,7 @@ void ReadRowName(std::string_view table, std::string& id, const JsonValue& json,
     if (!config || !type)
         return;
     bool isFound = false;
-    type->visit(*config, [&](const std::string& row, const void*) { isFound |= row == id; });
+    type->visit(config->GetTables(), [&](const std::string& row, const void*) { isFound |= row == id; });
     if (!isFound)
         reader.Fail(json, "there is no \"" + id + "\" in " + std::string(table));
 }

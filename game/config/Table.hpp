@@ -14,12 +14,21 @@
 #include <string>
 #include <string_view>
 
-template <class Row, auto Member = &Row::id>
+// A row that is about one id of an enum says which: `static constexpr auto Key = &HorseRow::horseId;`
+template <class Row>
+constexpr auto KeyOf = &Row::id;
+template <class Row>
+requires requires
+{
+    Row::Key;
+}
+constexpr auto KeyOf<Row> = Row::Key;
+
+template <class Row>
 class Table
 {
 public:
-    using RowType = Row;
-    using Key = std::remove_cvref_t<decltype(std::declval<const Row&>().*Member)>;
+    using Key = std::remove_cvref_t<decltype(std::declval<const Row&>().*KeyOf<Row>)>;
     static constexpr bool HasKey = !std::is_same_v<Key, std::string>;
 
     // Null if there is none. The case of letters matters.
@@ -30,7 +39,7 @@ public:
     // The first of them.
     const Row* Find(Key key) const requires HasKey
     {
-        return At(_byKey.Find(HashOf(key), [&](std::size_t place) { return _rows[place].*Member == key; }));
+        return At(_byKey.Find(HashOf(key), [&](std::size_t place) { return _rows[place].*KeyOf<Row> == key; }));
     }
 
     // False if there is a row of that id already; it stays.
@@ -73,7 +82,7 @@ private:
     {
         _byId.Add(place, [&](std::size_t i) { return HashOf<std::string_view>(_rows[i].id); });
         if constexpr (HasKey)
-            _byKey.Add(place, [&](std::size_t i) { return HashOf(_rows[i].*Member); });
+            _byKey.Add(place, [&](std::size_t i) { return HashOf(_rows[i].*KeyOf<Row>); });
     }
 
     std::vector<Row> _rows;

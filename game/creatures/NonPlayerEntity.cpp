@@ -4,6 +4,8 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/CreatureRows.hpp"
+#include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
 
@@ -71,7 +73,7 @@ void NonPlayerEntity::Kill(Component* source)
     SetLootable(false);
     _feedbacks->Play(*this, "defeated", {.at = GetPosition()});
     GetEvents().Raise(NonPlayerEntityKilledEvent{*this, source});
-    _cleanUp = _calls->In(*this, Clock::Game, _config->settings.timeToCleanupEntityCorpses, [this] {
+    _cleanUp = _calls->In(*this, Clock::Game, _config->worldSettings.timeToCleanupEntityCorpses, [this] {
         if (!_cullable->IsSeen())
             DestroyEntity();
     });

@@ -9,6 +9,7 @@
 #include "game/actors/EntityParts.hpp"
 #include "game/actors/Locomotion.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/Levels.hpp"
 
 class Feedbacks;

@@ -1,4 +1,5 @@
 #include "game/creatures/NonPlayerEntityBlackboardBridge.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 
 void NonPlayerEntityBlackboardBridge::Construct(NonPlayerEntity& creature, BehaviourTree& behaviours)
 {

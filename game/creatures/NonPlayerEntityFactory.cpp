@@ -4,6 +4,7 @@
 #include "engine/scene/Templates.hpp"
 #include "game/actors/Projectile.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 
 void NonPlayerEntityFactory::Construct(Templates& templates, IConfigService& config, Feedbacks& feedbacks)

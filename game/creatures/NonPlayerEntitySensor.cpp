@@ -2,6 +2,7 @@
 
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/PhysicsLayers.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 
 void NonPlayerEntitySensor::Describe(Fields<NonPlayerEntitySensor>& fields)

@@ -6,6 +6,8 @@
 #include "game/actors/EntityParts.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"

@@ -6,6 +6,7 @@
 #include "game/actors/Entity.hpp"
 #include "game/actors/StatMultiplier.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/body/Sidestep.hpp"
 

@@ -2,6 +2,7 @@
 
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/HudSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 
 void HudService::Construct(EventManager& events, DelayedCalls& calls, GameplayManagementService& gameplay,
@@ -51,7 +52,7 @@ void HudService::SetDisturbingHidden(bool isHidden)
     _change.Cancel();
     if (isHidden == _isDisturbingHidden)
         return;
-    const auto& settings = _config->GetConfig().settings;
+    const auto& settings = _config->GetConfig().hudSettings;
     const float delay = isHidden ? settings.secondsToHideDisturbingHud : settings.secondsToShowDisturbingHud;
     _change = _calls->In(*this, Clock::Game, delay, [this, isHidden] {
         _isDisturbingHidden = isHidden;

@@ -1,6 +1,7 @@
 #include "game/meta/FeaturesService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -13,19 +14,19 @@ struct FeatureLife
 {
     HUDGroupId group;
     bool ProgressionData::*isAvailable;
-    std::string SettingsRow::*trigger = nullptr; // none: somebody unlocks it
+    std::string FeatureSettings::*trigger = nullptr; // none: somebody unlocks it
 };
 
 // In the order of Feature.
 constexpr FeatureLife Lives[] = {
-    {HUDGroupId::PlayersJourney, &ProgressionData::isPlayerJourneyAvailable, &SettingsRow::unlockJourneyTrigger},
-    {HUDGroupId::Sprint, &ProgressionData::isSprintAvailable, &SettingsRow::unlockSprintTrigger},
-    {HUDGroupId::AutoLoot, &ProgressionData::isAutoLootAvailable, &SettingsRow::unlockAutoLootTrigger},
-    {HUDGroupId::Notebook, &ProgressionData::isNotebookAvailable, &SettingsRow::unlockNotebookTrigger},
+    {HUDGroupId::PlayersJourney, &ProgressionData::isPlayerJourneyAvailable, &FeatureSettings::unlockJourneyTrigger},
+    {HUDGroupId::Sprint, &ProgressionData::isSprintAvailable, &FeatureSettings::unlockSprintTrigger},
+    {HUDGroupId::AutoLoot, &ProgressionData::isAutoLootAvailable, &FeatureSettings::unlockAutoLootTrigger},
+    {HUDGroupId::Notebook, &ProgressionData::isNotebookAvailable, &FeatureSettings::unlockNotebookTrigger},
     {HUDGroupId::Saddlebag, &ProgressionData::wasSaddlebagIntroduced},
-    {HUDGroupId::Skills, &ProgressionData::areTrailhandSkillsAvailable, &SettingsRow::unlockTrailhandSkillsTrigger},
-    {HUDGroupId::DailyTasks, &ProgressionData::areDailyTasksAvailable, &SettingsRow::unlockDailyTasksTrigger},
-    {HUDGroupId::WorldMap, &ProgressionData::isWorldMapAvailable, &SettingsRow::openTownGateTrigger},
+    {HUDGroupId::Skills, &ProgressionData::areTrailhandSkillsAvailable, &FeatureSettings::unlockTrailhandSkillsTrigger},
+    {HUDGroupId::DailyTasks, &ProgressionData::areDailyTasksAvailable, &FeatureSettings::unlockDailyTasksTrigger},
+    {HUDGroupId::WorldMap, &ProgressionData::isWorldMapAvailable, &FeatureSettings::openTownGateTrigger},
 };
 static_assert(std::size(Lives) == MembersOf<Feature>().size());
 
@@ -54,7 +55,7 @@ void FeaturesService::Initialize()
         {
             _hidden[static_cast<std::size_t>(feature)] = HideHud(*_events, {LifeOf(feature).group});
             if (const auto trigger = LifeOf(feature).trigger;
-                trigger && _actions->GetTimesTriggered(_config->GetConfig().settings.*trigger) > 0)
+                trigger && _actions->GetTimesTriggered(_config->GetConfig().featureSettings.*trigger) > 0)
                 Unlock(feature);
         }
 }
@@ -73,7 +74,7 @@ void FeaturesService::OnGameAction(const GameActionTriggeredEvent& event)
 {
     for (const auto& [feature, name] : MembersOf<Feature>())
         if (const auto trigger = LifeOf(feature).trigger;
-            trigger && _config->GetConfig().settings.*trigger == event.gameActionId)
+            trigger && _config->GetConfig().featureSettings.*trigger == event.gameActionId)
             Unlock(feature);
 }
 

@@ -2,6 +2,9 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
+#include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 #include "game/meta/GameActionFilters.hpp"
 #include "game/meta/journey/HintTutorialSteps.hpp"

@@ -2,6 +2,7 @@
 
 #include "game/actors/GameLevel.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/IPlayerDataService.hpp"

@@ -3,6 +3,7 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/rows/HomeRows.hpp"
 #include "game/playerdata/record/WorldData.hpp"
 
 inline int GetFirstBuildingLevel(const Config& config, BuildingId building)

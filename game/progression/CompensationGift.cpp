@@ -2,6 +2,7 @@
 
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
@@ -28,7 +29,7 @@ Promise<> CompensationGift::Give()
     bool& isDue = _record->GetPlayerData().progressionData.shouldGrantProgressWipeCompensationGift;
     if (!isDue)
         co_return;
-    const auto& settings = _config->GetConfig().settings;
+    const auto& settings = _config->GetConfig().newPlayerSettings;
     RewardCollection goods{
         .currencyRewards = settings.compensationGiftCurrencies, .itemRewards = {}, .abstractRewards = {}};
     for (const ItemId item : settings.compensationGiftItems)

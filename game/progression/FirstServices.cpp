@@ -1,13 +1,16 @@
 #include "game/progression/FirstServices.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/config/settings/NewPlayerSettings.hpp"
 
 namespace
 {
 // The one in the first pack, whatever else is in it.
 ItemId FindFirstLasso(const Config& config)
 {
-    for (const ItemId item : config.settings.startGameEquipment)
+    for (const ItemId item : config.newPlayerSettings.startGameEquipment)
         if (const ItemRow* const row = config.items.Find(item); row && row->itemSpecificType == ItemSpecificType::Lasso)
             return item;
     return ItemId::None;
@@ -52,7 +55,7 @@ void FirstTrailhandService::Construct(IConfigService& config)
 
 const HorseRow* FirstTrailhandService::GetCurrentHorse() const
 {
-    return _config->settings.startGameWithHorse ? _config->horses.Find(HorseId::BaseHorse) : nullptr;
+    return _config->newPlayerSettings.startGameWithHorse ? _config->horses.Find(HorseId::BaseHorse) : nullptr;
 }
 
 ItemId FirstTrailhandService::GetCurrentLasso() const

@@ -2,6 +2,8 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"

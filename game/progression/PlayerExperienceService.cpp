@@ -2,6 +2,7 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"

@@ -1,5 +1,6 @@
 #include "game/config/Config.hpp"
 #include "engine/base/Json.hpp"
+#include "game/config/ConfigTables.hpp"
 #include "game/config/RowName.hpp"
 
 #include <gtest/gtest.h>

@@ -1,3 +1,4 @@
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/Journey.hpp"

@@ -1,4 +1,6 @@
 #include "game/contracts/Journey.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "tests/meta/JourneyPlayer.hpp"
@@ -27,7 +29,7 @@ ConfigTables MakeJourney()
 {
     ConfigTables tables;
     tables.items = TestConfig::GetBalance().items;
-    tables.settings = TestConfig::GetBalance().settings;
+    tables.settings = TestConfig::GetBalance().GetTables().settings;
     PlayerTaskRow cows = MakeTask("Cows", PlayerTaskAction::Catch, 3);
     cows.nonPlayerEntityIds = {NonPlayerEntityId::Cow1};
     cows.xpReward = 500; // money goes first

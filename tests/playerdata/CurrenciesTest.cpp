@@ -1,3 +1,4 @@
+#include "game/config/rows/ItemRows.hpp"
 #include "tests/support/Player.hpp"
 
 #include <gtest/gtest.h>

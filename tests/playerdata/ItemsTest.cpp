@@ -1,4 +1,5 @@
 #include "engine/base/Random.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/ScreenMessages.hpp"

@@ -3,6 +3,7 @@
 
 #include "engine/base/Random.hpp"
 #include "engine/base/TimeProviderService.hpp"
+#include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"

@@ -1,5 +1,6 @@
 #include "game/playerdata/mule/MuleService.hpp"
 
+#include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "tests/support/Player.hpp"
 
@@ -24,7 +25,7 @@ TEST(MuleTest, CarriesAsMuchAsTheSaddlebagAndEmptiesItselfIntoTheTrunk)
     std::vector<CompanionId> unlocked;
     mules.unlocked.Listen(player, [&](CompanionId mule) { unlocked.push_back(mule); });
     EXPECT_FALSE(mules.IsUnlocked(CompanionId::Mule) || mules.IsUnlocked(CompanionId::MulePremium));
-    actions.triggered = player.Get<IConfigService>().GetConfig().settings.unlockMuleTrigger;
+    actions.triggered = player.Get<IConfigService>().GetConfig().featureSettings.unlockMuleTrigger;
     player.Get<EventManager>().Raise(GameActionTriggeredEvent{actions.triggered, 1});
     player.Get<RewardService>().Give(AbstractRewardAmount{AbstractRewardId::SuperMule, 1}, {});
     EXPECT_TRUE(mules.IsUnlocked(CompanionId::Mule) && mules.IsUnlocked(CompanionId::MulePremium));

@@ -1,4 +1,6 @@
 #include "engine/base/TimeProviderService.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 #include "game/playerdata/save/VersionService.hpp"
 #include "game/services/server/ServerStorage.hpp"

@@ -1,3 +1,6 @@
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Popups.hpp"

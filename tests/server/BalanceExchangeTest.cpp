@@ -1,3 +1,4 @@
+#include "game/config/rows/HomeRows.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
 #include "tests/support/ServerAndClient.hpp"
 

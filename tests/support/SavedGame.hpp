@@ -5,6 +5,7 @@
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/platform/Device.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/ConfigTables.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 #include "game/playerdata/save/VersionService.hpp"
 #include "tests/support/MainThread.hpp"

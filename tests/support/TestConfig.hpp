@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/config/BalanceDocument.hpp"
+#include "game/config/ConfigTables.hpp"
 #include "game/config/IConfigService.hpp"
 
 #include <stdexcept>

@@ -1,5 +1,6 @@
 #include "game/world/delivery/CattleYardService.hpp"
 
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "tests/support/Player.hpp"
 

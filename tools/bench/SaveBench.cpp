@@ -2,6 +2,12 @@
 
 #include "engine/base/Log.hpp"
 #include "game/config/BalanceDocument.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/config/rows/WorldRows.hpp"
 #include "tests/support/SavedGame.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 

@@ -4,6 +4,7 @@
 #include "engine/base/JsonValue.hpp"
 #include "engine/render/Sprites.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/ConfigTables.hpp"
 #include "game/core/localization/TextKey.hpp"
 
 #include <filesystem>

@@ -5,6 +5,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
+#include "game/config/ConfigTables.hpp"
 
 namespace
 {
@@ -60,7 +61,7 @@ private:
             give({{stone.rewardItemAmount}}, {{stone.rewardAbstractAmount}});
         for (const DialogRow& dialog : _config.dialogs)
             give(dialog.itemRewards, {});
-        const SettingsRow& settings = _config.settings;
+        const SettingsRow& settings = _config.GetTables().settings;
         given.insert(settings.startGameEquipment.begin(), settings.startGameEquipment.end());
         given.insert(settings.compensationGiftItems.begin(), settings.compensationGiftItems.end());
 
@@ -131,7 +132,7 @@ private:
         const Rancher& player = *_builder;
         for (const Field& field : TypeOf<SettingsRow>().As<RecordType>().fields())
             if (field.key.ends_with("Trigger"))
-                if (const auto& action = *static_cast<const std::string*>(field.In(&_config.settings));
+                if (const auto& action = *static_cast<const std::string*>(field.In(&_config.GetTables().settings));
                     action.empty() || !player.HasHappened(action))
                     _content.Fail("settings", "main", field.key, "the journey never comes to this");
         for (const PopulationRow& population : _config.populations)

@@ -55,7 +55,7 @@ void MissPlaces(Content& content, const NamedRows& named)
 {
     for (const std::string_view table : {"entitySpawnersSettings", "chests", "itemSources", "shortcutGateSettings",
                                          "predatorCaveSettings", "mountainsBonfireSettings", "snakeOilSellerSettings"})
-        FindTableType(table)->visit(content.GetConfig(), [&](const std::string& id, const void*) {
+        FindTableType(table)->visit(content.GetConfig().GetTables(), [&](const std::string& id, const void*) {
             if (!named.rows.contains({table, id}))
                 content.Miss("places in levels", id);
         });

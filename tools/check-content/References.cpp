@@ -20,7 +20,8 @@ Lookup Row(std::string_view table)
 {
     const auto exists = [type = FindTableType(table)](Content& content, const std::string& name) {
         bool isFound = false;
-        type->visit(content.GetConfig(), [&](const std::string& id, const void*) { isFound |= id == name; });
+        type->visit(content.GetConfig().GetTables(),
+                    [&](const std::string& id, const void*) { isFound |= id == name; });
         return isFound;
     };
     return {exists, table};
@@ -166,11 +167,11 @@ public:
     void Run()
     {
         for (const TableType& type : GetTableTypes())
-            type.visit(_content.GetConfig(), [&](const std::string& id, const void* row) {
+            type.visit(_content.GetConfig().GetTables(), [&](const std::string& id, const void* row) {
                 Visit({type.key, id}, {}, *type.row, const_cast<void*>(row));
             });
         for (const std::string_view table : Named)
-            FindTableType(table)->visit(_content.GetConfig(), [&](const std::string& id, const void*) {
+            FindTableType(table)->visit(_content.GetConfig().GetTables(), [&](const std::string& id, const void*) {
                 if (!_named.contains({table, id}))
                     _content.Fail(table, id, {}, "nothing names it");
             });

@@ -3,6 +3,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
+#include "game/config/ConfigTables.hpp"
 
 #include <cmath>
 #include <map>
@@ -39,13 +40,13 @@ private:
         Each,
         Some
     };
-    template <class Row, auto Member>
-    void KeysOf(const Table<Row, Member>& table, std::string_view key, Wanted wanted)
+    template <class Row>
+    void KeysOf(const Table<Row>& table, std::string_view key, Wanted wanted)
     {
         for (const Row& row : table)
-            if (table.Find(row.*Member) != &row)
-                Fail(key, row.id, "", Log::Format("there is a row for {} already", NameOf(row.*Member)));
-        for (const auto& [member, name] : MembersOf<typename Table<Row, Member>::Key>())
+            if (table.Find(row.*Row::Key) != &row)
+                Fail(key, row.id, "", Log::Format("there is a row for {} already", NameOf(row.*Row::Key)));
+        for (const auto& [member, name] : MembersOf<typename Table<Row>::Key>())
             if (wanted == Wanted::Each && name != "None" && !table.Find(member))
                 Fail(key, "", "", Log::Format("there is no row for {}", name));
     }
@@ -94,7 +95,7 @@ private:
 
     void Settings()
     {
-        const SettingsRow& s = _config.settings;
+        const SettingsRow& s = _config.GetTables().settings;
         const auto positive = [&](std::string_view field, double value) {
             if (value <= 0)
                 Fail("settings", "main", field, "must be more than 0");
@@ -273,7 +274,7 @@ private:
     // Every hero level has enough tasks for a day, and a road for their points.
     void Days()
     {
-        const SettingsRow& settings = _config.settings;
+        const SettingsRow& settings = _config.GetTables().settings;
         const auto isFor = [](int level) {
             return [level](const auto& row) {
                 return row.minXpLevel <= level && (row.maxXpLevel <= 0 || row.maxXpLevel >= level);

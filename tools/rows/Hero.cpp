@@ -13,10 +13,10 @@ double SumOfWeights(const auto& entries)
 
 Hero::Hero(const Config& config) : _config(config)
 {
-    for (const CurrencyAmount& start : config.settings.startingCurrencies)
+    for (const CurrencyAmount& start : config.newPlayerSettings.startingCurrencies)
         money[start.currency] += double(start.amount);
     Wear(ItemId::Hand1);
-    for (const ItemId item : config.settings.startGameEquipment)
+    for (const ItemId item : config.newPlayerSettings.startGameEquipment)
         Wear(item);
     horse = config.horses.Find(HorseId::BaseHorse);
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/config/Config.hpp"
+#include "game/config/ConfigTables.hpp"
 
 #include <map>
 

@@ -1,4 +1,5 @@
 #include "tools/rows/Places.hpp"
+#include "game/config/ConfigTables.hpp"
 
 namespace
 {

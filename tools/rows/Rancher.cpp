@@ -1,6 +1,7 @@
 #include "tools/rows/Rancher.hpp"
 
 #include "engine/base/Log.hpp"
+#include "game/config/ConfigTables.hpp"
 
 #include <cmath>
 
@@ -54,9 +55,9 @@ void Rancher::Sleep()
             hero.money[building.currencyPassiveFarming] += level->currencyPassiveFarmingMax;
             earnedByRanch += building.currencyPassiveFarming == Currency::Coins ? level->currencyPassiveFarmingMax : 0;
         }
-    hero.money[Currency::HardCurrency] += double(_config.settings.gemPassiveFarmingMax);
+    hero.money[Currency::HardCurrency] += double(_config.homeSettings.gemPassiveFarmingMax);
 
-    if (!HasHappened(_config.settings.unlockDailyTasksTrigger))
+    if (!HasHappened(_config.featureSettings.unlockDailyTasksTrigger))
         return;
     std::set<std::string> roads;
     const int now = hero.GetLevel();
@@ -144,9 +145,9 @@ std::optional<Rancher::Trip> Rancher::PlanTrip(const CreatureRow& creature, doub
     };
     const double own = load(hero.GetStat(TrailhandStatId::DragCapacity));
     double count = own;
-    if (HasHappened(_config.settings.unlockMuleTrigger))
-        count +=
-            load(_config.settings.muleDragCapacityBase * (1 + hero.GetStat(TrailhandStatId::MuleDragCapacity) / 100));
+    if (HasHappened(_config.featureSettings.unlockMuleTrigger))
+        count += load(_config.mountSettings.muleDragCapacityBase *
+                      (1 + hero.GetStat(TrailhandStatId::MuleDragCapacity) / 100));
     count = std::min(count, wanted);
 
     const double speed = hero.GetSpeed();
@@ -320,7 +321,7 @@ bool Rancher::Gather(ItemId item)
 bool Rancher::Buy(ItemId item, double amount)
 {
     const ItemRow* const row = _config.items.Find(item);
-    if (!HasHappened(_config.settings.openTownGateTrigger) || hero.GetLevel() < row->levelLock.level)
+    if (!HasHappened(_config.featureSettings.openTownGateTrigger) || hero.GetLevel() < row->levelLock.level)
         return false;
     for (const VendorRow& vendor : _config.vendors)
         if (std::ranges::count(vendor.itemIds, item))
@@ -563,7 +564,7 @@ void Rancher::SpendTheRest()
     const auto isCheap = [&](const CurrencyAmount& price, double share) {
         return price.amount > 0 && double(price.amount) < hero.money[price.currency] * share;
     };
-    const SettingsRow& settings = _config.settings;
+    const SettingsRow& settings = _config.GetTables().settings;
     const std::pair<SkillsPopupTab, const std::string&> tabs[] = {
         {SkillsPopupTab::Trailhand, settings.unlockTrailhandSkillsTrigger},
         {SkillsPopupTab::Companion, settings.unlockMuleTrigger},

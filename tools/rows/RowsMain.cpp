@@ -24,7 +24,7 @@ int PrintRows(const Config& config, const std::string& key, const std::string& w
         return 1;
     }
     bool isFound = false;
-    table->visit(config, [&](const std::string& id, const void* row) {
+    table->visit(config.GetTables(), [&](const std::string& id, const void* row) {
         if (!wanted.empty() && id != wanted)
             return;
         std::cout << ToJson(*table->row, row, Dialect::Balance, Layout::Indented, {}) << "\n";

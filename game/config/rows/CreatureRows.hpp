@@ -1,6 +1,7 @@
 // Cattle, predators and outlaws, and who brings them into the levels.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/Knockback.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
@@ -88,6 +89,7 @@ struct CreatureRow
     float sensorMaxDistanceFromSpawn = 0; // 0: follows anywhere
     bool sensorCanSwitchToCloserTarget = false;
 
+    static constexpr auto Key = &CreatureRow::nonPlayerEntityId;
     static void Describe(Fields<CreatureRow>& fields);
 };
 

@@ -1,6 +1,7 @@
 // The hero's balance: base values, experience levels, skills and horses.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/Locks.hpp"
 #include "game/contracts/StatModifier.hpp"
@@ -92,5 +93,6 @@ struct HorseRow
     std::string nameIdentifier;
 
     bool IsPremium() const { return offerId != OfferId::None || !shopOfferId.empty(); }
+    static constexpr auto Key = &HorseRow::horseId;
     static void Describe(Fields<HorseRow>& fields);
 };

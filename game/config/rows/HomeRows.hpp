@@ -1,6 +1,7 @@
 // The ranch and the town: crafting, trade and buildings.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/Duration.hpp"
 #include "game/contracts/Locks.hpp"
@@ -18,6 +19,7 @@ struct CrafterRow
     std::string nameIdentifier;
     std::string busyIdentifier;
 
+    static constexpr auto Key = &CrafterRow::crafterId;
     static void Describe(Fields<CrafterRow>& fields);
 };
 
@@ -47,6 +49,7 @@ struct VendorRow
     std::string vendorIdentifier;
     std::string vendorSprite;
 
+    static constexpr auto Key = &VendorRow::vendorId;
     static void Describe(Fields<VendorRow>& fields);
 };
 
@@ -60,6 +63,7 @@ struct BuildingRow
     std::string nameIdentifier;
     Currency currencyPassiveFarming = Currency::None; // what it earns while nobody looks
 
+    static constexpr auto Key = &BuildingRow::buildingId;
     static void Describe(Fields<BuildingRow>& fields);
 };
 

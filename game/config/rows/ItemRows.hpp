@@ -1,6 +1,7 @@
 // Items: what they are, their upgrade levels, how weapons attack and what eating does.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/Duration.hpp"
 #include "game/contracts/Knockback.hpp"
@@ -28,6 +29,7 @@ struct ItemRow
     std::string descriptionIdentifier;
     std::vector<std::string> upgrades; // its levels (ItemLevelRow); Config::GetLevels gives the rows
 
+    static constexpr auto Key = &ItemRow::itemId;
     static void Describe(Fields<ItemRow>& fields);
 };
 
@@ -81,6 +83,7 @@ struct WeaponRow
     Knockback selfKnockbackSettings;         // of the hero
     Knockback knockbackSettings;             // of the target
 
+    static constexpr auto Key = &WeaponRow::itemId;
     static void Describe(Fields<WeaponRow>& fields);
 };
 

@@ -1,6 +1,7 @@
 // What leads the player: missions, tasks, dialogs, and the game actions that unlock and start things.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/Locks.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"

@@ -1,6 +1,7 @@
 // What creatures, chests, sources and spinners may give.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 
 #include <string>

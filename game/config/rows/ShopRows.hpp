@@ -1,6 +1,7 @@
 // Prices, packs, offers, and what videos give. Amounts grow by a share of themselves with each hero level.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/Duration.hpp"
 #include "game/contracts/ids/PopupId.hpp"
@@ -28,6 +29,7 @@ struct CurrencyRow
     Currency currency = Currency::None;
     std::int64_t hardCurrencyConversion = 0; // as much as one gem is worth
 
+    static constexpr auto Key = &CurrencyRow::currency;
     static void Describe(Fields<CurrencyRow>& fields);
 };
 
@@ -40,6 +42,7 @@ struct AbstractRewardRow
     std::string nameIdentifier;
     bool showNewFeedback = false;
 
+    static constexpr auto Key = &AbstractRewardRow::abstractRewardId;
     static void Describe(Fields<AbstractRewardRow>& fields);
 };
 
@@ -106,6 +109,7 @@ struct OfferRow
     std::vector<CurrencyAmount> currencyRewards;
     std::vector<AbstractRewardAmount> abstractRewards;
 
+    static constexpr auto Key = &OfferRow::offerId;
     static void Describe(Fields<OfferRow>& fields);
 };
 

@@ -1,6 +1,7 @@
 // Countries, and the places in them whose ids the levels set: chests, sources, caves, bonfires, gates, sellers.
 #pragma once
 
+#include "game/config/Table.hpp"
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/Duration.hpp"
 #include "game/contracts/Locks.hpp"
@@ -16,6 +17,7 @@ struct BiomeRow
     BiomeId biomeId = BiomeId::None;
     std::string nameIdentifier;
 
+    static constexpr auto Key = &BiomeRow::biomeId;
     static void Describe(Fields<BiomeRow>& fields);
 };
 
@@ -33,6 +35,7 @@ struct BossAreaRow
     std::vector<CurrencyAmount> currencyRewards;
     std::vector<AbstractRewardAmount> abstractRewards;
 
+    static constexpr auto Key = &BossAreaRow::biomeId;
     static void Describe(Fields<BossAreaRow>& fields);
 };
 

@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
 #include "game/core/start/GameLoader.hpp"
 
 void IntroController::Construct(IConfigService& config, EventManager& events, GameLoader& loader, Tweens& tweens)
@@ -30,7 +31,7 @@ void IntroController::Describe(Fields<IntroController>& fields)
 
 void IntroController::Start()
 {
-    _sprintTip->SetActive(_config->GetConfig().settings.sprintActive);
+    _sprintTip->SetActive(_config->GetConfig().featureSettings.sprintActive);
     _tipButton->tapped.AddListener<&IntroController::PlayFilm>(this);
     _picture->tapped.AddListener<&IntroController::ShowSkip>(this);
     _skip->tapped.AddListener<&IntroController::Skip>(this);

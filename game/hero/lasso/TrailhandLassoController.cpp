@@ -6,6 +6,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Toasts.hpp"

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/HeroRows.hpp"
 #include "game/creatures/CattleEntity.hpp"
 
 void TrailhandLassoTargetChecker::Construct(EventManager& events, IConfigService& config, IStatsService& stats)

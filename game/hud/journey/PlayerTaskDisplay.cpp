@@ -7,6 +7,7 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/core/format/CurrencyFormatter.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/meta/journey/PlayerTaskInfo.hpp"

@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"

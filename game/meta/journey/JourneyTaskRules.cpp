@@ -1,6 +1,7 @@
 #include "game/meta/journey/JourneyTaskRules.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Home.hpp"

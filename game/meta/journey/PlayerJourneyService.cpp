@@ -4,6 +4,8 @@
 #include "engine/base/Rounding.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/JourneyRows.hpp"
+#include "game/config/settings/JourneySettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
@@ -189,7 +191,8 @@ void PlayerJourneyService::SetProgress(std::int64_t progress)
 
 void PlayerJourneyService::ClaimSoon()
 {
-    _calls->Replace(_next, *this, Clock::Game, _config->settings.delayBeforeAutoClaimingMission, [this] { Claim(); });
+    _calls->Replace(_next, *this, Clock::Game, _config->journeySettings.delayBeforeAutoClaimingMission,
+                    [this] { Claim(); });
 }
 
 void PlayerJourneyService::Claim()
@@ -219,7 +222,7 @@ void PlayerJourneyService::CompleteMission()
     _events->Raise(PlayerJourneyMissionCompletedEvent{_mission->id, completed});
     Data().CompleteJourneyMission();
     Data().highestCompletedJourneyMissionIndex = std::max(Data().highestCompletedJourneyMissionIndex, _mission->order);
-    _calls->Replace(_next, *this, Clock::Game, _config->settings.delayBeforeAssigningNextMission,
+    _calls->Replace(_next, *this, Clock::Game, _config->journeySettings.delayBeforeAssigningNextMission,
                     [this] { AssignNext(); });
 }
 

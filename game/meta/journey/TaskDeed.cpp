@@ -1,5 +1,6 @@
 #include "game/meta/journey/TaskDeed.hpp"
 
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/playerdata/record/Lists.hpp"
 
 namespace

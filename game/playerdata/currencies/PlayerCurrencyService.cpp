@@ -1,6 +1,8 @@
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/Missing.hpp"
@@ -71,7 +73,7 @@ std::optional<std::int64_t> PlayerCurrencyService::GetHardCurrencyPrice(const Cu
 
 void PlayerCurrencyService::GiveStartingCurrencies()
 {
-    for (const CurrencyAmount& amount : _config->GetConfig().settings.startingCurrencies)
+    for (const CurrencyAmount& amount : _config->GetConfig().newPlayerSettings.startingCurrencies)
         Change(amount, {.reason = RewardChangeReason::Initialization});
 }
 

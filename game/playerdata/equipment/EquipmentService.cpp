@@ -1,6 +1,7 @@
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
@@ -19,7 +20,7 @@ void EquipmentService::GiveStartingEquipment()
 {
     auto& worn = _record->GetPlayerData().equipmentData.equipmentBySpecificType;
     worn[ItemSpecificType::Hand] = {ItemId::Hand1, 1, 0};
-    for (const ItemId itemId : _config->GetConfig().settings.startGameEquipment)
+    for (const ItemId itemId : _config->GetConfig().newPlayerSettings.startGameEquipment)
         if (const ItemInfo info = _items->GetInfo(itemId);
             info.IsEquipment() && !FindStack(info.item->itemSpecificType))
             worn[info.item->itemSpecificType] = {itemId, 1, 0};

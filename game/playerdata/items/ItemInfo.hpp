@@ -4,6 +4,7 @@
 #pragma once
 
 #include "game/config/Config.hpp"
+#include "game/config/rows/ItemRows.hpp"
 
 struct ItemInfo
 {

@@ -1,5 +1,6 @@
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"

@@ -1,6 +1,7 @@
 #include "game/playerdata/items/ItemsService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/ScreenMessages.hpp"

@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/LootRows.hpp"
 #include "game/playerdata/record/Lists.hpp"
 
 namespace

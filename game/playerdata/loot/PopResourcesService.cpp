@@ -4,6 +4,9 @@
 #include "engine/base/Rounding.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/config/settings/HudSettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
@@ -39,7 +42,7 @@ void PopResourcesService::Initialize()
 void PopResourcesService::OnGameAction(const GameActionTriggeredEvent& event)
 {
     bool& isAvailable = _record->GetPlayerData().progressionData.arePopResourcesAvailable;
-    if (isAvailable || event.gameActionId != _config->GetConfig().settings.unlockPopResourcesTrigger)
+    if (isAvailable || event.gameActionId != _config->GetConfig().featureSettings.unlockPopResourcesTrigger)
         return;
     isAvailable = true;
     WaitToShow();
@@ -47,7 +50,7 @@ void PopResourcesService::OnGameAction(const GameActionTriggeredEvent& event)
 
 void PopResourcesService::WaitToShow()
 {
-    _calls->Replace(_next, *this, Clock::Real, _config->GetConfig().settings.popResourcesTimeToShow,
+    _calls->Replace(_next, *this, Clock::Real, _config->GetConfig().hudSettings.popResourcesTimeToShow,
                     [this] { TryToShow(); });
 }
 
@@ -78,7 +81,7 @@ void PopResourcesService::TryToShow()
     std::uint32_t& shown = CountShown(*row);
     const float byLevel = row->progressionGrowthMultiplier * static_cast<float>(level) * base + base;
     const float amount = row->impressionGrowthMultiplier * static_cast<float>(shown) * base + byLevel;
-    const float seconds = _config->GetConfig().settings.popResourcesTimeToHide;
+    const float seconds = _config->GetConfig().hudSettings.popResourcesTimeToHide;
     _info = {row, ToInteger32(RoundHalfToEven(static_cast<double>(amount))),
              _time->GetCurrentDateTimeUtc().AddSeconds(static_cast<double>(seconds))};
     ++shown;

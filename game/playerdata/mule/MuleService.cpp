@@ -1,6 +1,7 @@
 #include "game/playerdata/mule/MuleService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -41,7 +42,7 @@ bool MuleService::IsUnlocked(CompanionId mule) const
     if (mule == CompanionId::MulePremium)
         return _rewards->Has(AbstractRewardId::SuperMule);
     return mule == CompanionId::Mule &&
-           _actions->GetTimesTriggered(_config->GetConfig().settings.unlockMuleTrigger) > 0;
+           _actions->GetTimesTriggered(_config->GetConfig().featureSettings.unlockMuleTrigger) > 0;
 }
 
 void MuleService::SetUp(CompanionId mule)
@@ -73,6 +74,6 @@ void MuleService::OnContainerUpgraded(const ItemContainerUpgradedEvent& event)
 
 void MuleService::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    if (event.gameActionId == _config->GetConfig().settings.unlockMuleTrigger)
+    if (event.gameActionId == _config->GetConfig().featureSettings.unlockMuleTrigger)
         unlocked.Notify(CompanionId::Mule);
 }

@@ -1,6 +1,8 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/Missing.hpp"

@@ -1,6 +1,7 @@
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/SaddlebagSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
@@ -24,13 +25,13 @@ void SaddlebagService::Construct(IPlayerDataService& record, IConfigService& con
 // The trunk first: it takes in what a smaller saddlebag can no longer hold.
 void SaddlebagService::Initialize()
 {
-    _items->SetCapacity(ItemContainerType::Trunk, _config->GetConfig().settings.defaultTrunkSlots);
+    _items->SetCapacity(ItemContainerType::Trunk, _config->GetConfig().saddlebagSettings.defaultTrunkSlots);
     _items->SetCapacity(ItemContainerType::Saddlebag, GetCapacity());
 }
 
 int SaddlebagService::GetCapacity() const
 {
-    const SettingsRow& settings = _config->GetConfig().settings;
+    const SaddlebagSettings& settings = _config->GetConfig().saddlebagSettings;
     return settings.saddlebagSlots + (_rewards->Has(AbstractRewardId::SuperSaddlebag)
                                           ? settings.saddlebagPremiumOfferSlots
                                           : _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount);
@@ -38,12 +39,12 @@ int SaddlebagService::GetCapacity() const
 
 int SaddlebagService::GetPocketCapacity() const
 {
-    return _config->GetConfig().settings.pocketSlots;
+    return _config->GetConfig().saddlebagSettings.pocketSlots;
 }
 
 std::optional<CurrencyAmount> SaddlebagService::GetNextSlotPrice() const
 {
-    const auto& prices = _config->GetConfig().settings.saddlebagPaidSlotsCosts;
+    const auto& prices = _config->GetConfig().saddlebagSettings.saddlebagPaidSlotsCosts;
     const auto bought = static_cast<std::size_t>(_record->GetPlayerData().equipmentData.paidSlotsBoughtAmount);
     if (_rewards->Has(AbstractRewardId::SuperSaddlebag) || bought >= prices.size())
         return {};

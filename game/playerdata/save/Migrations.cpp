@@ -2,6 +2,10 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/config/rows/WorldRows.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/SavingSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Purchases.hpp"
 
@@ -23,14 +24,15 @@ void PlayerSaveSchedulingService::Initialize()
 void PlayerSaveSchedulingService::SaveLocal()
 {
     _record->SaveLocal();
-    const float interval = std::max(_config->GetConfig().settings.secondsBetweenLocalAutoSaves, ShortestInterval);
+    const float interval = std::max(_config->GetConfig().savingSettings.secondsBetweenLocalAutoSaves, ShortestInterval);
     _calls->Replace(_nextLocal, *this, Clock::Real, interval, [this] { SaveLocal(); });
 }
 
 void PlayerSaveSchedulingService::SaveRemote()
 {
     _record->SaveRemote();
-    const float interval = std::max(_config->GetConfig().settings.secondsBetweenRemoteAutoSaves, ShortestInterval);
+    const float interval =
+        std::max(_config->GetConfig().savingSettings.secondsBetweenRemoteAutoSaves, ShortestInterval);
     _calls->Replace(_nextRemote, *this, Clock::Real, interval, [this] { SaveRemote(); });
 }
 

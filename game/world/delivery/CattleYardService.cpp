@@ -1,6 +1,7 @@
 #include "game/world/delivery/CattleYardService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
