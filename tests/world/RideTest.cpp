@@ -272,7 +272,7 @@ TEST(RideTest, WhoStaysWithAChestOpensItOnce)
 TEST(RideTest, ZonesHoldTheHeroWhileHeIsInside)
 {
     PlayedGame game;
-    GameObject& place = game.AddObject("Porch", {3, 0});
+    GameObject& place = game.AddObject("Porch", {30, -6}); // the ranch has a view of its own
     place.SetLayer(PhysicsLayers::Triggers);
     auto& circle = place.Add<CircleCollider>();
     circle.SetTrigger(true);
@@ -285,6 +285,8 @@ TEST(RideTest, ZonesHoldTheHeroWhileHeIsInside)
             [&](GameplayCamera& camera) { height = camera.GetObject().Get<Camera>().height; });
         return height;
     };
+    game.GetHero()->GetObject().SetPosition(place.GetPosition() - Vector2(3, 0));
+    game.Wait(3);
     const float before = getView();
     EXPECT_TRUE(game.GetHero()->GetState().IsUsingHorse());
     game.GetHero()->GetObject().SetPosition(place.GetPosition());

@@ -25,6 +25,7 @@ void GroupSpawner::Describe(Fields<GroupSpawner>& fields)
     fields.Add<&GroupSpawner::_spawnRateInSeconds>("spawnRateInSeconds");
     fields.Add<&GroupSpawner::_items>("items", NotEmpty());
     fields.Add<&GroupSpawner::_previousGroupSpawners>("previousGroupSpawners");
+    fields.Add<&GroupSpawner::_home>("home");
 }
 
 void GroupSpawner::Construct(DelayedCalls& calls, NonPlayerEntityFactory& factory, Physics& physics, IRandom& random)
@@ -82,6 +83,8 @@ void GroupSpawner::Spawn(bool isAnimated)
     try
     {
         NonPlayerEntity& creature = _factory->Create(item.nonPlayerEntityId, level, *place, isAnimated, &GetObject());
+        if (_home)
+            creature.SetSpawnPosition(_home->GetPosition());
         creature.disabled.AddListener<&GroupSpawner::OnDisabled>(this);
         _alive.push_back(item.nonPlayerEntityId);
     }

@@ -56,6 +56,7 @@ private:
     float _spawnRateInSeconds = 120;
     std::vector<GroupSpawnerItem> _items;
     std::vector<Ref<GroupSpawner>> _previousGroupSpawners;
+    Ref<GameObject> _home; // where they belong, and go by themselves: strays
 
     std::vector<NonPlayerEntityId> _alive;
     int _spawns = 0;
