@@ -35,6 +35,19 @@ void TrailhandVisuals::LateUpdate()
     EntityVisuals::LateUpdate();
 }
 
+Vector2 TrailhandVisuals::GetRopePosition() const
+{
+    constexpr Vector2 Horn{0.3f, 0.2f};
+    Figure* const figure = GetFigure();
+    return figure && figure->FindPart("saddle") > 0 ? figure->GetPoint("saddle", Horn) : GetHandPosition();
+}
+
+Vector2 TrailhandVisuals::GetHatPosition() const
+{
+    Figure* const figure = GetFigure();
+    return figure ? figure->GetPoint("hat") : GetObject().GetPosition();
+}
+
 Vector2 TrailhandVisuals::GetHandPosition() const
 {
     Figure* const figure = GetFigure();

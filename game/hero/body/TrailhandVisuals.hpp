@@ -11,8 +11,11 @@ public:
     void Construct(TrailhandLassoController& lasso) { _lasso = &lasso; }
 
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }
-    // Where the rope leaves his hand.
+    // Where the lasso leaves his hand.
     Vector2 GetHandPosition() const;
+    // Where ropes are tied: to the saddle horn, or held by who walks.
+    Vector2 GetRopePosition() const;
+    Vector2 GetHatPosition() const;
 
     Signal<> staminaDepletedAnimationFinished;
     Signal<> meleeAttackAnimationFinished;

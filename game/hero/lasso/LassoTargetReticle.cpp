@@ -12,7 +12,7 @@ void LassoTargetReticle::Describe(Fields<LassoTargetReticle>& fields)
 {
     fields.Add<&LassoTargetReticle::_ring>("ring");
     fields.Add<&LassoTargetReticle::_guaranteedCatchColour>("guaranteedCatchColour");
-    fields.Add<&LassoTargetReticle::_catchColour>("catchColour");
+    fields.Add<&LassoTargetReticle::_doubtfulPattern>("doubtfulPattern");
 }
 
 void LassoTargetReticle::Awake()
@@ -22,7 +22,8 @@ void LassoTargetReticle::Awake()
 
 void LassoTargetReticle::SetTargetAndShow(GameObject& target, bool isGuaranteedCatch)
 {
-    _ring->colour = isGuaranteedCatch ? _guaranteedCatchColour : _catchColour;
+    _ring->colour = isGuaranteedCatch ? _guaranteedCatchColour : Colour();
+    _ring->SetPattern(isGuaranteedCatch ? "" : _doubtfulPattern.name);
     SetProgress(0);
     TargetReticle::SetTargetAndShow(target);
 }

@@ -1,4 +1,5 @@
-// The ring around the cow that the lasso is meant for: it closes until the throw, and is gold if she cannot escape.
+// The ring around the cow that the lasso is meant for: it closes until the throw. It is whole and gold if she cannot
+// escape, and broken if she may.
 #pragma once
 
 #include "engine/render/Line.hpp"
@@ -18,6 +19,7 @@ protected:
 
 private:
     Ref<Line> _ring;
-    Colour _guaranteedCatchColour = Colour::FromHex(0xFCC740), _catchColour = Colour::FromHex(0xFFF5DC);
+    Colour _guaranteedCatchColour = Colour::FromHex(0xFCC740);
+    SpriteName _doubtfulPattern; // of the ring round one that may escape
     float _progress = 0;
 };

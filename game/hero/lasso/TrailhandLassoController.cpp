@@ -300,7 +300,9 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
         CatchCattle(cattle);
         return true;
     }
-    _events->Raise(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), cattle.GetPosition()});
+    // Where he looks: at his own hat.
+    const Vector2 hat = _trailhand->GetState().GetCurrentVisuals().GetHatPosition();
+    _events->Raise(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), hat});
     _feedbacks->Play(*this, "lasso-broken", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
     return false;
 }
@@ -308,7 +310,7 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
 void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
 {
     auto& rope = _templates->Create<LassoRope>(_ropeTemplate.name, &_trailhand->GetObject());
-    rope.Setup([this] { return _trailhand->GetState().GetCurrentVisuals().GetHandPosition(); }, cattle,
+    rope.Setup([this] { return _trailhand->GetState().GetCurrentVisuals().GetRopePosition(); }, cattle,
                _trailhand->GetTrailhandSettings().lassoRopeLength, _ropePattern,
                [this](CattleEntity& released) { OnCattleDetached(released); });
     cattle.Attach(CattleAttachReason::Trailhand);

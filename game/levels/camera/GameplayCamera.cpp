@@ -35,6 +35,8 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
     fields.Add<&GameplayCamera::_smoothness>("smoothness");
     fields.Add<&GameplayCamera::_zoomSmoothness>("zoomSmoothness");
     fields.Add<&GameplayCamera::_lookAhead>("lookAhead");
+    fields.Add<&GameplayCamera::_lookDown>("lookDown");
+    fields.Add<&GameplayCamera::_leadSmoothness>("leadSmoothness");
     fields.Add<&GameplayCamera::_offset>("offset");
 }
 
@@ -73,7 +75,7 @@ void GameplayCamera::ResetCamera()
     if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
         GetObject().SetPosition(hero->GetPosition() + _offset);
     _camera->height = _height;
-    _velocity = Vector2(0);
+    _velocity = _lead = _leadVelocity = Vector2(0);
     _zoomVelocity = 0;
 }
 
@@ -91,15 +93,17 @@ void GameplayCamera::LateUpdate()
 
 // --- with the hero
 
-Vector2 GameplayCamera::FindFollowedPlace(const TrailhandEntity& hero) const
+Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
 {
-    return hero.GetPosition() + _offset + hero.GetVelocity() * _lookAhead;
+    const Vector2 way = hero.GetVelocity();
+    return way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y);
 }
 
 void GameplayCamera::Follow(const TrailhandEntity& hero, float delta)
 {
+    _lead = SmoothDamp(_lead, FindLead(hero), _leadVelocity, _leadSmoothness, delta);
     GetObject().SetPosition(
-        SmoothDamp(GetObject().GetPosition(), FindFollowedPlace(hero), _velocity, _smoothness, delta));
+        SmoothDamp(GetObject().GetPosition(), hero.GetPosition() + _offset + _lead, _velocity, _smoothness, delta));
 
     const float moving = hero.GetMoveInput() != Vector2(0) ? _zoomOutMultiplier : 1;
     const float height = _height * (_zooms.empty() ? moving : _zooms.front().multiplier);
@@ -136,7 +140,7 @@ void GameplayCamera::Start(std::optional<SetCameraTargetEvent> request, float sp
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     const Vector2 here = GetObject().GetPosition();
     const Vector2 there = request && request->target ? request->target->GetPosition()
-                          : hero                     ? FindFollowedPlace(*hero)
+                          : hero                     ? hero->GetPosition() + _offset + _lead
                                                      : here;
     if (request)
     {
@@ -158,7 +162,8 @@ void GameplayCamera::Fly()
     const Ref<GameObject> target = isBack ? Ref<GameObject>() : _flight->shown->target;
     _flight->progress = std::min(_flight->progress + _clocks->GetDelta(Clock::Frame) / _flight->time, 1.0f);
     if (target || (isBack && hero))
-        GetObject().SetPosition(Mix(_flight->from, isBack ? FindFollowedPlace(*hero) : target->GetPosition(),
+        GetObject().SetPosition(Mix(_flight->from,
+                                    isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(),
                                     Apply(Ease::InOutSine, _flight->progress)));
     if (_flight->progress < 1 || std::exchange(_flight->hasArrived, true))
         return;

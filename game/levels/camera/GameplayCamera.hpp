@@ -55,7 +55,7 @@ private:
     void Leave(const RemoveCameraTargetEvent& event);
     void Fly();
     void Follow(const TrailhandEntity& hero, float delta);
-    Vector2 FindFollowedPlace(const TrailhandEntity& hero) const;
+    Vector2 FindLead(const TrailhandEntity& hero) const;
     void EndFlight();
     void OnTrailhandRegistered(TrailhandEntity&) { _isToBeReset = true; }
 
@@ -71,7 +71,9 @@ private:
     float _zoomOutMultiplier = 1.12f;
     float _smoothness = 0.22f; // seconds to follow
     float _zoomSmoothness = 0.8f;
-    float _lookAhead = 0.32f; // seconds of his way
+    Vector2 _lookAhead{0.6f, 0.32f}; // seconds of his way, to the side and up
+    float _lookDown = 0.58f;         // and down, where the view has least room before him; his hat stays in it
+    float _leadSmoothness = 0.45f;   // seconds to look another way
     Vector2 _offset{0, 0.8f};
 
     std::deque<SetCameraTargetEvent> _requests; // waiting
@@ -80,6 +82,7 @@ private:
     Hold _inputBlock, _hiddenHud;
 
     Vector2 _velocity{0};
+    Vector2 _lead{0}, _leadVelocity{0};
     float _zoomVelocity = 0;
     bool _isToBeReset = true;
 };
