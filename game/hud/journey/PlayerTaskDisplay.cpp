@@ -16,7 +16,14 @@
 namespace
 {
 constexpr float EntranceTime = 0.35f;
+
+// A task about one thing shows that thing.
+std::string FindPicture(const PlayerTaskRow& task)
+{
+    return task.itemIds.size() == 1 ? std::string(NameOf(task.itemIds.front()))
+                                    : "Task_" + std::string(NameOf(task.playerTaskAction));
 }
+} // namespace
 
 void PlayerTaskDisplay::Describe(Fields<PlayerTaskDisplay>& fields)
 {
@@ -45,7 +52,7 @@ void PlayerTaskDisplay::Setup(const PlayerTaskInfo& task, bool isAnimated)
         task.IsClaimed().UnBind<&PlayerTaskDisplay::OnClaimed>(this);
     }
     _task = &task;
-    _picture->SetSprite("Task_" + std::string(NameOf(task.GetRow().playerTaskAction)));
+    _picture->SetSprite(FindPicture(task.GetRow()));
     _description->SetKey(task.GetRow().descriptionIdentifier);
     ShowReward();
     task.GetProgress().Bind<&PlayerTaskDisplay::OnProgress>(this);

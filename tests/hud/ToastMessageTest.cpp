@@ -1,0 +1,34 @@
+#include "engine/scene/World.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/contracts/ScreenMessages.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+GameObject& FindToast(const PlayedGame& game)
+{
+    for (GameObject* const root : game.GetWorld().FindScene(SceneNames::GameCommon)->GetRoots())
+        if (GameObject* const toast = root->FindChild("Line/Toast"))
+            return *toast;
+    throw std::runtime_error("There is no line for messages.");
+}
+} // namespace
+
+TEST(ToastMessageTest, GoesByItselfAndMakesWayForTheNext)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    GameObject& toast = FindToast(game);
+    EXPECT_FALSE(toast.IsActive());
+    events.Raise(ShowToastMessageEvent{"TOAST_TRUNK_FULL"});
+    game.Wait(2.4f);
+    EXPECT_TRUE(toast.IsActive());
+    events.Raise(ShowToastMessageEvent{"", 1, "Anything"});
+    EXPECT_EQ(toast.FindChild("Text")->Get<UiText>().GetText(), "Anything");
+    game.Wait(1.5f);
+    EXPECT_TRUE(toast.IsActive()) << "the first one's end does not count for it";
+    game.Wait(0.3f);
+    EXPECT_FALSE(toast.IsActive());
+}

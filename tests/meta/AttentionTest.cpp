@@ -1,0 +1,32 @@
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/screens/ConfirmationPopup.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+TEST(AttentionTest, TurnsComeOneByOneWhenThePlayerIsFree)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    auto& attention = game.Get<IPlayerAttention>();
+    Hold block = BlockInput(events, InputType::Player, "a test");
+    const Promise<> first = attention.GetTurn(), second = attention.GetTurn();
+    first
+        .Then(
+            game,
+            [&] {
+                events.Raise(RequestPopupEvent(PopupId::ConfirmationPopup, ConfirmationPopupPayload{"Really?", "Yes"}));
+            })
+        .IgnoreErrors();
+    game.Wait(0.5f);
+    EXPECT_FALSE(first.IsResolved());
+    block.Release();
+    game.Wait(0.5f);
+    EXPECT_TRUE(first.IsResolved());
+    EXPECT_FALSE(second.IsResolved()) << "a popup is open";
+    game.Get<PopupService>().CloseTopmost();
+    EXPECT_TRUE(game.Until(1, [&] { return second.IsResolved(); }));
+}
