@@ -85,12 +85,13 @@ void GameActionSources::ListenToLevels()
     });
     _events->Listen<PredatorCaveFinishedEvent>(*this, [this](const PredatorCaveFinishedEvent& event) {
         if (event.result == SpecialAreaLevelResult::EnemiesDefeated)
-            _actions->Check({.type = Type::CaveDefeated, .id = event.predatorCaveId});
+            _actions->CheckDefinedGameAction({.type = Type::CaveDefeated, .id = event.predatorCaveId});
     });
     _events->Listen<StatusEffectThresholdStateChangedEvent>(
         *this, [this](const StatusEffectThresholdStateChangedEvent& event) {
             if (event.isOverThreshold)
-                _actions->Check({.type = Type::StatusEffectThresholdReached, .id = NameOf(event.statusEffect)});
+                _actions->CheckDefinedGameAction(
+                    {.type = Type::StatusEffectThresholdReached, .id = NameOf(event.statusEffect)});
         });
 }
 
@@ -101,24 +102,24 @@ void GameActionSources::ListenToCreatures()
     });
     _events->Listen<TrailhandKilledEvent>(*this, [this](const TrailhandKilledEvent& event) {
         if (const auto* const killer = dynamic_cast<const NonPlayerEntity*>(event.source.Get()))
-            _actions->Check({.type = Type::KilledByEnemy, .id = NameOf(killer->GetId())});
+            _actions->CheckDefinedGameAction({.type = Type::KilledByEnemy, .id = NameOf(killer->GetId())});
     });
     // Rows that name nothing are asked with the creature, so that none counts it twice.
     _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
         const EntityType type = event.entity.GetEntityType();
         if (type != EntityType::Enemy && type != EntityType::Predator)
             return;
-        _actions->Check({.type = Type::EnemyKilled, .id = NameOf(event.entity.GetId())});
-        _actions->Check({.type = Type::EnemyKilled, .id = NameOf(type), .isForNamedRowsOnly = true});
+        _actions->CheckDefinedGameAction({.type = Type::EnemyKilled, .id = NameOf(event.entity.GetId())});
+        _actions->CheckDefinedGameAction({.type = Type::EnemyKilled, .id = NameOf(type), .isForNamedRowsOnly = true});
     });
     _events->Listen<RequestPopupEvent>(*this, [this](const RequestPopupEvent& event) {
         const auto* const defeated = std::any_cast<BossDefeatedPopupPayload>(&event.payload);
         if (event.popupId != PopupId::BossDefeated || !defeated)
             return;
         const auto& bosses = _record->GetPlayerData().adventureData.completedBiomeBosses;
-        _actions->Check({.type = Type::BossDefeated,
-                         .id = NameOf(defeated->bossEntityId),
-                         .total = static_cast<std::int64_t>(bosses.size())});
+        _actions->CheckDefinedGameAction({.type = Type::BossDefeated,
+                                          .id = NameOf(defeated->bossEntityId),
+                                          .total = static_cast<std::int64_t>(bosses.size())});
     });
 }
 
@@ -143,14 +144,15 @@ void GameActionSources::ListenToHome()
     });
     _events->Listen<SkillLevelUpEvent>(*this, [this](const SkillLevelUpEvent& event) {
         const ProgressionData& record = _record->GetPlayerData().progressionData;
-        _actions->Check({.type = Type::SkillUpgraded,
-                         .id = NameOf(event.skillId),
-                         .value = event.level,
-                         .total = record.GetTotalSkillUpgrades()});
-        _actions->Check({.type = Type::SkillUpgraded,
-                         .id = NameOf(event.skillsPopupTab),
-                         .value = record.GetTotalSkillUpgrades(_config->GetSkills(event.skillsPopupTab)),
-                         .isForNamedRowsOnly = true});
+        _actions->CheckDefinedGameAction({.type = Type::SkillUpgraded,
+                                          .id = NameOf(event.skillId),
+                                          .value = event.level,
+                                          .total = record.GetTotalSkillUpgrades()});
+        _actions->CheckDefinedGameAction(
+            {.type = Type::SkillUpgraded,
+             .id = NameOf(event.skillsPopupTab),
+             .value = record.GetTotalSkillUpgrades(_config->GetSkills(event.skillsPopupTab)),
+             .isForNamedRowsOnly = true});
     });
 }
 
@@ -158,16 +160,17 @@ void GameActionSources::ListenToMoney()
 {
     _events->Listen<CurrencyChangedEvent>(*this, [this](const CurrencyChangedEvent& event) {
         if (event.why.reason == RewardChangeReason::BountySignboard)
-            _actions->Check({.type = Type::TramperTraded});
-        _actions->Check({.type = Type::CurrencyEarned,
-                         .id = NameOf(event.currency),
-                         .value = event.GetDelta(),
-                         .total = event.newAmount,
-                         .delta = event.GetDelta()});
+            _actions->CheckDefinedGameAction({.type = Type::TramperTraded});
+        _actions->CheckDefinedGameAction({.type = Type::CurrencyEarned,
+                                          .id = NameOf(event.currency),
+                                          .value = event.GetDelta(),
+                                          .total = event.newAmount,
+                                          .delta = event.GetDelta()});
     });
     _events->Listen<AbstractRewardAmountChangedEvent>(*this, [this](const AbstractRewardAmountChangedEvent& event) {
         if (event.GetDelta() > 0)
-            _actions->Check({.type = Type::AbstractRewardAcquired, .id = NameOf(event.abstractRewardId)});
+            _actions->CheckDefinedGameAction(
+                {.type = Type::AbstractRewardAcquired, .id = NameOf(event.abstractRewardId)});
     });
     Count<PurchaseCompletedEvent>([this](const PurchaseCompletedEvent& event) {
         const PurchaseData& record = _record->GetPlayerData().purchaseData;
@@ -191,14 +194,14 @@ void GameActionSources::ListenToItems()
     });
     _events->Listen<SpawnItemEvent>(*this, [this](const SpawnItemEvent& event) {
         if (event.reason == ItemSpawnReason::ItemSourceLoot)
-            _actions->Check({.type = Type::MaterialGathered,
-                             .id = NameOf(event.itemId),
-                             .value = event.amount,
-                             .delta = event.amount});
+            _actions->CheckDefinedGameAction({.type = Type::MaterialGathered,
+                                              .id = NameOf(event.itemId),
+                                              .value = event.amount,
+                                              .delta = event.amount});
     });
     _events->Listen<EquipmentChangedEvent>(*this, [this](const EquipmentChangedEvent& event) {
         if (event.isEquipped)
-            _actions->Check({.type = Type::GearScoreReached, .total = _equipment->GetGearScore()});
+            _actions->CheckDefinedGameAction({.type = Type::GearScoreReached, .total = _equipment->GetGearScore()});
     });
     const auto countUpgrade = [this](const auto& event) {
         const ItemRow* const item = _config->items.Find(event.itemId);

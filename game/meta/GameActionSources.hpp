@@ -23,7 +23,8 @@ private:
     template <class Event, class Make>
     void Count(Make make)
     {
-        _events->Listen<Event>(*this, [this, make](const Event& event) { _actions->Check(make(event)); });
+        _events->Listen<Event>(*this,
+                               [this, make](const Event& event) { _actions->CheckDefinedGameAction(make(event)); });
     }
 
     const Config* _config = nullptr;

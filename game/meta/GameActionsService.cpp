@@ -1,6 +1,7 @@
 #include "game/meta/GameActionsService.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Log.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
@@ -8,6 +9,7 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/meta/GameActionFilters.hpp"
 #include "game/meta/GameActionHistory.hpp"
+#include "game/meta/UnlockTriggers.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
@@ -33,10 +35,13 @@ void GameActionsService::Construct(IConfigService& config, IPlayerDataService& r
 void GameActionsService::Initialize()
 {
     EnterRows();
+    for (const std::string_view trigger : GetUnlockTriggers(_config->settings))
+        if (!trigger.empty() && !_config->gameActions.Find(trigger))
+            Log::Warning("Nothing will ever open by the game action {}: there is none of that name.", trigger);
     _counts = CountPastGameActions(*_config, _record->GetPlayerData(), _equipment->GetGearScore());
-    Check({.type = GameActionType::NewGameSession,
-           .value = 0,
-           .total = _record->GetPlayerData().progressionData.gameSessionsNumber});
+    CheckDefinedGameAction({.type = GameActionType::NewGameSession,
+                            .value = 0,
+                            .total = _record->GetPlayerData().progressionData.gameSessionsNumber});
     for (const GameActionRow& row : _config->gameActions)
         if (row.type == GameActionType::TimePassed && row.value > 0)
             TriggerEvery(row);
@@ -65,7 +70,7 @@ int GameActionsService::GetTimesTriggered(const std::string& gameActionId) const
     return row && !_counts.empty() ? _counts[static_cast<std::size_t>(row - &_config->gameActions[0])] : 0;
 }
 
-void GameActionsService::Check(const GameDeed& deed)
+void GameActionsService::CheckDefinedGameAction(const GameDeed& deed)
 {
     if (!deed.id.empty())
         CheckRows(deed, deed.id, deed.value);
@@ -80,7 +85,7 @@ void GameActionsService::CheckRows(const GameDeed& deed, std::string_view id, st
     });
     for (const Watcher& watcher : rows)
         if (const GameActionRow& row = _config->gameActions[watcher.row]; IsIn(row.biomeId) && Passes(row, value))
-            Trigger(row, deed.delta);
+            TriggerGameAction(row, deed.delta);
 }
 
 bool GameActionsService::IsIn(BiomeId biome) const
@@ -89,15 +94,15 @@ bool GameActionsService::IsIn(BiomeId biome) const
     return biome == BiomeId::None || (level && level->GetBiomeId() == biome);
 }
 
-bool GameActionsService::Trigger(std::string_view gameActionId)
+bool GameActionsService::TriggerGameAction(std::string_view gameActionId)
 {
     const GameActionRow* const row = _config->gameActions.Find(gameActionId);
     if (row)
-        Trigger(*row, 1);
+        TriggerGameAction(*row, 1);
     return row != nullptr;
 }
 
-void GameActionsService::Trigger(const GameActionRow& row, std::int64_t delta)
+void GameActionsService::TriggerGameAction(const GameActionRow& row, std::int64_t delta)
 {
     ++_counts[static_cast<std::size_t>(&row - &_config->gameActions[0])];
     _events->Raise(GameActionTriggeredEvent{row.id, SaturateToInt(delta)});
@@ -106,7 +111,7 @@ void GameActionsService::Trigger(const GameActionRow& row, std::int64_t delta)
 void GameActionsService::TriggerEvery(const GameActionRow& row)
 {
     _calls->In(*this, Clock::Real, row.value, [this, &row] {
-        Trigger(row, 1);
+        TriggerGameAction(row, 1);
         TriggerEvery(row);
     });
 }

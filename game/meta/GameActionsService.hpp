@@ -33,9 +33,9 @@ public:
 
     int GetTimesTriggered(const std::string& gameActionId) const override;
 
-    void Check(const GameDeed& deed);
+    void CheckDefinedGameAction(const GameDeed& deed);
     // Counts it as if it had happened. False if there is no such row.
-    bool Trigger(std::string_view gameActionId);
+    bool TriggerGameAction(std::string_view gameActionId);
 
 private:
     struct Watcher
@@ -50,7 +50,7 @@ private:
     void CountPast();
     void CheckRows(const GameDeed& deed, std::string_view id, std::int64_t value);
     bool IsIn(BiomeId biome) const;
-    void Trigger(const GameActionRow& row, std::int64_t delta);
+    void TriggerGameAction(const GameActionRow& row, std::int64_t delta);
     void TriggerEvery(const GameActionRow& row);
 
     const Config* _config = nullptr;

@@ -67,14 +67,15 @@ TEST(GameActionsTest, RowsThatNameItComeFirstAndTestItsOwnValue)
                  {"", 5, 3, {"Third+7", "Any+7"}}};
     for (const auto& expected : cases)
     {
-        actions.Check({.type = Type::ItemCrafted,
-                       .id = expected.id,
-                       .value = expected.value,
-                       .total = expected.total,
-                       .delta = 7});
+        actions.CheckDefinedGameAction({.type = Type::ItemCrafted,
+                                        .id = expected.id,
+                                        .value = expected.value,
+                                        .total = expected.total,
+                                        .delta = 7});
         EXPECT_EQ(announced.Take(), expected.triggered) << expected.id << " " << expected.value;
     }
-    actions.Check({.type = Type::ItemCrafted, .id = "Bow1", .value = 2, .total = 3, .isForNamedRowsOnly = true});
+    actions.CheckDefinedGameAction(
+        {.type = Type::ItemCrafted, .id = "Bow1", .value = 2, .total = 3, .isForNamedRowsOnly = true});
     EXPECT_THAT(announced.Take(), ElementsAre("Axe+1"));
     EXPECT_EQ(actions.GetTimesTriggered("Axe"), 3);
     EXPECT_EQ(actions.GetTimesTriggered("InDesert"), 0) << "no level of it is loaded";

@@ -83,7 +83,7 @@ TEST(JourneyTest, EachMissionIsPaidAndFollowedByTheNext)
     player.Begin();
     player.Raise(Cow);
     EXPECT_EQ(CurrentMission(player), "") << "it has not begun";
-    player.Of<GameActionsService>().Trigger("Start");
+    player.Of<GameActionsService>().TriggerGameAction("Start");
     EXPECT_EQ(CurrentMission(player), "Cows");
     EXPECT_TRUE(player.Record().progressionData.isPlayerJourneyAvailable);
 

@@ -151,8 +151,8 @@ TEST(FeaturesTest, OpensOnceAndShowsItselfWhenThePlayerLooks)
     player.Begin();
     const auto& features = player.Of<IFeatures>();
     EXPECT_EQ(hidden, 1);
-    player.Of<GameActionsService>().Trigger("Done");
-    player.Of<GameActionsService>().Trigger("Done");
+    player.Of<GameActionsService>().TriggerGameAction("Done");
+    player.Of<GameActionsService>().TriggerGameAction("Done");
     EXPECT_TRUE(features.IsUnlocked(Feature::Sprint));
     EXPECT_FALSE(features.IsShown(Feature::Sprint));
     player.GiveTurns();

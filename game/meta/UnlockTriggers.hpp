@@ -1,0 +1,17 @@
+// The game actions that open parts of the game, as the settings name them.
+#pragma once
+
+#include "game/config/rows/SettingsRow.hpp"
+
+#include <array>
+
+inline std::array<std::string_view, 14> GetUnlockTriggers(const SettingsRow& settings)
+{
+    return {settings.unlockJourneyTrigger,      settings.unlockSprintTrigger,
+            settings.unlockNotebookTrigger,     settings.unlockTrailhandSkillsTrigger,
+            settings.unlockColdSkillsTrigger,   settings.showDestroyItemsTrigger,
+            settings.unlockAutoLootTrigger,     settings.unlockDailyTasksTrigger,
+            settings.unlockPopResourcesTrigger, settings.unlockShopTrigger,
+            settings.unlockOffersTrigger,       settings.unlockPremiumHorseTrialTrigger,
+            settings.unlockMuleTrigger,         settings.openTownGateTrigger};
+}
