@@ -35,7 +35,7 @@ void GameActionsService::Construct(IConfigService& config, IPlayerDataService& r
 void GameActionsService::Initialize()
 {
     EnterRows();
-    for (const std::string_view trigger : GetUnlockTriggers(_config->settings))
+    for (const std::string_view trigger : GetUnlockTriggers(_config->featureSettings))
         if (!trigger.empty() && !_config->gameActions.Find(trigger))
             Log::Warning("Nothing will ever open by the game action {}: there is none of that name.", trigger);
     _counts = CountPastGameActions(*_config, _record->GetPlayerData(), _equipment->GetGearScore());

@@ -1,11 +1,12 @@
 // The game actions that open parts of the game, as the settings name them.
 #pragma once
 
-#include "game/config/rows/SettingsRow.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
 
 #include <array>
+#include <string_view>
 
-inline std::array<std::string_view, 14> GetUnlockTriggers(const SettingsRow& settings)
+inline std::array<std::string_view, 14> GetUnlockTriggers(const FeatureSettings& settings)
 {
     return {settings.unlockJourneyTrigger,      settings.unlockSprintTrigger,
             settings.unlockNotebookTrigger,     settings.unlockTrailhandSkillsTrigger,
