@@ -63,12 +63,12 @@ std::string ToText(const TokenPair& tokens)
 
 Answer Refuse(const RequestError& error, bool isProcedure)
 {
-    const std::string text = Quoted(error.message);
+    const std::string text = Quoted(error.what());
     const std::string code = std::to_string(static_cast<int>(error.code));
     const bool isChallenge = error.code == ErrorCode::Unauthenticated && !isProcedure;
     return {HttpStatus(error.code),
             (isProcedure ? "{\"error\":" + text + "," : "{") + "\"message\":" + text + ",\"code\":" + code + "}",
-            isChallenge ? error.message : ""};
+            isChallenge ? error.what() : ""};
 }
 } // namespace
 

@@ -6,12 +6,15 @@
 #include <csignal>
 #include <cstdio>
 #include <ctime>
+#include <iostream>
 
 namespace
 {
-constexpr const char* Usage = "gameserver --port N --data DIR --key KEY [--balance DIR]\n"
-                              "Listens on this machine only; port 0 is any free one. Its first line says its address.\n"
-                              "DIR keeps the accounts. KEY is what clients show to log in.\n";
+constexpr const char* Usage =
+    "gameserver --port N --data DIR --key KEY [--balance DIR]\n"
+    "Listens on this machine only; port 0 is any free one. Its first line says its address.\n"
+    "DIR keeps the accounts. KEY is what clients show to log in; with - it is read from the input,\n"
+    "since everybody on this machine can see the arguments of a program.\n";
 
 // False if something needed is missing or nobody knows it.
 bool ReadArguments(int count, char** arguments, GameServerSettings& settings)
@@ -23,6 +26,8 @@ bool ReadArguments(int count, char** arguments, GameServerSettings& settings)
     settings.data = given["--data"];
     settings.balance = given["--balance"];
     settings.key = given["--key"];
+    if (settings.key == "-")
+        std::getline(std::cin, settings.key);
     return count % 2 == 1 && given.size() == 4 && settings.port >= 0 && settings.port <= 65535 &&
            !settings.data.empty() && !settings.key.empty();
 }

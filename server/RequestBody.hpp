@@ -3,6 +3,8 @@
 
 #include "engine/base/Json.hpp"
 
+#include <stdexcept>
+
 // The codes that clients of the protocol know.
 enum class ErrorCode
 {
@@ -15,10 +17,11 @@ enum class ErrorCode
 };
 
 // Thrown by whoever finds the reason, turned into an answer in one place.
-struct RequestError
+struct RequestError : std::runtime_error
 {
+    RequestError(ErrorCode code, const std::string& message) : std::runtime_error(message), code(code) {}
+
     ErrorCode code;
-    std::string message;
 };
 
 // Members that the record does not know are ignored.

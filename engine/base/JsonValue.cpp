@@ -99,6 +99,15 @@ private:
 
     bool Entries(char end)
     {
+        if (++_depth > simdjson::DEFAULT_MAX_DEPTH)
+            return Stop("lists and objects lie too deep in each other here");
+        const bool isWhole = EntriesWithin(end);
+        --_depth;
+        return isWhole;
+    }
+
+    bool EntriesWithin(char end)
+    {
         ++_at;
         if (Peek() == end)
             return ++_at, true;
@@ -136,13 +145,19 @@ private:
         return true;
     }
 
+    static std::string Shorten(std::string_view word)
+    {
+        constexpr std::size_t Longest = 40;
+        return std::string(word.substr(0, Longest)) + (word.size() > Longest ? "…" : "");
+    }
+
     bool Word()
     {
         const std::size_t end = std::min(_text.find_first_of(" \t\r\n,:[]{}\"", _at), _text.size());
         const std::string_view word = _text.substr(_at, end - _at);
         const bool isNumber = Text::ToNumber(word) && word.find_first_of("nN") == std::string_view::npos;
         if (!isNumber && word != "true" && word != "false" && word != "null")
-            return Stop(word.empty() ? "a value is expected here" : Log::Format("\"{}\" is no value", word));
+            return Stop(word.empty() ? "a value is expected here" : Log::Format("\"{}\" is no value", Shorten(word)));
         _at = end;
         return true;
     }
@@ -150,6 +165,7 @@ private:
     std::string_view _text;
     std::size_t _wanted;
     std::size_t _at = 0;
+    std::size_t _depth = 0;
     std::string _fault;
 };
 

@@ -4,12 +4,55 @@
 #include "engine/base/Worker.hpp"
 
 #include <chrono>
+#include <condition_variable>
 #include <httplib.h>
+#include <netinet/tcp.h>
 #include <set>
+#include <thread>
 
 namespace
 {
 constexpr std::size_t LargestAnswer = 64 << 20;
+constexpr std::uint64_t LargestHead = 1 << 20; // of an answer: its headers
+
+// What has arrived on a connection. The system's header knows only the first fields of what the system tells.
+std::uint64_t CountReceived(int socket)
+{
+    struct
+    {
+        tcp_info known;
+        std::uint64_t pace, fastestPace, acknowledged, received;
+    } connection = {};
+    socklen_t size = sizeof connection;
+    ::getsockopt(socket, IPPROTO_TCP, TCP_INFO, &connection, &size);
+    return connection.received;
+}
+
+// Ends an exchange whose answer comes too late, or begins with headers without end. The library limits only each single
+// wait, and calls us back only once the headers are complete.
+class Watch
+{
+public:
+    Watch(httplib::Client& client, std::chrono::steady_clock::time_point latest)
+        : _thread([this, &client, latest](const std::stop_token& isOver) {
+              while (!isOver.stop_requested())
+              {
+                  if (std::chrono::steady_clock::now() >= latest || (!hasHead && CountReceived(socket) > LargestHead))
+                      client.stop();
+                  std::unique_lock lock(_mutex);
+                  _ended.wait_for(lock, isOver, std::chrono::milliseconds(10), [] { return false; });
+              }
+          })
+    {}
+
+    std::atomic<bool> hasHead = false;
+    std::atomic<int> socket = -1;
+
+private:
+    std::mutex _mutex;
+    std::condition_variable_any _ended;
+    std::jthread _thread;
+};
 
 struct Address
 {
@@ -85,8 +128,6 @@ struct Http::Exchanges
         client.set_write_timeout(timeout);
         client.set_url_encode(false);
 
-        // The time-outs above are for each single wait; this one is for an answer that comes in drops.
-        const auto latest = std::chrono::steady_clock::now() + timeout;
         HttpAnswer answer;
         httplib::Request wire;
         wire.method = request.method;
@@ -95,11 +136,18 @@ struct Http::Exchanges
         wire.headers.insert(request.headers.begin(), request.headers.end());
         wire.content_receiver = [&](const char* data, std::size_t size, std::uint64_t, std::uint64_t) {
             answer.body.append(data, size);
-            return answer.body.size() <= LargestAnswer && std::chrono::steady_clock::now() < latest;
+            return answer.body.size() <= LargestAnswer;
         };
         if (!Begin(client))
             return {0, {}, "the game is ending"};
         const Hold running([&] { End(client); });
+        Watch watch(client, std::chrono::steady_clock::now() +
+                                std::chrono::duration_cast<std::chrono::steady_clock::duration>(timeout));
+        client.set_socket_options([&watch](int socket) { watch.socket = socket; });
+        wire.response_handler = [&watch](const httplib::Response&) {
+            watch.hasHead = true;
+            return true;
+        };
         const httplib::Result result = client.send(wire);
         if (!result)
             return {0, {}, "no answer from " + address.server + " (" + httplib::to_string(result.error()) + ")"};

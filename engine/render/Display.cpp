@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <csignal>
 #include <stdexcept>
 
 #ifdef __SANITIZE_ADDRESS__
@@ -21,6 +22,13 @@ namespace
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
+// The window library takes care of whoever interrupts or ends the game, but not of a terminal that is closed.
+void CloseWithTerminal()
+{
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
+        std::signal(SIGHUP, SIG_IGN); // as `nohup` asked for
+}
+
 // Once for the whole run: loading the driver takes longer than all else, so it is never let go. Tries the real screen
 // first, unless nobody wants to see it.
 void StartVideo(bool isHidden)
@@ -34,6 +42,8 @@ void StartVideo(bool isHidden)
             Fail("There is neither a screen nor a way to draw without one");
     }
     SDL_GL_LoadLibrary(nullptr);
+    if (!isHidden)
+        CloseWithTerminal();
 }
 } // namespace
 

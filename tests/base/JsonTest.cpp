@@ -214,6 +214,18 @@ TEST_F(JsonTest, EveryFaultIsToldWithItsLineAndKey)
     EXPECT_EQ(herd.age, 2);
 }
 
+TEST_F(JsonTest, TextsMadeToHarmAreRefusedInFewWords)
+{
+    const std::string deep(100000, '[');
+    for (const std::string& text : {deep, "{\"Parts\":" + deep, std::string(1 << 20, 'x')})
+    {
+        Problems problems("herd.json");
+        Herd herd;
+        EXPECT_FALSE(FromJson(text, herd, problems, context));
+        EXPECT_LT(problems.ToText().size(), 100u);
+    }
+}
+
 TEST_F(JsonTest, AFaultLeavesTheDefault)
 {
     Problems problems;

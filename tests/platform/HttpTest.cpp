@@ -47,6 +47,50 @@ private:
     std::thread _thread;
 };
 
+// Answers its only client with headers that never end, so many at a time.
+class EndlessHeaders
+{
+public:
+    explicit EndlessHeaders(std::size_t atOnce, std::chrono::milliseconds pause)
+    {
+        _socket = ::socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address = {};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        ::bind(_socket, reinterpret_cast<sockaddr*>(&address), size);
+        ::listen(_socket, 1);
+        ::getsockname(_socket, reinterpret_cast<sockaddr*>(&address), &size);
+        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+        _thread = std::thread([this, atOnce, pause] {
+            const int client = ::accept(_socket, nullptr, nullptr);
+            const timeval patience{1, 0}; // with a client that no longer reads
+            ::setsockopt(client, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
+            std::string next = "HTTP/1.1 200 OK\r\n", some;
+            for (std::size_t i = 0; i < atOnce; ++i)
+                some += "a: b\r\n";
+            for (ssize_t size = 0; (size = ::send(client, next.data(), next.size(), MSG_NOSIGNAL)) > 0; next = some)
+            {
+                sent += static_cast<std::size_t>(size);
+                std::this_thread::sleep_for(pause);
+            }
+            ::close(client);
+        });
+    }
+    ~EndlessHeaders()
+    {
+        _thread.join();
+        ::close(_socket);
+    }
+
+    std::string url;
+    std::atomic<std::size_t> sent = 0;
+
+private:
+    int _socket;
+    std::thread _thread;
+};
+
 // A certificate that nobody vouches for.
 struct OwnCertificate
 {
@@ -116,6 +160,15 @@ TEST_F(HttpTest, ACertificateThatNobodyVouchesForIsRefused)
     const HttpAnswer answer = Ask({"GET", running.At("https") + "/", "", {{"Authorization", "secret"}}});
     EXPECT_FALSE(answer.HasArrived());
     EXPECT_FALSE(hasHeard);
+}
+
+TEST_F(HttpTest, HeadersWithoutEndAreCutOff)
+{
+    EndlessHeaders drops(1, std::chrono::milliseconds(5));
+    EXPECT_FALSE(Ask({"GET", drops.url, "", {}, 0.3}).HasArrived()) << "each drop comes in time, the whole never";
+    EndlessHeaders flood(10000, std::chrono::milliseconds(0));
+    EXPECT_FALSE(Ask({"GET", flood.url, "", {}, 3600}).HasArrived());
+    EXPECT_LT(flood.sent, 100u << 20);
 }
 
 TEST_F(HttpTest, ServersThatAreSilentOrGoneAreAnswersToo)

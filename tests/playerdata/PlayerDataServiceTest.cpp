@@ -89,10 +89,14 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
         Coins() = coins;
         Record().SaveLocalNow();
     }
-    ASSERT_FALSE(Files::Replace(file, "{ \"VersionCode\": 27"));
-    ASSERT_TRUE(Start());
-    EXPECT_EQ(Coins(), 20);
-    EXPECT_TRUE(Files::Read(file.string() + ".broken").IsFound());
+    for (const char* const broken : {"{ \"VersionCode\": 27", "{}"})
+    {
+        ASSERT_FALSE(Files::Replace(file, broken));
+        ASSERT_TRUE(Start());
+        EXPECT_EQ(Coins(), 20) << broken;
+        EXPECT_EQ(Files::Read(file.string() + ".broken").content, broken);
+        Record().SaveLocalNow();
+    }
 
     // One field of a kind that this game does not know, in both copies: the rest of the record is the player's.
     std::string text = Saved(30, 2700, DateTime::From(2030, 1, 1));

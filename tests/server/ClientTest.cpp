@@ -3,6 +3,7 @@
 #include "tests/support/ServerAndClient.hpp"
 
 #include <csignal>
+#include <fstream>
 #include <gtest/gtest.h>
 
 namespace
@@ -15,6 +16,13 @@ struct ClientTest : testing::Test, ServerAndClient
         const std::string url = "http://127.0.0.1:" + std::to_string(port) + "/v2/session/logout";
         const auto sent = http.http.Send({"POST", url, "{}", {{"Authorization", "Bearer " + token}}});
         ASSERT_EQ(Await(sent).status, 200);
+    }
+    void LookAfter(LocalServer& local)
+    {
+        mainThread.time.Pass(1);
+        mainThread.clocks.NextFrame();
+        local.Tick();
+        std::this_thread::yield();
     }
 };
 
@@ -168,25 +176,44 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
     const std::filesystem::path data = folder / "own server";
     {
         LocalServer local(gameserver, data, balance);
-        local.Construct(mainThread.clocks);
         ASSERT_TRUE(local.IsRunning());
         const NakamaSettings settings = local.Complete(shipped);
         StartClient(settings);
+        local.Construct(mainThread.clocks, Get<NakamaClient>());
+        const auto seen = Files::Read("/proc/" + std::to_string(local.GetProcess()) + "/cmdline").content;
+        EXPECT_NE(seen.find("--key"), std::string::npos);
+        EXPECT_EQ(seen.find(settings.serverKey), std::string::npos) << "others on the machine can read it";
         Await(Get<NakamaAuthenticationService>().Authenticate());
         EXPECT_FALSE(LocalServer(gameserver, data, balance).IsRunning()) << "its data have one master";
 
         const int before = local.GetProcess();
         ::kill(before, SIGKILL);
-        while (local.GetProcess() == before)
-        {
-            mainThread.time.Pass(1);
-            mainThread.clocks.NextFrame();
-            local.Tick();
-        }
+        while (local.GetProcess() == before || !local.IsRunning())
+            LookAfter(local);
         EXPECT_NE(Await(Get<NakamaAuthenticationService>().CallProcedure("get_config", "{}")), "");
     }
     EXPECT_TRUE(LocalServer(gameserver, data, balance).IsRunning());
     EXPECT_FALSE(LocalServer(gameserver / "nowhere", data, balance).IsRunning());
+}
+
+TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
+{
+    const std::filesystem::path data = folder / "blocked";
+    std::ofstream(data) << "a file where the folder should be";
+    LocalServer local(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver", data, balance);
+    EXPECT_FALSE(local.IsRunning());
+    NakamaSettings shipped;
+    shipped.ipAddress = "play.example.com";
+    const NakamaSettings settings = local.Complete(shipped);
+    EXPECT_EQ(settings.ipAddress, "127.0.0.1") << "a game that plays offline calls nobody else";
+    StartClient(settings);
+    local.Construct(mainThread.clocks, Get<NakamaClient>());
+    EXPECT_THROW(Await(Get<NakamaAuthenticationService>().Authenticate()), NakamaError);
+
+    std::filesystem::remove(data);
+    while (!local.IsRunning())
+        LookAfter(local);
+    Await(Get<NakamaAuthenticationService>().Authenticate());
 }
 
 TEST(NakamaSettings, TakeAnAddressApart)

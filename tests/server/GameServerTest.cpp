@@ -219,6 +219,27 @@ TEST_F(GameServerTest, PlayersReadAndWriteTheirOwnDataOnly)
     EXPECT_EQ(Files(), before);
 }
 
+TEST_F(GameServerTest, SlowClientsHoldUpNeitherOthersNorTheEnd)
+{
+    std::vector<int> slow;
+    for (int i = 0; i < 12; ++i)
+    {
+        sockaddr_in address = {};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        address.sin_port = htons(static_cast<std::uint16_t>(server->GetPort()));
+        slow.push_back(::socket(AF_INET, SOCK_STREAM, 0));
+        ASSERT_EQ(::connect(slow.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+        ASSERT_EQ(::send(slow.back(), "POST ", 5, 0), 5);
+    }
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_EQ(LogIn("device-1797961587-0001").status, 200);
+    server.reset();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4))
+        << "what a slow request may take is more";
+    std::ranges::for_each(slow, ::close);
+}
+
 TEST_F(GameServerTest, HandsOutTheBalanceOnce)
 {
     const std::string token = LogIn("device-1797961587-0001").Get("token");

@@ -58,9 +58,12 @@ bool PlayerDataService::Copies::Take(const std::string& text, const std::string&
     if (!isWhole)
     {
         problems.Log();
-        if (part.versionCode == 0) // nothing of it could be read
-            return false;
         record = std::move(part);
+    }
+    if (record->versionCode == 0) // every record that was ever saved has one
+    {
+        Log::Error("{} holds no player's record.", name);
+        return false;
     }
     std::optional<PlayerData>& latest = isWhole ? whole : faulty;
     if (!latest || record->lastSaveTimeUtc > latest->lastSaveTimeUtc)

@@ -1,34 +1,41 @@
 // The game server of a machine that has no other: started with the game, on a free port, with a key that only the two
-// know, and its data beside the player's. Should it end, it is started again where it was.
+// know, and its data beside the player's. Should it end, or not have started, it is started again.
 #pragma once
 
 #include "engine/base/Clocks.hpp"
 #include "engine/platform/ChildProgram.hpp"
 #include "game/services/server/NakamaSettings.hpp"
 
+class NakamaClient;
+
 class LocalServer
 {
 public:
-    // `program` is the server's file. It reads the balance tables of that folder.
+    // `program` is the server's file. It reads the balance tables of that folder. Waits for its first word, some
+    // hundredths of a second.
     LocalServer(std::filesystem::path program, std::filesystem::path data, std::filesystem::path balance);
-    void Construct(Clocks& clocks) { _clocks = &clocks; }
+    // The client is told where the server is after each start.
+    void Construct(Clocks& clocks, NakamaClient& client);
     void Tick();
 
-    // False if it did not start, which is logged; the game then says that the connection is lost.
-    bool IsRunning() const { return !_url.empty(); }
+    // False while it has not started, which is logged; the game then says that the connection is lost.
+    bool IsRunning() const { return _isListening; }
     int GetProcess() const { return _running->GetProcess(); }
-    // Those settings, but aimed at this server.
+    // Those settings, but aimed at this server, and at nobody while it has not started.
     NakamaSettings Complete(NakamaSettings settings) const;
 
 private:
-    void Start(int port);
+    void Start();
+    void Listen(double longest);
 
     const std::filesystem::path _program;
     const std::filesystem::path _data;
     const std::filesystem::path _balance;
     const std::string _key;
     std::unique_ptr<ChildProgram> _running;
+    bool _isListening = false;
     std::string _url;
     const Clocks* _clocks = nullptr;
+    NakamaClient* _client = nullptr;
     double _nextLook = 0;
 };

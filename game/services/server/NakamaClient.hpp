@@ -25,6 +25,8 @@ public:
     void Construct(IHttp& http, DelayedCalls& calls, Clocks& clocks);
 
     const NakamaSettings& GetSettings() const { return _settings; }
+    // From the next call on, the server is asked there.
+    void SetUrl(std::string_view url) { _settings.SetUrl(url); }
 
     // Makes the account if the device has none.
     Promise<NakamaSession> LogIn(std::string device);
@@ -37,7 +39,7 @@ private:
     Promise<NakamaSession> GetSession(std::string path, std::string body);
     Promise<std::string> Send(std::string method, std::string path, std::string authorization, std::string body);
 
-    const NakamaSettings _settings;
+    NakamaSettings _settings;
     IHttp* _http = nullptr;
     DelayedCalls* _calls = nullptr;
     const Clocks* _clocks = nullptr;
