@@ -74,6 +74,26 @@ public:
         return change();
     }
 
+    // As Together, for a change that is complete or did not happen: if it throws, `undo` takes back what was done, and
+    // nothing of it is told.
+    template <class Change, class Undo>
+    auto TogetherOrNot(Change change, Undo undo)
+    {
+        return Together([&] {
+            const auto before = static_cast<std::ptrdiff_t>(_waiting.size());
+            try
+            {
+                return change();
+            }
+            catch (...)
+            {
+                _waiting.erase(_waiting.begin() + before, _waiting.end());
+                undo();
+                throw;
+            }
+        });
+    }
+
 private:
     template <class Method>
     struct Argument;

@@ -38,6 +38,8 @@
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/mule/MuleService.hpp"
+#include "game/playerdata/payment/NoRewardedVideos.hpp"
+#include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
@@ -60,6 +62,8 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<ItemUseService>();
     scope.Bind<EquipmentService>();
     scope.Bind<RewardService>();
+    scope.Bind<NoRewardedVideos, IRewardedVideos>();
+    scope.Bind<PaymentService, IPaymentService>();
     scope.Bind<SaddlebagService>(-8);
     scope.Bind<ItemUpgradesService>();
     scope.Bind<MuleService>();

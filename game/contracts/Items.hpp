@@ -52,7 +52,7 @@ struct ItemUpgradedEvent
     ItemSlot slot;
     ItemId itemId;
     int level; // the new one
-    Payment payment;
+    Cost paid;
 };
 
 // A stack was dropped. Whoever listens puts it into the world beside the hero, or gives it back.
@@ -130,5 +130,5 @@ struct EquipmentUpgradedEvent
     ItemSpecificType slot;
     ItemId itemId;
     int level; // the new one
-    Payment payment;
+    Cost paid;
 };

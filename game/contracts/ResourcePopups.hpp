@@ -4,22 +4,6 @@
 #include "game/contracts/Rewards.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 
-#include <functional>
-
-// PopupId::LackOfResources sells what the player lacks, for hard currency.
-struct LackOfResourcesPayload
-{
-    RewardCollection missing;
-    RewardChange why;
-    // Called when the player has bought what was missing. He owns it then, and pays with it as if he always had.
-    std::function<void()> bought;
-};
-
-// PopupId::NotEnoughHardCurrency
-struct NotEnoughHardCurrencyPayload
-{
-};
-
 // PopupId::BossDefeated shows what the boss left, which is the player's already.
 struct BossDefeatedPopupPayload
 {

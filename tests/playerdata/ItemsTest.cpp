@@ -1,7 +1,5 @@
 #include "engine/base/Random.hpp"
 #include "game/config/rows/ItemRows.hpp"
-#include "game/contracts/Popups.hpp"
-#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "tests/support/Player.hpp"
 
@@ -161,21 +159,21 @@ TEST_F(ItemsTest, EquippingTakesTheTappedItemAndPutsTheWornOneInItsPlace)
         EXPECT_EQ(player.Items().GetAmount(ItemId::Axe1), 1) << "told before the change was complete";
     });
     Fill({{ItemId::Axe1, 1, 0}, {ItemId::Axe1, 1, 2}, {ItemId::Hat1, 2, 0}});
-    EXPECT_TRUE(equipment.Equip({Saddlebag, 1}));
+    EXPECT_TRUE(equipment.Equip({Saddlebag, 1}).IsOk());
     EXPECT_EQ(Bag(), "Axe1 1, -, Hat1 2") << "not the first of its kind";
     EXPECT_EQ(equipment.GetGearScore(), 30);
-    EXPECT_TRUE(equipment.Equip({Saddlebag, 0}));
+    EXPECT_TRUE(equipment.Equip({Saddlebag, 0}).IsOk());
     EXPECT_EQ(Bag(), "Axe1 1 +2, -, Hat1 2");
     EXPECT_EQ(equipment.GetGearScore(), 10);
     EXPECT_EQ(changes, "on2! off2 on0 ");
 
     player.Record().equipmentData.equipmentBySpecificType[ItemSpecificType::Hat] = {ItemId::Hat1, 1, 1};
-    EXPECT_TRUE(equipment.Equip({Saddlebag, 2}));
+    EXPECT_TRUE(equipment.Equip({Saddlebag, 2}).IsOk());
     EXPECT_EQ(Bag(), "Axe1 1 +2, Hat1 1 +1, Hat1 1") << "one of a stack; the worn one finds another place";
-    EXPECT_FALSE(equipment.Unequip(ItemSpecificType::Hat, {Saddlebag, 1})) << "taken";
+    EXPECT_FALSE(equipment.Unequip(ItemSpecificType::Hat, {Saddlebag, 1}).IsOk()) << "taken";
     EXPECT_TRUE(player.Items().TakeFrom({Saddlebag, 1}, 1, None));
-    EXPECT_FALSE(equipment.Unequip(ItemSpecificType::Hand, {Saddlebag, 1}));
-    EXPECT_TRUE(equipment.Unequip(ItemSpecificType::Hat, {Saddlebag, 1}));
+    EXPECT_FALSE(equipment.Unequip(ItemSpecificType::Hand, {Saddlebag, 1}).IsOk());
+    EXPECT_TRUE(equipment.Unequip(ItemSpecificType::Hat, {Saddlebag, 1}).IsOk());
     EXPECT_EQ(Bag(), "Axe1 1 +2, Hat1 1, Hat1 1");
 }
 
@@ -201,9 +199,9 @@ TEST_F(ItemsTest, ASmallerContainerKeepsNothingBack)
 
     // Bought slots and the super saddlebag do not add up.
     player.SetCoins(15);
-    EXPECT_TRUE(player.Get<SaddlebagService>().BuySlot());
+    EXPECT_TRUE(player.Get<SaddlebagService>().BuySlot().IsOk());
     EXPECT_EQ(player.Items().GetStacks(Saddlebag).size(), 4u);
-    EXPECT_FALSE(player.Get<SaddlebagService>().BuySlot());
+    EXPECT_FALSE(player.Get<SaddlebagService>().BuySlot().IsOk());
     player.Get<RewardService>().Give(AbstractRewardAmount{AbstractRewardId::SuperSaddlebag, 1}, {});
     EXPECT_EQ(player.Items().GetStacks(Saddlebag).size(), 5u);
     EXPECT_EQ(player.Coins(), 5);
@@ -213,34 +211,28 @@ TEST_F(ItemsTest, TradeIsFairAndRefusesTheUnknown)
 {
     auto& uses = player.Get<ItemUseService>();
     Fill({{ItemId::Wood, 3, 0}, {ItemId::Axe1, 1, 0}, {static_cast<ItemId>(111111), 4, 0}});
-    EXPECT_TRUE(uses.Sell({Saddlebag, 0}, RewardChangeReason::VendorStore));
+    EXPECT_TRUE(uses.Sell({Saddlebag, 0}, RewardChangeReason::VendorStore).IsOk());
     EXPECT_EQ(player.Coins(), 60);
-    EXPECT_FALSE(uses.Sell({Saddlebag, 1}, RewardChangeReason::VendorStore)) << "his last axe";
+    EXPECT_FALSE(uses.Sell({Saddlebag, 1}, RewardChangeReason::VendorStore).IsOk()) << "his last axe";
     for (const int slot : {2, 0, 7, -1})
     {
         const ItemSlot at{Saddlebag, slot};
-        EXPECT_FALSE(uses.Sell(at, {}) || uses.Drop(at) || uses.Discard(at) || uses.Consume(at) ||
-                     player.Get<EquipmentService>().Equip(at));
+        for (const Refusal& refusal : {uses.Sell(at, {}), uses.Drop(at), uses.Discard(at), uses.Consume(at),
+                                       player.Get<EquipmentService>().Equip(at)})
+            EXPECT_FALSE(refusal.IsOk());
     }
     EXPECT_EQ(Bag().substr(0, 12), "-, Axe1 1,  ") << "an item that left the tables stays";
 
-    std::function<void()> bought;
-    std::int64_t missing = 0;
-    player.Hear<RequestPopupEvent>([&](const RequestPopupEvent& event) {
-        const auto& payload = std::any_cast<const LackOfResourcesPayload&>(event.payload);
-        missing = payload.missing.currencyRewards.front().amount;
-        bought = payload.bought;
-    });
-    EXPECT_FALSE(uses.Buy(ItemId::Hat1, {}, Saddlebag, {})) << "without a price it is not for sale";
-    EXPECT_FALSE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag, {}));
-    EXPECT_EQ(missing, 40);
+    EXPECT_FALSE(uses.Buy(ItemId::Hat1, {}, Saddlebag, {}).IsOk()) << "without a price it is not for sale";
+    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag, {}).Is(RefusalReason::TooExpensive));
     player.SetCoins(100);
-    const auto press = bought;
-    press();
-    press();
+    EXPECT_TRUE(uses.CanBuy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag).IsOk());
+    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag, {}).IsOk());
     EXPECT_EQ(player.Coins(), 0);
-    EXPECT_EQ(missing, 100) << "asked again, not given again";
     EXPECT_EQ(player.Items().GetAmount(ItemId::Hat1), 1);
+    Fill({{ItemId::Wood, 3, 0}, {ItemId::Axe1, 1, 0}, {ItemId::MeatSteak, 1, 0}});
+    player.SetCoins(100);
+    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag, {}).Is(RefusalReason::NoRoom));
 }
 
 TEST_F(ItemsTest, AnUpgradeTakesItsWholePrice)
@@ -248,14 +240,14 @@ TEST_F(ItemsTest, AnUpgradeTakesItsWholePrice)
     auto& upgrades = player.Get<ItemUpgradesService>();
     Fill({{ItemId::Axe1, 1, 0}, {}, {}});
     player.SetCoins(1000);
-    EXPECT_FALSE(upgrades.Upgrade({Saddlebag, 0})) << "no blueprint";
+    EXPECT_FALSE(upgrades.Upgrade({Saddlebag, 0}).IsOk()) << "no blueprint";
     EXPECT_EQ(player.Coins(), 1000);
     player.Get<RewardService>().Give(AbstractRewardAmount{AbstractRewardId::BlueprintTool, 5}, {});
     EXPECT_TRUE(upgrades.CanUpgradeAny());
-    EXPECT_TRUE(upgrades.Upgrade({Saddlebag, 0}));
+    EXPECT_TRUE(upgrades.Upgrade({Saddlebag, 0}).IsOk());
     player.Get<EquipmentService>().Equip({Saddlebag, 0});
-    EXPECT_TRUE(upgrades.Upgrade(ItemSpecificType::Axe));
-    EXPECT_FALSE(upgrades.Upgrade(ItemSpecificType::Axe)) << "the last level";
+    EXPECT_TRUE(upgrades.Upgrade(ItemSpecificType::Axe).IsOk());
+    EXPECT_FALSE(upgrades.Upgrade(ItemSpecificType::Axe).IsOk()) << "the last level";
     EXPECT_EQ(player.Get<EquipmentService>().GetLevel(ItemSpecificType::Axe), 2);
     EXPECT_EQ(player.Coins(), 800);
     EXPECT_EQ(player.Get<RewardService>().GetAmount(AbstractRewardId::BlueprintTool), 3);

@@ -6,7 +6,6 @@
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IRewardedVideos.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
 
@@ -29,17 +28,6 @@ struct Draws : IRandom
     }
     std::deque<std::int64_t> numbers;
     int count = 0;
-};
-
-struct Videos : IRewardedVideos
-{
-    bool IsAvailable() const override { return isAvailable; }
-    std::optional<Promise<bool>> Show(const std::string&, const RewardCollection&) override
-    {
-        return isAvailable ? std::optional(video = Promise<bool>()) : std::nullopt;
-    }
-    bool isAvailable = true;
-    Promise<bool> video;
 };
 
 struct Level : IExperienceService
@@ -99,7 +87,7 @@ TEST(PopResourcesTest, ComesGrowsAndPaysForAVideo)
     tables.popResources.Add(row);
     Player player{std::move(tables)};
     MainThread main;
-    Videos videos;
+    TestVideos videos;
     Level level;
     Draws draws;
     TimeProviderService time;

@@ -39,7 +39,7 @@ TEST(MuleTest, CarriesAsMuchAsTheSaddlebagAndEmptiesItselfIntoTheTrunk)
     EXPECT_EQ(items.GetAmount(ItemContainerType::Mule, ItemId::Axe1), 1) << "only what goes by itself";
 
     player.SetCoins(100000);
-    EXPECT_TRUE(player.Get<SaddlebagService>().BuySlot());
+    EXPECT_TRUE(player.Get<SaddlebagService>().BuySlot().IsOk());
     EXPECT_EQ(items.GetStacks(ItemContainerType::Mule).size(), items.GetStacks(ItemContainerType::Saddlebag).size());
     EXPECT_TRUE(items.GetStacks(ItemContainerType::MulePremium).empty()) << "it has not come yet";
 }

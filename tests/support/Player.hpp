@@ -7,10 +7,12 @@
 
 #include "engine/base/Scope.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
@@ -28,6 +30,21 @@ public:
     PlayerData data;
     int savedLocal = 0;
     int savedRemote = 0;
+};
+
+// Videos that end as the test says: videos.video.Resolve(true).
+struct TestVideos : IRewardedVideos
+{
+    bool IsAvailable() const override { return isAvailable; }
+    std::optional<Promise<bool>> Show(const std::string& newPlacement, const RewardCollection&) override
+    {
+        placement = newPlacement;
+        return isAvailable ? std::optional(video = Promise<bool>()) : std::nullopt;
+    }
+
+    bool isAvailable = true;
+    std::string placement;
+    Promise<bool> video;
 };
 
 class Player : public Owner
@@ -66,6 +83,8 @@ private:
         _scope.Bind<ItemUseService>();
         _scope.Bind<EquipmentService>();
         _scope.Bind<RewardService>();
+        _scope.Bind<TestVideos, IRewardedVideos>();
+        _scope.Bind<PaymentService, IPaymentService>();
         _scope.Bind<SaddlebagService>();
         _scope.Bind<ItemUpgradesService>();
         _scope.Compose();

@@ -42,4 +42,10 @@ DEFINE_IDS(PurchaseId, PURCHASE_IDS);
 // What a purchase pays out by.
 #define PURCHASE_TYPE_IDS(X) X(None, 0) X(OldOffer, 868435) X(ShopCurrencyPack, 855509) X(ShopOffer, 416555)
 DEFINE_IDS(PurchaseType, PURCHASE_TYPE_IDS);
+
+// Where a purchase was begun.
+#define PURCHASE_REASON_IDS(X) \
+    X(None, 0) X(Shop, 519810) X(Forced, 284640) X(Shortcut, 151517) X(Trial, 516854) X(Stables, 565556) \
+    X(Yard, 378321) X(Inventory, 100664) X(Building, 573393)
+DEFINE_IDS(PurchaseReason, PURCHASE_REASON_IDS);
 // clang-format on

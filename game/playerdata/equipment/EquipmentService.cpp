@@ -86,13 +86,20 @@ void EquipmentService::PutOn(ItemSpecificType slot, const ItemStack& stack)
     _events->Raise(EquipmentChangedEvent{true, slot, stack.itemId, stack.level, isFirstEver});
 }
 
-bool EquipmentService::Equip(const ItemSlot& from)
+Refusal EquipmentService::CanEquip(const ItemSlot& from) const
 {
     const ItemStack* const stack = _items->FindStack(from);
-    const ItemInfo info = stack ? _items->GetInfo(stack->itemId) : ItemInfo();
-    if (!info.IsEquipment())
-        return false;
-    const ItemSpecificType slot = info.item->itemSpecificType;
+    if (!stack)
+        return {RefusalReason::NotThere};
+    return {_items->GetInfo(stack->itemId).IsEquipment() ? RefusalReason::None : RefusalReason::Unsuitable};
+}
+
+Refusal EquipmentService::Equip(const ItemSlot& from)
+{
+    if (const Refusal refusal = CanEquip(from); !refusal.IsOk())
+        return Tell(*_events, refusal);
+    const ItemStack* const stack = _items->FindStack(from);
+    const ItemSpecificType slot = _items->GetInfo(stack->itemId).item->itemSpecificType;
     const ItemStack chosen{stack->itemId, 1, stack->level};
     _events->Together([&] {
         const ItemStack worn = TakeOff(slot);
@@ -101,7 +108,7 @@ bool EquipmentService::Equip(const ItemSlot& from)
         if (!worn.IsEmpty())
             _items->GiveAt(from, worn);
     });
-    return true;
+    return {};
 }
 
 bool EquipmentService::EquipIfFree(ItemId itemId, int level, ItemTransactionReason reason, bool isNew)
@@ -115,22 +122,31 @@ bool EquipmentService::EquipIfFree(ItemId itemId, int level, ItemTransactionReas
     return true;
 }
 
-bool EquipmentService::Unequip(ItemSpecificType slot, const ItemSlot& to)
+Refusal EquipmentService::CanUnequip(ItemSpecificType slot, const ItemSlot& to) const
 {
+    if (!FindStack(slot))
+        return {RefusalReason::NotThere};
+    if (slot == ItemSpecificType::Hand)
+        return {RefusalReason::Unsuitable};
     const auto stacks = _items->GetStacks(to.container);
     const bool isFree = to.index >= 0 && to.index < std::ssize(stacks) && !_items->FindStack(to);
-    if (!FindStack(slot) || slot == ItemSpecificType::Hand || !isFree)
-        return false;
-    _events->Together([&] { _items->GiveAt(to, TakeOff(slot)); });
-    return true;
+    return {isFree ? RefusalReason::None : RefusalReason::NoRoom};
 }
 
-bool EquipmentService::Upgrade(ItemSpecificType slot, const Payment& payment)
+Refusal EquipmentService::Unequip(ItemSpecificType slot, const ItemSlot& to)
+{
+    if (const Refusal refusal = CanUnequip(slot, to); !refusal.IsOk())
+        return Tell(*_events, refusal);
+    _events->Together([&] { _items->GiveAt(to, TakeOff(slot)); });
+    return {};
+}
+
+bool EquipmentService::Upgrade(ItemSpecificType slot, const Cost& paid)
 {
     ItemStack* const stack = _record->GetPlayerData().equipmentData.equipmentBySpecificType.Find(slot);
     if (!stack || GetInfo(slot).IsTopLevel(stack->level))
         return false;
     ++stack->level;
-    _events->Raise(EquipmentUpgradedEvent{slot, stack->itemId, stack->level, payment});
+    _events->Raise(EquipmentUpgradedEvent{slot, stack->itemId, stack->level, paid});
     return true;
 }

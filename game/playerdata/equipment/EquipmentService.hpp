@@ -21,14 +21,16 @@ public:
     // Of all that is worn together.
     int GetGearScore() const;
 
-    // Puts on one of the items in that slot; what was worn takes its place. False if it is nothing to wear.
-    bool Equip(const ItemSlot& from);
+    // Puts on one of the items in that slot; what was worn takes its place.
+    Refusal CanEquip(const ItemSlot& from) const;
+    Refusal Equip(const ItemSlot& from);
     // Puts on something that lies nowhere yet. False if it is nothing to wear, or its slot is taken.
     bool EquipIfFree(ItemId itemId, int level, ItemTransactionReason reason, bool isNew);
     // Into that slot, which must be free. His bare hand stays where it is.
-    bool Unequip(ItemSpecificType slot, const ItemSlot& to);
+    Refusal CanUnequip(ItemSpecificType slot, const ItemSlot& to) const;
+    Refusal Unequip(ItemSpecificType slot, const ItemSlot& to);
     // The caller has seen to the price.
-    bool Upgrade(ItemSpecificType slot, const Payment& payment);
+    bool Upgrade(ItemSpecificType slot, const Cost& paid);
 
 private:
     void GiveStartingEquipment();

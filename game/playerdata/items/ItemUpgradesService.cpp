@@ -4,24 +4,14 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
-#include "game/playerdata/rewards/RewardService.hpp"
-
-namespace
-{
-RewardCollection PriceOf(const ItemLevelRow& level)
-{
-    return {{level.currencyPrice}, {}, {level.abstractRewardPrice}};
-}
-} // namespace
 
 void ItemUpgradesService::Construct(IPlayerDataService& record, ItemsService& items, EquipmentService& equipment,
-                                    RewardService& rewards, EventManager& events)
+                                    IPaymentService& payments)
 {
     _record = &record;
     _items = &items;
     _equipment = &equipment;
-    _rewards = &rewards;
-    _events = &events;
+    _payments = &payments;
 }
 
 const ItemLevelRow* ItemUpgradesService::FindPrice(const ItemStack& stack) const
@@ -30,16 +20,28 @@ const ItemLevelRow* ItemUpgradesService::FindPrice(const ItemStack& stack) const
     return info.IsTopLevel(stack.level) ? nullptr : info.FindLevel(stack.level);
 }
 
-bool ItemUpgradesService::CanUpgrade(const ItemStack& stack) const
+Terms ItemUpgradesService::GetTerms(const ItemStack* stack) const
 {
-    const ItemLevelRow* const price = FindPrice(stack);
-    return price && _rewards->FindMissing(PriceOf(*price)).IsEmpty();
+    if (!stack || stack->IsEmpty())
+        return {.refusal = {RefusalReason::NotThere}};
+    if (stack->amount > 1)
+        return {.refusal = {RefusalReason::Unsuitable}};
+    const ItemLevelRow* const row = FindPrice(*stack);
+    if (!row)
+        return {.refusal = {RefusalReason::TopLevel, "ITEM_INFO_POPUP_MAX_LEVEL_BUTTON"}};
+    return {.cost = {.price = row->currencyPrice, .abstractReward = row->abstractRewardPrice},
+            .why = {RewardChangeReason::ItemUpgrade, std::string(NameOf(stack->itemId)), stack->itemId}};
+}
+
+Refusal ItemUpgradesService::CanUpgrade(const ItemStack& stack) const
+{
+    return _payments->CanPay(GetTerms(&stack));
 }
 
 bool ItemUpgradesService::CanUpgradeAny() const
 {
     const auto canUpgrade = [this](const ItemStack& stack) {
-        return CanUpgrade(stack);
+        return CanUpgrade(stack).IsOk();
     };
     const PlayerData& record = _record->GetPlayerData();
     return std::ranges::any_of(record.equipmentData.equipmentBySpecificType,
@@ -47,27 +49,20 @@ bool ItemUpgradesService::CanUpgradeAny() const
            std::ranges::any_of(record.inventoryData.saddlebagItemStacks, canUpgrade);
 }
 
-template <class Where>
-bool ItemUpgradesService::Upgrade(const ItemStack* stack, Where& service, const auto& place)
+template <class Where, class Place>
+Refusal ItemUpgradesService::UpgradeIn(Where& service, const Place& place)
 {
-    const ItemLevelRow* const price = stack && stack->amount == 1 ? FindPrice(*stack) : nullptr;
-    if (!price)
-        return false;
-    const RewardChange why{RewardChangeReason::ItemUpgrade, std::string(NameOf(stack->itemId)), stack->itemId};
-    return _events->Together([&] {
-        return _rewards->Pay(PriceOf(*price), why) &&
-               service.Upgrade(place, Payment{.costType = CostType::CurrencyAndAbstractReward,
-                                              .price = price->currencyPrice,
-                                              .abstractReward = price->abstractRewardPrice});
-    });
+    return _payments->Pay(
+        *this, [this, &service, place] { return GetTerms(service.FindStack(place)); },
+        [&service, place](const Cost& paid) { service.Upgrade(place, paid); });
 }
 
-bool ItemUpgradesService::Upgrade(const ItemSlot& slot)
+Refusal ItemUpgradesService::Upgrade(const ItemSlot& slot)
 {
-    return Upgrade(_items->FindStack(slot), *_items, slot);
+    return UpgradeIn(*_items, slot);
 }
 
-bool ItemUpgradesService::Upgrade(ItemSpecificType worn)
+Refusal ItemUpgradesService::Upgrade(ItemSpecificType worn)
 {
-    return Upgrade(_equipment->FindStack(worn), *_equipment, worn);
+    return UpgradeIn(*_equipment, worn);
 }

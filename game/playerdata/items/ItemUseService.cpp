@@ -3,115 +3,130 @@
 #include "engine/base/Rounding.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/Popups.hpp"
-#include "game/contracts/ResourcePopups.hpp"
-#include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
 void ItemUseService::Construct(IPlayerDataService& record, ItemsService& items, IPlayerCurrencyService& currencies,
-                               EventManager& events)
+                               IPaymentService& payments, EventManager& events)
 {
     _record = &record;
     _items = &items;
     _currencies = &currencies;
+    _payments = &payments;
     _events = &events;
 }
 
-bool ItemUseService::Consume(const ItemSlot& slot)
+// Nothing for an empty slot, or an item that the balance does not know (any more).
+ItemInfo ItemUseService::GetInfo(const ItemSlot& slot) const
 {
     const ItemStack* const stack = _items->FindStack(slot);
-    const ItemInfo info = stack ? _items->GetInfo(stack->itemId) : ItemInfo();
-    if (!info || info.item->itemType != ItemType::Consumable || !info.consumable)
-        return false;
-    _events->Together([&] {
-        _items->TakeFrom(slot, 1, ItemTransactionReason::None);
-        _events->Raise(ItemConsumedEvent{info.item->itemId});
-    });
-    return true;
+    return stack ? _items->GetInfo(stack->itemId) : ItemInfo();
 }
 
-bool ItemUseService::Drop(const ItemSlot& slot)
+Refusal ItemUseService::CanConsume(const ItemSlot& slot) const
 {
-    const ItemStack* const found = _items->FindStack(slot);
-    // Where nobody catches it, it would be gone.
-    if (!found || !_items->GetInfo(found->itemId) || !_events->IsHeard<ItemDroppedEvent>())
-        return false;
-    const ItemStack stack = *found;
+    const ItemInfo info = GetInfo(slot);
+    if (!info)
+        return {RefusalReason::NotThere};
+    return {info.item->itemType == ItemType::Consumable && info.consumable ? RefusalReason::None
+                                                                           : RefusalReason::Unsuitable};
+}
+
+Refusal ItemUseService::Consume(const ItemSlot& slot)
+{
+    if (const Refusal refusal = CanConsume(slot); !refusal.IsOk())
+        return Tell(*_events, refusal);
+    const ItemId itemId = _items->FindStack(slot)->itemId;
+    _events->Together([&] {
+        _items->TakeFrom(slot, 1, ItemTransactionReason::None);
+        _events->Raise(ItemConsumedEvent{itemId});
+    });
+    return {};
+}
+
+// Where nobody catches it, it would be gone.
+Refusal ItemUseService::CanDrop(const ItemSlot& slot) const
+{
+    return {GetInfo(slot) && _events->IsHeard<ItemDroppedEvent>() ? RefusalReason::None : RefusalReason::NotThere};
+}
+
+Refusal ItemUseService::Drop(const ItemSlot& slot)
+{
+    if (const Refusal refusal = CanDrop(slot); !refusal.IsOk())
+        return Tell(*_events, refusal);
+    const ItemStack stack = *_items->FindStack(slot);
     _events->Together([&] {
         _items->TakeFrom(slot, stack.amount, ItemTransactionReason::None);
         _events->Raise(ItemDroppedEvent{stack.itemId, stack.amount, stack.level, ItemSpawnReason::InventoryDrop});
     });
-    return true;
+    return {};
 }
 
-bool ItemUseService::CanPartWith(const ItemSlot& slot) const
+Refusal ItemUseService::CanDiscard(const ItemSlot& slot) const
 {
-    const ItemStack* const stack = _items->FindStack(slot);
-    const ItemInfo info = stack ? _items->GetInfo(stack->itemId) : ItemInfo();
+    const ItemInfo info = GetInfo(slot);
+    if (!info)
+        return {RefusalReason::NotThere};
     if (!info.IsEquipment())
-        return info.item != nullptr;
+        return {};
     const ItemSpecificType type = info.item->itemSpecificType;
     const bool isWorn = !_record->GetPlayerData().equipmentData.equipmentBySpecificType.Get(type).IsEmpty();
-    return isWorn || _items->GetAmount(type) > stack->amount;
+    if (isWorn || _items->GetAmount(type) > _items->FindStack(slot)->amount)
+        return {};
+    return {RefusalReason::LastOfItsKind, "TOAST_CANT_DELETE_LAST_ITEM"};
 }
 
-bool ItemUseService::TellIfLast(const ItemSlot& slot) const
+Refusal ItemUseService::Discard(const ItemSlot& slot)
 {
-    if (CanPartWith(slot))
-        return false;
-    if (_items->FindStack(slot))
-        _events->Raise(ShowToastMessageEvent{"TOAST_CANT_DELETE_LAST_ITEM"});
-    return true;
+    if (const Refusal refusal = CanDiscard(slot); !refusal.IsOk())
+        return Tell(*_events, refusal);
+    _items->TakeFrom(slot, _items->FindStack(slot)->amount, ItemTransactionReason::None);
+    return {};
 }
 
-bool ItemUseService::Discard(const ItemSlot& slot)
+Refusal ItemUseService::CanSell(const ItemSlot& slot) const
 {
-    return !TellIfLast(slot) && _items->TakeFrom(slot, _items->FindStack(slot)->amount, ItemTransactionReason::None);
+    const Refusal refusal = CanDiscard(slot);
+    if (!refusal.IsOk())
+        return refusal;
+    const CurrencyAmount& price = GetInfo(slot).item->price;
+    return {price.IsValid() && price.amount > 0 ? RefusalReason::None : RefusalReason::NotForSale};
 }
 
-bool ItemUseService::Sell(const ItemSlot& slot, RewardChangeReason reason)
+Refusal ItemUseService::Sell(const ItemSlot& slot, RewardChangeReason reason)
 {
-    if (TellIfLast(slot))
-        return false;
+    if (const Refusal refusal = CanSell(slot); !refusal.IsOk())
+        return Tell(*_events, refusal);
     const ItemStack stack = *_items->FindStack(slot);
-    const CurrencyAmount& price = _items->GetInfo(stack.itemId).item->price;
-    if (!price.IsValid() || price.amount <= 0)
-        return false;
+    const CurrencyAmount& price = GetInfo(slot).item->price;
     _events->Together([&] {
         _items->TakeFrom(slot, stack.amount, ItemTransactionReason::Sell);
         _currencies->Change({price.currency, SaturatingMultiply(price.amount, stack.amount)},
                             {reason, std::string(NameOf(stack.itemId)), stack.itemId});
     });
-    return true;
+    return {};
 }
 
-bool ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into, RewardChangeReason reason)
+Terms ItemUseService::GetTerms(ItemId itemId, const CurrencyAmount& price, ItemContainerType into,
+                               RewardChangeReason reason) const
 {
     if (!price.IsValid() || price.amount <= 0 || !_items->GetInfo(itemId))
-        return false;
+        return {.refusal = {RefusalReason::NotForSale}};
     if (_items->GetRoom(into, itemId) == 0)
-    {
-        _events->Raise(ShowToastMessageEvent{ItemsService::GetFullText(into)});
-        return false;
-    }
-    const RewardChange why{reason, std::string(NameOf(itemId)), itemId};
-    return _events->Together([&] {
-        if (_currencies->Spend(price, why))
-        {
+        return {.refusal = {RefusalReason::NoRoom, ItemsService::GetFullText(into)}};
+    return {.cost = {.price = price}, .why = {reason, std::string(NameOf(itemId)), itemId}};
+}
+
+Refusal ItemUseService::CanBuy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into) const
+{
+    return _payments->CanPay(GetTerms(itemId, price, into, {}));
+}
+
+Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into,
+                            RewardChangeReason reason)
+{
+    return _payments->Pay(
+        *this, [=, this] { return GetTerms(itemId, price, into, reason); },
+        [=, this](const Cost&) {
             _items->Give({itemId, 1, 0}, ItemTransactionReason::Buy, true, std::span(&into, 1));
-            return true;
-        }
-        if (price.currency == Currency::HardCurrency)
-            _events->Raise(RequestPopupEvent(PopupId::NotEnoughHardCurrency, NotEnoughHardCurrencyPayload{}));
-        else
-            _events->Raise(
-                RequestPopupEvent(PopupId::LackOfResources,
-                                  LackOfResourcesPayload{{_currencies->FindMissing(std::span(&price, 1)), {}, {}},
-                                                         why,
-                                                         [this, life = GetLife(), itemId, price, into, reason] {
-                                                             if (!life.expired())
-                                                                 Buy(itemId, price, into, reason);
-                                                         }}));
-        return false;
-    });
+        });
 }

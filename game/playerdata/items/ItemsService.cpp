@@ -373,13 +373,13 @@ std::vector<ItemId> ItemsService::TransferAutoTransferItems(ItemContainerType fr
 
 // ------------------------------------------------------------------------------------------------------------ the rest
 
-bool ItemsService::Upgrade(const ItemSlot& slot, const Payment& payment)
+bool ItemsService::Upgrade(const ItemSlot& slot, const Cost& paid)
 {
     ItemStack* const stack = Find(slot);
     if (!stack || stack->amount != 1 || GetInfo(stack->itemId).IsTopLevel(stack->level))
         return false;
     ++stack->level;
-    _events->Raise(ItemUpgradedEvent{slot, stack->itemId, stack->level, payment});
+    _events->Raise(ItemUpgradedEvent{slot, stack->itemId, stack->level, paid});
     return true;
 }
 

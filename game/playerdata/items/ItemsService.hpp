@@ -66,7 +66,7 @@ public:
                                                   int stacks = std::numeric_limits<int>::max());
 
     // A single item; the caller has seen to the price.
-    bool Upgrade(const ItemSlot& slot, const Payment& payment);
+    bool Upgrade(const ItemSlot& slot, const Cost& paid);
 
     // What lies in slots that are no more goes to the trunk, or waits for room.
     void SetCapacity(ItemContainerType container, int slots);

@@ -10,7 +10,7 @@
 
 void SaddlebagService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
                                  ItemUseService& uses, EquipmentService& equipment, RewardService& rewards,
-                                 EventManager& events)
+                                 IPaymentService& payments, EventManager& events)
 {
     _record = &record;
     _config = &config;
@@ -18,6 +18,7 @@ void SaddlebagService::Construct(IPlayerDataService& record, IConfigService& con
     _uses = &uses;
     _equipment = &equipment;
     _rewards = &rewards;
+    _payments = &payments;
     _events = &events;
     rewards.granted[AbstractRewardId::SuperSaddlebag].AddListener<&SaddlebagService::ApplyCapacity>(this);
 }
@@ -42,26 +43,29 @@ int SaddlebagService::GetPocketCapacity() const
     return _config->GetConfig().saddlebagSettings.pocketSlots;
 }
 
-std::optional<CurrencyAmount> SaddlebagService::GetNextSlotPrice() const
+Terms SaddlebagService::GetSlotTerms() const
 {
     const auto& prices = _config->GetConfig().saddlebagSettings.saddlebagPaidSlotsCosts;
-    const auto bought = static_cast<std::size_t>(_record->GetPlayerData().equipmentData.paidSlotsBoughtAmount);
-    if (_rewards->Has(AbstractRewardId::SuperSaddlebag) || bought >= prices.size())
-        return {};
-    return prices[bought];
+    const int bought = _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount;
+    if (_rewards->Has(AbstractRewardId::SuperSaddlebag) || bought >= std::ssize(prices))
+        return {.refusal = {RefusalReason::NotForSale, "TOAST_INVENTORY_FULL_EXTRA_SLOTS_BOUGHT"}};
+    return {.cost = {.price = prices[static_cast<std::size_t>(bought)]},
+            .why = {RewardChangeReason::BuySaddlebagSlots, std::to_string(bought)}};
 }
 
-bool SaddlebagService::BuySlot()
+Refusal SaddlebagService::CanBuySlot() const
 {
-    const auto price = GetNextSlotPrice();
-    int& bought = _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount;
-    return price && _events->Together([&] {
-        if (!_rewards->Pay({{*price}, {}, {}}, {RewardChangeReason::BuySaddlebagSlots, std::to_string(bought)}))
-            return false;
-        ++bought;
-        ApplyCapacity();
-        return true;
-    });
+    return _payments->CanPay(GetSlotTerms());
+}
+
+Refusal SaddlebagService::BuySlot()
+{
+    return _payments->Pay(
+        *this, [this] { return GetSlotTerms(); },
+        [this](const Cost&) {
+            ++_record->GetPlayerData().equipmentData.paidSlotsBoughtAmount;
+            ApplyCapacity();
+        });
 }
 
 void SaddlebagService::ApplyCapacity()
@@ -104,6 +108,10 @@ int SaddlebagService::Add(ItemStack items, ItemTransactionReason reason, bool is
 void SaddlebagService::Use(int slotIndex)
 {
     const ItemSlot slot{ItemContainerType::Saddlebag, slotIndex};
-    if (!_uses->Consume(slot) && !_equipment->Equip(slot))
+    if (_uses->CanConsume(slot).IsOk())
+        _uses->Consume(slot);
+    else if (_equipment->CanEquip(slot).IsOk())
+        _equipment->Equip(slot);
+    else
         _uses->Drop(slot);
 }

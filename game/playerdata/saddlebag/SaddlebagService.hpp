@@ -6,11 +6,10 @@
 #include "game/contracts/Items.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
-#include <optional>
-
 class EquipmentService;
 class EventManager;
 class IConfigService;
+class IPaymentService;
 class IPlayerDataService;
 class ItemsService;
 class ItemUseService;
@@ -20,16 +19,17 @@ class SaddlebagService : public Owner
 {
 public:
     void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, ItemUseService& uses,
-                   EquipmentService& equipment, RewardService& rewards, EventManager& events);
+                   EquipmentService& equipment, RewardService& rewards, IPaymentService& payments,
+                   EventManager& events);
     void Initialize();
 
     // Bought slots and those of the super saddlebag do not add up: the super saddlebag comes in place of them.
     int GetCapacity() const;
     int GetPocketCapacity() const;
-    // Nothing if there is none left to buy.
-    std::optional<CurrencyAmount> GetNextSlotPrice() const;
-    // Pays for it, too. False if there is none, or the money is lacking.
-    bool BuySlot();
+    // What the next slot costs, if there is one left to buy.
+    Terms GetSlotTerms() const;
+    Refusal CanBuySlot() const;
+    Refusal BuySlot();
 
     // At least one of them.
     bool CanTake(const ItemStack& items) const;
@@ -48,5 +48,6 @@ private:
     ItemUseService* _uses = nullptr;
     EquipmentService* _equipment = nullptr;
     RewardService* _rewards = nullptr;
+    IPaymentService* _payments = nullptr;
     EventManager* _events = nullptr;
 };
