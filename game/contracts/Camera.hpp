@@ -5,6 +5,7 @@
 //     }}); events.Raise(RemoveCameraTargetEvent{.target = &gate, .delay = 1});
 #pragma once
 
+#include "engine/base/Geometry.hpp"
 #include "engine/scene/Ref.hpp"
 
 #include <functional>
@@ -36,6 +37,7 @@ struct AddCameraZoomEvent
 {
     const void* source;
     float multiplier;
+    Vector2 offset{0}; // what it looks at lies there, seen from the hero: tall fronts above a street
 };
 struct RemoveCameraZoomEvent
 {

@@ -96,7 +96,8 @@ void GameplayCamera::LateUpdate()
 Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
 {
     const Vector2 way = hero.GetVelocity();
-    return way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y);
+    const Vector2 wanted = _zooms.empty() ? Vector2(0) : _zooms.front().offset;
+    return wanted + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y);
 }
 
 void GameplayCamera::Follow(const TrailhandEntity& hero, float delta)

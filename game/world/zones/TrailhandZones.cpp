@@ -48,11 +48,12 @@ void StatusEffectArea::OnTrailhandExit(TrailhandEntity&)
 void TrailhandZoomTrigger::Describe(Fields<TrailhandZoomTrigger>& fields)
 {
     fields.Add<&TrailhandZoomTrigger::_zoomMultiplier>("zoomMultiplier", AtLeast(0.2));
+    fields.Add<&TrailhandZoomTrigger::_offset>("offset");
 }
 
 void TrailhandZoomTrigger::OnTrailhandEnter(TrailhandEntity&)
 {
-    _events->Raise(AddCameraZoomEvent{this, _zoomMultiplier});
+    _events->Raise(AddCameraZoomEvent{this, _zoomMultiplier, _offset});
 }
 
 void TrailhandZoomTrigger::OnTrailhandExit(TrailhandEntity&)

@@ -61,6 +61,7 @@ public:
 private:
     EventManager* _events = nullptr;
     float _zoomMultiplier = 1.5f;
+    Vector2 _offset{0}; // of the view
 };
 
 // The mark on the ground around a tree, a chest, a fire: it wakes while the hero is near enough to do something there.
