@@ -161,7 +161,7 @@ void IBindableProperty<T>::Set(T value)
         for (const Listener& listener : *list)
         {
             if (!listener.life.expired())
-                listener.call(_oldValue, value);
+                Guarded([&] { listener.call(_oldValue, value); });
             if (life.expired())
                 return;
         }

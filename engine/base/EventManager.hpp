@@ -3,6 +3,12 @@
 //     events.AddListener<&ShopService::OnCoinsChanged>(this);      // void OnCoinsChanged(const CoinsChangedEvent&)
 //     events.Raise(CoinsChangedEvent{coins});
 //
+// What asks for something to be done is a request: exactly one does it, at once, and then all who listen to it hear
+// that it was done. The log says when nobody did.
+//
+//     events.Take<&ItemSpawnerService::Spawn>(this);               // who takes them: the latest, while it lives
+//     events.Ask(SpawnItemEvent{ItemId::Wood, 3, place});
+//
 // Events are plain records. A listener is an object and a method: adding it twice is one registration, removing it
 // needs no handle, and it is forgotten when its object, an Owner, ends.
 #pragma once
@@ -46,6 +52,32 @@ public:
         static_cast<const Signal<const Event&>*>(signal.get())->Notify(event);
     }
 
+    template <auto Method, class Object>
+    void Take(Object* object)
+    {
+        using Request = EventOf<decltype(Method)>;
+        TakeFor<Request>(*object, [object](const Request& request) { (object->*Method)(request); });
+    }
+    template <class Request>
+    void TakeFor(const Owner& owner, std::function<void(const Request&)> call)
+    {
+        auto& takers = _takers[typeid(Request)];
+        std::erase_if(takers, [](const Taker& taker) { return taker.life.expired(); });
+        takers.push_back({owner.GetLife(), [call = std::move(call)](const void* request) {
+                              call(*static_cast<const Request*>(request));
+                          }});
+    }
+
+    // False if nobody does it, or if he failed.
+    template <class Request>
+    bool Ask(const Request& request) const
+    {
+        if (!Hand(typeid(Request), &request))
+            return false;
+        Raise(request);
+        return true;
+    }
+
     // Whether anybody listens to it now.
     template <class Event>
     bool IsHeard() const
@@ -62,11 +94,11 @@ public:
         struct End
         {
             EventManager* events;
-            ~End() noexcept(false)
+            ~End()
             {
                 if (--events->_changes == 0)
                     for (const auto& raise : std::exchange(events->_waiting, {}))
-                        raise();
+                        Guarded(raise);
             }
         };
         ++_changes;
@@ -114,7 +146,15 @@ private:
         return *static_cast<Signal<const Event&>*>(signal.get());
     }
 
+    struct Taker
+    {
+        LifeRef life;
+        std::function<void(const void*)> call;
+    };
+    bool Hand(std::type_index type, const void* request) const;
+
     std::unordered_map<std::type_index, std::shared_ptr<void>> _signals;
+    std::unordered_map<std::type_index, std::vector<Taker>> _takers;
     int _changes = 0;
     mutable std::vector<std::function<void()>> _waiting;
 };

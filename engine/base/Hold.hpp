@@ -4,6 +4,8 @@
 //     _freeze = timeScale.AddOverride(0, "the map is open");      // a member of whoever wants it
 #pragma once
 
+#include "engine/base/Faults.hpp"
+
 #include <functional>
 #include <utility>
 
@@ -25,7 +27,7 @@ public:
     void Release()
     {
         if (const auto letGo = std::exchange(_letGo, nullptr))
-            letGo();
+            Guarded(letGo);
     }
     explicit operator bool() const { return _letGo != nullptr; }
 

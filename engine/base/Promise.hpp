@@ -14,6 +14,7 @@
 // function or a lambda may be one too, if one of its arguments is the owner.
 #pragma once
 
+#include "engine/base/Faults.hpp"
 #include "engine/base/Owner.hpp"
 
 #include <exception>
@@ -51,7 +52,7 @@ struct StateBase
     void Settle()
     {
         for (auto& next : std::exchange(waiting, {}))
-            next();
+            Guarded(next);
     }
 };
 

@@ -1,25 +1,24 @@
 #include "engine/base/Reasons.hpp"
 
-Hold Reasons::Add(std::string why)
+std::uint64_t ReasonList::Enter(std::string why)
 {
-    const std::uint64_t number = ++_given;
-    _held.push_back({number, std::move(why)});
-    if (_held.size() == 1)
-        changed.Notify(true);
-    return Hold([this, number, life = GetLife()] {
-        if (!life.expired()) // a hold may outlive the state
-            Remove(number);
+    _held.push_back({++_given, std::move(why)});
+    return _given;
+}
+
+Hold ReasonList::Keep(std::uint64_t number, std::function<void()> forget)
+{
+    return Hold([this, number, forget = std::move(forget), life = GetLife()] {
+        if (life.expired()) // a hold may outlive the state
+            return;
+        std::erase_if(_held, [number](const Reason& reason) { return reason.number == number; });
+        if (forget)
+            forget();
+        changed.Notify();
     });
 }
 
-void Reasons::Remove(std::uint64_t number)
-{
-    std::erase_if(_held, [number](const Reason& reason) { return reason.number == number; });
-    if (_held.empty())
-        changed.Notify(false);
-}
-
-std::vector<std::string> Reasons::GetAll() const
+std::vector<std::string> ReasonList::GetAll() const
 {
     std::vector<std::string> all;
     for (const Reason& reason : _held)

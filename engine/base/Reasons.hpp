@@ -1,8 +1,13 @@
-// A state that lasts as long as anyone has a reason for it: blocked input, muted sound, a busy sign.
+// A state that lasts as long as anyone has a reason for it: blocked input, muted sound, a hero on foot. Reasons may
+// bring a value along: how fast time runs, how wide the view is.
 //
-//     Reasons inputBlocks;
-//     _block = inputBlocks.Add("the map opens");      // a Hold: until it is destroyed, released or given another
-//     inputBlocks.changed.Listen(*this, [](bool isHeld) { … });
+//     Reasons<> blocks;
+//     _block = blocks.Add("the map opens");           // a Hold: until it is destroyed, released or given another
+//     blocks.changed.Listen(*this, [] { … });         // a reason came or went
+//
+//     Reasons<float> scales;
+//     _slow = scales.Add("a duel", 0.3f);
+//     time.SetScale(scales.GetLatest(1));             // 1 if nobody has a say
 #pragma once
 
 #include "engine/base/Hold.hpp"
@@ -10,18 +15,19 @@
 
 #include <string>
 
-class Reasons : public Owner
+class ReasonList : public Owner
 {
 public:
-    // The text is for people who ask why nothing moves.
-    Hold Add(std::string why);
-
     bool IsHeld() const { return !_held.empty(); }
-    // Oldest first.
+    // For people who ask why nothing moves, oldest first.
     std::vector<std::string> GetAll() const;
 
-    // Tells when the first reason comes and when the last one goes.
-    Signal<bool> changed;
+    // A reason came or went.
+    Signal<> changed;
+
+protected:
+    std::uint64_t Enter(std::string why);
+    Hold Keep(std::uint64_t number, std::function<void()> forget = {});
 
 private:
     struct Reason
@@ -29,8 +35,38 @@ private:
         std::uint64_t number;
         std::string why;
     };
-    void Remove(std::uint64_t number);
-
     std::vector<Reason> _held;
     std::uint64_t _given = 0;
+};
+
+template <class Value = void>
+class Reasons : public ReasonList
+{
+public:
+    Hold Add(std::string why, Value value)
+    {
+        const std::uint64_t number = Enter(std::move(why));
+        _values.push_back({number, std::move(value)});
+        changed.Notify();
+        return Keep(number, [this, number] {
+            std::erase_if(_values, [number](const auto& known) { return known.first == number; });
+        });
+    }
+    Value GetLatest(Value otherwise) const { return _values.empty() ? otherwise : _values.back().second; }
+    Value GetFirst(Value otherwise) const { return _values.empty() ? otherwise : _values.front().second; }
+
+private:
+    std::vector<std::pair<std::uint64_t, Value>> _values;
+};
+
+template <>
+class Reasons<void> : public ReasonList
+{
+public:
+    Hold Add(std::string why)
+    {
+        const std::uint64_t number = Enter(std::move(why));
+        changed.Notify();
+        return Keep(number);
+    }
 };

@@ -1,11 +1,12 @@
 #include "engine/base/Scope.hpp"
 
+#include "engine/base/Faults.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Promise.hpp"
 
 #include <cxxabi.h>
 
-std::string ClassName(const std::type_info& type)
+std::string ClassName(std::type_index type)
 {
     int status = 0;
     const std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
@@ -50,14 +51,14 @@ void Scope::Tick()
 {
     for (std::size_t i = 0; i < _services.size(); ++i)
         if (_services[i].tick)
-            _services[i].tick();
+            Guarded(_services[i].tick);
 }
 
 void Scope::Tell(ApplicationNotice notice)
 {
     for (std::size_t i = 0; i < _services.size(); ++i)
         if (_services[i].tell)
-            _services[i].tell(notice);
+            Guarded([&] { _services[i].tell(notice); });
 }
 
 void* Scope::FindByType(std::type_index type) const

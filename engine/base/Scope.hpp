@@ -32,7 +32,7 @@ enum class ApplicationNotice
     Quit
 };
 
-std::string ClassName(const std::type_info& type);
+std::string ClassName(std::type_index type);
 
 namespace ScopeDetail
 {

@@ -6,9 +6,11 @@
 //     healthChanged.Notify(3);
 //
 // Listeners may add, remove and destroy listeners, also the signal's own holder, while it notifies: the ones removed
-// are still called in that round (unless their owner is gone), the ones added are not.
+// are still called in that round (unless their owner is gone), the ones added are not. One that fails is logged, and
+// the next is called.
 #pragma once
 
+#include "engine/base/Faults.hpp"
 #include "engine/base/Owner.hpp"
 
 #include <algorithm>
@@ -54,7 +56,7 @@ public:
         const auto now = _listeners;
         for (const Listener& listener : *now)
             if (!listener.life.expired())
-                listener.call(arguments...);
+                Guarded([&] { listener.call(arguments...); });
     }
 
     bool HasListeners() const

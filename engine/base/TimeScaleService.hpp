@@ -1,42 +1,36 @@
-// Who slows or stops the game's time, and by how much: popups, the map, adverts, cut scenes. The reason is the owner
-// that asks, at most once each; when it ends its hold on time ends too, so that time never stays frozen.
+// Who slows or stops the game's time, and by how much: popups, the map, adverts, cut scenes. The latest who still has a
+// reason governs; without any, time runs as ever.
+//
+//     _stillness = time.AddTimeScaleOverride("a popup is open", 0);       // until it is let go
 #pragma once
 
 #include "engine/base/Clocks.hpp"
-#include "engine/base/Owner.hpp"
+#include "engine/base/Reasons.hpp"
 
 class ITimeScaleService
 {
 public:
     virtual ~ITimeScaleService() = default;
-    // The given scale holds at once, also when an older override is changed. 0 stands still.
-    virtual void AddTimeScaleOverride(const Owner& reason, float timeScale) = 0;
-    // The youngest that is left governs then; without any, time runs as ever.
-    virtual void RemoveTimeScaleOverride(const Owner& reason) = 0;
+    // It holds at once. 0 stands still.
+    virtual Hold AddTimeScaleOverride(std::string why, float timeScale) = 0;
     // Oldest first.
-    virtual std::vector<const Owner*> GetTimeScaleReasons() const = 0;
+    virtual std::vector<std::string> GetTimeScaleReasons() const = 0;
 };
 
-class TimeScaleService : public ITimeScaleService
+class TimeScaleService : public ITimeScaleService, public Owner
 {
 public:
-    void Construct(Clocks& clocks) { _clocks = &clocks; }
-    void Tick(); // lets go of those whose owner has ended
+    void Construct(Clocks& clocks);
 
-    void AddTimeScaleOverride(const Owner& reason, float timeScale) override;
-    void RemoveTimeScaleOverride(const Owner& reason) override;
-    std::vector<const Owner*> GetTimeScaleReasons() const override;
+    Hold AddTimeScaleOverride(std::string why, float timeScale) override
+    {
+        return _scales.Add(std::move(why), timeScale);
+    }
+    std::vector<std::string> GetTimeScaleReasons() const override { return _scales.GetAll(); }
 
 private:
-    struct TimeScaleOverride
-    {
-        const Owner* reason;
-        LifeRef life;
-        float timeScale;
-    };
-    template <class Which>
-    void Remove(Which which);
+    void Apply() { _clocks->SetTimeScale(_scales.GetLatest(1)); }
 
     Clocks* _clocks = nullptr;
-    std::vector<TimeScaleOverride> _timeScaleOverrides;
+    Reasons<float> _scales;
 };

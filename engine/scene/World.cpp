@@ -238,7 +238,7 @@ void World::Tell(ApplicationNotice notice)
     ForEach<Component>([&](Component& component) { told.emplace_back(&component); });
     for (const auto& ref : told)
         if (Component* const component = ref.Get(); component && component->_isRunning && !component->_object->_isDying)
-            component->OnApplication(notice);
+            Guarded([&] { component->OnApplication(notice); });
 }
 
 void World::Clear()

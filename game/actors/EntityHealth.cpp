@@ -4,7 +4,7 @@
 
 void EntityHealth::Change(const HealthChangeData& change)
 {
-    if (change.processedDelta < 0 && _isInvulnerable)
+    if (change.processedDelta < 0 && _invulnerability.IsHeld())
         return;
     const int previous = _currentHealth;
     const std::int64_t wanted = std::int64_t{previous} + change.processedDelta;

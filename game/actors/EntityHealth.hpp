@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Reasons.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/actors/HealthChange.hpp"
 
@@ -18,8 +19,8 @@ public:
     // The first call fills it up.
     void SetMaxHealth(int maxHealth, bool shouldHealDifference);
     void ResetHealth(int maxHealth);
-    // Damage does nothing then.
-    void SetInvulnerable(bool isInvulnerable) { _isInvulnerable = isInvulnerable; }
+    // Damage does nothing, until it is let go.
+    Hold MakeInvulnerable(std::string why) { return _invulnerability.Add(std::move(why)); }
 
     Signal<int> maxHealthChanged;
     // The health before and now, and who did it. Also told if nothing moved.
@@ -30,5 +31,5 @@ private:
     int _maxHealth = 10;
     int _currentHealth = 10;
     bool _isInitialized = false;
-    bool _isInvulnerable = false;
+    Reasons<> _invulnerability;
 };

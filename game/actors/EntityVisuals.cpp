@@ -82,7 +82,7 @@ void EntityVisuals::ShowDirection()
 
 void EntityVisuals::SetLookDirection(bool isLookingRight)
 {
-    if (_forceLookReasons.empty())
+    if (!_forceLookReasons.IsHeld())
         _isLookingRight = isLookingRight;
 }
 

@@ -2,6 +2,7 @@
 // dies. The parameters and states that its animations can have stand in EntityAnimation.
 #pragma once
 
+#include "engine/base/Reasons.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Figure.hpp"
 #include "game/actors/Entity.hpp"
@@ -42,8 +43,7 @@ public:
     void SetLookDirection(bool isLookingRight);
     void LookRight() { _isLookingRight = true; }
     void LookLeft() { _isLookingRight = false; }
-    void AddForceLookDirectionReason(const Owner& reason) { _forceLookReasons.push_back(&reason); }
-    void RemoveForceLookDirectionReason(const Owner& reason) { std::erase(_forceLookReasons, &reason); }
+    Hold ForceLookDirection(std::string why) { return _forceLookReasons.Add(std::move(why)); }
 
     void DoFlash(const Colour& colour);
     void DoScalePunch();
@@ -73,7 +73,7 @@ private:
     Ref<Animator> _animator;
     Ref<Figure> _figure;
 
-    std::vector<const Owner*> _forceLookReasons;
+    Reasons<> _forceLookReasons;
     Vector2 _originalScale{1};
     float _scaleAdd = 0;
     Tween _scalePunch, _flash;

@@ -5,7 +5,9 @@
 //     }}); events.Raise(RemoveCameraTargetEvent{.target = &gate, .delay = 1});
 #pragma once
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Geometry.hpp"
+#include "engine/base/Hold.hpp"
 #include "engine/scene/Ref.hpp"
 
 #include <functional>
@@ -32,14 +34,24 @@ struct RemoveCameraTargetEvent
     std::function<void()> left = {}; // it stands where it goes next
 };
 
-// A wider view, for as long as the source wants it; of several, the first counts.
-struct AddCameraZoomEvent
+// How the hero is looked at. What is looked at lies `offset` from him: tall fronts above a street.
+struct CameraZoom
 {
-    const void* source;
-    float multiplier;
-    Vector2 offset{0}; // what it looks at lies there, seen from the hero: tall fronts above a street
+    float multiplier = 1; // of the height of the view
+    Vector2 offset{0};
 };
-struct RemoveCameraZoomEvent
+// Another view of him, until the hold is let go; of several, the first counts.
+//
+//     _view = ZoomCamera(events, "a view", {1.4f});
+struct ZoomCameraRequest
 {
-    const void* source;
+    const std::string& why;
+    const CameraZoom& zoom;
+    Hold& hold;
 };
+inline Hold ZoomCamera(EventManager& events, const std::string& why, const CameraZoom& zoom)
+{
+    Hold hold;
+    events.Ask(ZoomCameraRequest{why, zoom, hold});
+    return hold;
+}

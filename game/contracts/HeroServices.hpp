@@ -52,13 +52,3 @@ struct LassoChangedEvent
 {
     ItemId lasso;
 };
-
-// Holds the hero on foot, for as long as anyone has a reason to.
-struct AddTrailhandSoloReasonEvent
-{
-    const void* source;
-};
-struct RemoveTrailhandSoloReasonEvent
-{
-    const void* source;
-};

@@ -6,6 +6,6 @@
 Refusal Tell(EventManager& events, Refusal refusal)
 {
     if (refusal.textKey)
-        events.Raise(ShowToastMessageEvent{refusal.textKey});
+        events.Ask(ShowToastMessageEvent{refusal.textKey});
     return refusal;
 }

@@ -39,7 +39,7 @@ void CattleEntity::Domesticate()
 {
     _isDomesticated = true;
     SetLootable(false);
-    GetHealth().SetInvulnerable(true);
+    _safety = GetHealth().MakeInvulnerable("it is at home");
 }
 
 void CattleEntity::PrepareForCollection()

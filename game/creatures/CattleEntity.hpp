@@ -44,6 +44,7 @@ private:
     bool _isAttached = false;
     bool _isDomesticated = false;
     bool _isResisting = false;
+    Hold _safety;
 };
 
 struct CattleAttachedEvent

@@ -24,7 +24,7 @@ void ToastMessageController::Construct(const Localization& texts, EventManager& 
 void ToastMessageController::Awake()
 {
     Disable();
-    _events->AddListener<&ToastMessageController::OnShowToastMessage>(this);
+    _events->Take<&ToastMessageController::OnShowToastMessage>(this);
     _events->AddListener<&ToastMessageController::OnItemsPending>(this);
     _events->AddListener<&ToastMessageController::OnNotSaved>(this);
     _events->AddListener<&ToastMessageController::OnLevelLoaded>(this);

@@ -67,8 +67,7 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
         const Hold block = BlockInput(*_events, InputType::All, "a level is being loaded");
         // Whoever is after the hero has had his chance.
         const Ref<TrailhandEntity> leaving(_gameplay->GetTrailhandEntity());
-        if (leaving)
-            leaving->GetHealth().SetInvulnerable(true);
+        Hold safety = leaving ? leaving->GetHealth().MakeInvulnerable("a level is being loaded") : Hold();
         if (request.delay > 0)
         {
             const Promise<> delay = _calls->Wait(Clock::Game, request.delay);
@@ -88,8 +87,6 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
         {
             failure = std::current_exception();
         }
-        if (leaving)
-            leaving->GetHealth().SetInvulnerable(false);
     }
     _isInTransition = false;
     if (failure)

@@ -155,6 +155,31 @@ TEST(Events, ListenersMayComeAndGoDuringARaise)
     EXPECT_EQ(calls, (std::vector<std::string>{"first", "late"}));
 }
 
+TEST(Events, AFaultStaysWithWhoHasItAndRequestsAreDoneByOne)
+{
+    const Owner first;
+    auto second = std::make_unique<Owner>();
+    EventManager events;
+    std::string done;
+    events.Listen<CoinsChangedEvent>(first, [](const CoinsChangedEvent&) { throw std::runtime_error("a full purse"); });
+    events.Listen<CoinsChangedEvent>(first, [&](const CoinsChangedEvent&) { done += "told "; });
+    EXPECT_FALSE(events.Ask(CoinsChangedEvent{3})); // nobody does it, so nobody is told
+    EXPECT_EQ(done, "");
+
+    events.TakeFor<CoinsChangedEvent>(first, [&](const CoinsChangedEvent&) { done += "first "; });
+    events.TakeFor<CoinsChangedEvent>(*second, [&](const CoinsChangedEvent&) { done += "second "; });
+    events.Together([&] {
+        EXPECT_TRUE(events.Ask(CoinsChangedEvent{3}));
+        done += "changed ";
+    });
+    second.reset();
+    EXPECT_TRUE(events.Ask(CoinsChangedEvent{3}));
+    EXPECT_EQ(done, "second changed told first told ");
+    {
+        const Hold hold([] { throw std::runtime_error("stuck"); });
+    }
+}
+
 TEST(Events, AChangeOfSeveralPartsIsToldOnceItIsComplete)
 {
     EventManager events;

@@ -149,25 +149,19 @@ TEST_F(Timing, CoroutinesWaitForTimeAndFrames)
     EXPECT_EQ(said, "frame pause");
 }
 
-TEST_F(Timing, TheYoungestReasonGovernsTimeAndNoneOutlivesItsOwner)
+TEST_F(Timing, TheYoungestReasonGovernsTime)
 {
     TimeScaleService scales;
     scales.Construct(clocks);
-    const Owner map, never;
-    auto popup = std::make_unique<Owner>();
-    scales.AddTimeScaleOverride(map, 0);
-    scales.AddTimeScaleOverride(*popup, 0.5f);
+    Hold map = scales.AddTimeScaleOverride("map", 0);
+    Hold popup = scales.AddTimeScaleOverride("popup", 0.5f);
     EXPECT_EQ(clocks.GetTimeScale(), 0.5f);
-    scales.AddTimeScaleOverride(map, 0.2f);
+    map = scales.AddTimeScaleOverride("map again", 0.2f);
     EXPECT_EQ(clocks.GetTimeScale(), 0.2f);
-    scales.AddTimeScaleOverride(*popup, 0.5f);
-    scales.RemoveTimeScaleOverride(never);
-    EXPECT_EQ(clocks.GetTimeScale(), 0.5f);
-    EXPECT_EQ(scales.GetTimeScaleReasons(), (std::vector<const Owner*>{&map, popup.get()}));
-    popup.reset();
-    scales.Tick();
+    EXPECT_EQ(scales.GetTimeScaleReasons(), (std::vector<std::string>{"popup", "map again"}));
+    popup.Release();
     EXPECT_EQ(clocks.GetTimeScale(), 0.2f);
-    scales.RemoveTimeScaleOverride(map);
+    map.Release();
     EXPECT_EQ(clocks.GetTimeScale(), 1);
 }
 

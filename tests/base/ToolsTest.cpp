@@ -115,19 +115,19 @@ TEST(Reasons, AreHeldUntilTheLastOneGoes)
     std::string said;
     Hold late;
     {
-        Reasons blocks;
-        blocks.changed.Listen(owner, [&](bool isHeld) { said += isHeld ? "held " : "free "; });
+        Reasons<> blocks;
+        blocks.changed.Listen(owner, [&] { said += blocks.IsHeld() ? "held " : "free "; });
         Hold map = blocks.Add("the map");
         {
             const Hold popup = blocks.Add("a popup");
             map = blocks.Add("the map again");
             EXPECT_EQ(blocks.GetAll(), (std::vector<std::string>{"a popup", "the map again"}));
         }
-        EXPECT_EQ(said, "held ");
+        EXPECT_EQ(std::exchange(said, ""), "held held held held held ");
         late = std::move(map);
         EXPECT_TRUE(blocks.IsHeld());
         late.Release();
-        EXPECT_EQ(said, "held free ");
+        EXPECT_EQ(said, "free ");
         late = blocks.Add("for ever");
     }
 }

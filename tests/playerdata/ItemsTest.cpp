@@ -97,7 +97,7 @@ TEST_F(ItemsTest, WhatFitsNowhereWaitsForRoom)
     EXPECT_EQ(Content(player.Record().inventoryData.pendingItemStacks), "Wood 9");
 
     std::string told;
-    player.Hear<ShowToastMessageEvent>([&](const auto& event) { told = event.key; });
+    player.Take<ShowToastMessageEvent>([&](const auto& event) { told = event.key; });
     player.NextFrame();
     EXPECT_EQ(told, "TOAST_ITEMS_WAIT_FOR_ROOM");
     EXPECT_TRUE(player.Items().Take({ItemId::Wood, 7}, None)) << "what waits is not there to pay with";

@@ -65,6 +65,12 @@ public:
     {
         Get<EventManager>().Listen<Event>(*this, std::move(call));
     }
+    // Does what is asked for, in place of who would in the game.
+    template <class Request>
+    void Take(std::function<void(const Request&)> call)
+    {
+        Get<EventManager>().TakeFor<Request>(*this, std::move(call));
+    }
     void NextFrame() { _scope.Tick(); }
 
     PlayerData& Record() { return Get<TestRecord>().data; }

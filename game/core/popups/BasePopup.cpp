@@ -27,10 +27,11 @@ void BasePopup::Show()
     OnShow();
     if (_isHiding)
         return;
+    const std::string why = "popup " + std::string(NameOf(GetPopupId()));
     if (_freezesTime)
-        _timeScale->AddTimeScaleOverride(*this, 0);
+        _holds.push_back(_timeScale->AddTimeScaleOverride(why, 0));
     if (_blocksPlayerInput)
-        _holds.push_back(BlockInput(*_events, InputType::Player, "popup " + std::string(NameOf(GetPopupId()))));
+        _holds.push_back(BlockInput(*_events, InputType::Player, why));
     if (!_hidesHud.empty())
         _holds.push_back(HideHud(*_events, _hidesHud));
     if (auto* const motion = GetObject().Find<IPopupMotion>())
@@ -50,7 +51,6 @@ void BasePopup::Hide()
         return;
     _isHiding = true;
     _holds.clear();
-    _timeScale->RemoveTimeScaleOverride(*this);
     try
     {
         OnHide();

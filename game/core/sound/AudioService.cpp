@@ -17,7 +17,7 @@ void AudioService::Construct(Preferences& preferences, IAudioTracks& tracks)
 
 void AudioService::Initialize()
 {
-    _mutes.changed.Listen(*this, [this](bool) { Apply(); });
+    _mutes.changed.AddListener<&AudioService::Apply>(this);
     Apply();
 }
 

@@ -27,5 +27,5 @@ private:
 
     Preferences* _preferences = nullptr;
     IAudioTracks* _tracks = nullptr;
-    Reasons _mutes;
+    Reasons<> _mutes;
 };

@@ -31,15 +31,13 @@ void TrailhandStateController::Awake()
 void TrailhandStateController::OnEnable()
 {
     _events->AddListener<&TrailhandStateController::OnHorseChanged>(this);
-    _events->AddListener<&TrailhandStateController::OnAddSoloReason>(this);
-    _events->AddListener<&TrailhandStateController::OnRemoveSoloReason>(this);
+    _soloReasons.changed.AddListener<&TrailhandStateController::OnSoloReasonsChanged>(this);
 }
 
 void TrailhandStateController::OnDisable()
 {
     _events->RemoveListener<&TrailhandStateController::OnHorseChanged>(this);
-    _events->RemoveListener<&TrailhandStateController::OnAddSoloReason>(this);
-    _events->RemoveListener<&TrailhandStateController::OnRemoveSoloReason>(this);
+    _soloReasons.changed.RemoveListener<&TrailhandStateController::OnSoloReasonsChanged>(this);
 }
 
 // The riding body is drawn with that horse under it.
@@ -54,7 +52,7 @@ void TrailhandStateController::Saddle(const HorseRow* horse)
 void TrailhandStateController::UpdateState(bool isAnimated, bool horseDidChange)
 {
     const bool wasUsingHorse = IsUsingHorse();
-    const bool isUsingHorse = _horse && _soloReasons.empty();
+    const bool isUsingHorse = _horse && !_soloReasons.IsHeld();
     _isUsingHorse.SetValue(isUsingHorse);
     _soloVisuals->SetActive(!isUsingHorse);
     _ridingVisuals->SetActive(isUsingHorse);
@@ -69,19 +67,6 @@ void TrailhandStateController::OnHorseChanged(const HorseChangedEvent& event)
     UpdateState(true, true);
 }
 
-void TrailhandStateController::OnAddSoloReason(const AddTrailhandSoloReasonEvent& event)
-{
-    std::erase(_soloReasons, event.source);
-    _soloReasons.push_back(event.source);
-    UpdateState(true, false);
-}
-
-void TrailhandStateController::OnRemoveSoloReason(const RemoveTrailhandSoloReasonEvent& event)
-{
-    std::erase(_soloReasons, event.source);
-    UpdateState(true, false);
-}
-
 void TrailhandStateController::SetLookDirection(bool isLookingRight)
 {
     _soloVisuals->SetLookDirection(isLookingRight);
@@ -94,14 +79,9 @@ void TrailhandStateController::SetCollidersState(bool isOn)
     _hitbox->SetState(isOn);
 }
 
-void TrailhandStateController::AddForceLookDirectionReason(const Owner& reason)
+Hold TrailhandStateController::ForceLookDirection(const std::string& why)
 {
-    _soloVisuals->AddForceLookDirectionReason(reason);
-    _ridingVisuals->AddForceLookDirectionReason(reason);
-}
-
-void TrailhandStateController::RemoveForceLookDirectionReason(const Owner& reason)
-{
-    _soloVisuals->RemoveForceLookDirectionReason(reason);
-    _ridingVisuals->RemoveForceLookDirectionReason(reason);
+    const auto both = std::make_shared<std::pair<Hold, Hold>>(_soloVisuals->ForceLookDirection(why),
+                                                              _ridingVisuals->ForceLookDirection(why));
+    return Hold([both] { *both = {}; });
 }

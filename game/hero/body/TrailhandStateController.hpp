@@ -3,6 +3,7 @@
 
 #include "engine/base/BindableProperty.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Reasons.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/HeroServices.hpp"
 
@@ -26,8 +27,10 @@ public:
 
     void SetLookDirection(bool isLookingRight);
     void SetCollidersState(bool isOn);
-    void AddForceLookDirectionReason(const Owner& reason);
-    void RemoveForceLookDirectionReason(const Owner& reason);
+    // He walks until nobody has a reason for it any more.
+    Hold KeepOnFoot(std::string why) { return _soloReasons.Add(std::move(why)); }
+    // He looks where he does now, wherever he goes.
+    Hold ForceLookDirection(const std::string& why);
 
     Signal<bool> mountHorseChanged;
 
@@ -38,8 +41,7 @@ protected:
 
 private:
     void OnHorseChanged(const HorseChangedEvent& event);
-    void OnAddSoloReason(const AddTrailhandSoloReasonEvent& event);
-    void OnRemoveSoloReason(const RemoveTrailhandSoloReasonEvent& event);
+    void OnSoloReasonsChanged() { UpdateState(true, false); }
     void Saddle(const HorseRow* horse);
     void UpdateState(bool isAnimated, bool horseDidChange);
 
@@ -50,7 +52,7 @@ private:
     EntityHitbox* _hitbox = nullptr;
     Ref<TrailhandVisuals> _soloVisuals, _ridingVisuals;
 
-    std::vector<const void*> _soloReasons;
+    Reasons<> _soloReasons;
     BindableProperty<bool> _isUsingHorse{false};
     const HorseRow* _horse = nullptr;
 };

@@ -57,15 +57,13 @@ void GameplayCamera::Awake()
     _events->AddListener<&GameplayCamera::OnGameLevelLoaded>(this);
     _events->AddListener<&GameplayCamera::OnSetCameraTarget>(this);
     _events->AddListener<&GameplayCamera::OnRemoveCameraTarget>(this);
-    _events->AddListener<&GameplayCamera::OnAddZoom>(this);
-    _events->AddListener<&GameplayCamera::OnRemoveZoom>(this);
+    _events->Take<&GameplayCamera::OnZoom>(this);
     _gameplay->trailhandEntityRegistered.AddListener<&GameplayCamera::OnTrailhandRegistered>(this);
 }
 
 void GameplayCamera::OnGameLevelLoaded(const GameLevelLoadedEvent& event)
 {
     _camera->limits = event.gameLevel.GetLevelBounds();
-    _zooms.clear();
     _isToBeReset = true;
     EndFlight();
 }
@@ -96,7 +94,7 @@ void GameplayCamera::LateUpdate()
 Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
 {
     const Vector2 way = hero.GetVelocity();
-    const Vector2 wanted = _zooms.empty() ? Vector2(0) : _zooms.front().offset;
+    const Vector2 wanted = _zooms.GetFirst({}).offset;
     return wanted + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y);
 }
 
@@ -107,13 +105,8 @@ void GameplayCamera::Follow(const TrailhandEntity& hero, float delta)
         SmoothDamp(GetObject().GetPosition(), hero.GetPosition() + _offset + _lead, _velocity, _smoothness, delta));
 
     const float moving = hero.GetMoveInput() != Vector2(0) ? _zoomOutMultiplier : 1;
-    const float height = _height * (_zooms.empty() ? moving : _zooms.front().multiplier);
+    const float height = _height * _zooms.GetFirst({moving}).multiplier;
     _camera->height = SmoothDamp(_camera->height, height, _zoomVelocity, _zoomSmoothness, delta);
-}
-
-void GameplayCamera::OnRemoveZoom(const RemoveCameraZoomEvent& event)
-{
-    std::erase_if(_zooms, [&](const AddCameraZoomEvent& each) { return each.source == event.source; });
 }
 
 // --- away from him

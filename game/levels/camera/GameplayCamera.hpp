@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Hold.hpp"
+#include "engine/base/Reasons.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Camera.hpp"
@@ -46,8 +47,7 @@ private:
     void OnGameLevelLoaded(const GameLevelLoadedEvent& event);
     void OnSetCameraTarget(const SetCameraTargetEvent& event) { _requests.push_back(event); }
     void OnRemoveCameraTarget(const RemoveCameraTargetEvent& event);
-    void OnAddZoom(const AddCameraZoomEvent& event) { _zooms.push_back(event); }
-    void OnRemoveZoom(const RemoveCameraZoomEvent& event);
+    void OnZoom(const ZoomCameraRequest& request) { request.hold = _zooms.Add(request.why, request.zoom); }
 
     bool CanStart(const SetCameraTargetEvent& request) const;
     void TryStartNext();
@@ -78,7 +78,7 @@ private:
 
     std::deque<SetCameraTargetEvent> _requests; // waiting
     std::optional<Flight> _flight;              // none while it follows the hero
-    std::vector<AddCameraZoomEvent> _zooms;
+    Reasons<CameraZoom> _zooms;
     Hold _inputBlock, _hiddenHud;
 
     Vector2 _velocity{0};

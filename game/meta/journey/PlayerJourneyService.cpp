@@ -209,7 +209,7 @@ void PlayerJourneyService::Pay(const PlayerTaskRow& task)
     const RewardChange why{RewardChangeReason::CompletePlayerJourneyTask, task.id};
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     if (task.currencyReward.IsValid() && hero)
-        _events->Raise(GetCurrencyRewardEvent{task.currencyReward, hero->GetPosition() + Vector2(0, 2), why});
+        _events->Ask(GetCurrencyRewardEvent{task.currencyReward, hero->GetPosition() + Vector2(0, 2), why});
     else if (task.currencyReward.IsValid())
         _currencies->Change(task.currencyReward, why);
     else if (task.xpReward > 0)

@@ -14,7 +14,7 @@ void PlayerCurrencyService::Construct(IPlayerDataService& record, IConfigService
     _config = &config;
     _events = &events;
     record.playerBegins.AddListener<&PlayerCurrencyService::GiveStartingCurrencies>(this);
-    events.AddListener<&PlayerCurrencyService::OnReward>(this);
+    events.Take<&PlayerCurrencyService::OnReward>(this);
 }
 
 std::int64_t PlayerCurrencyService::GetAmount(Currency currency) const
@@ -60,7 +60,7 @@ void PlayerCurrencyService::SpendAll(Currency currency, const RewardChange& why)
 void PlayerCurrencyService::ShowNotEnoughToast(Currency currency) const
 {
     if (currency == Currency::Special)
-        _events->Raise(ShowToastMessageEvent{"TOAST_NOT_ENOUGH_STARTS"});
+        _events->Ask(ShowToastMessageEvent{"TOAST_NOT_ENOUGH_STARTS"});
 }
 
 std::optional<std::int64_t> PlayerCurrencyService::GetHardCurrencyPrice(const CurrencyAmount& amount) const

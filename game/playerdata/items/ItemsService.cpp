@@ -36,7 +36,7 @@ void ItemsService::Tick()
     if (std::exchange(_hasNewRoom, false))
         ClaimKept();
     if (_canPlayerAct && _notice)
-        _events->Raise(ShowToastMessageEvent{std::exchange(_notice, nullptr)});
+        _events->Ask(ShowToastMessageEvent{std::exchange(_notice, nullptr)});
 }
 
 // ------------------------------------------------------------------------------------------------------------- asking

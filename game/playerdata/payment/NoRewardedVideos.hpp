@@ -12,7 +12,7 @@ public:
     bool IsAvailable() const override { return false; }
     std::optional<Promise<bool>> Show(const std::string&, const RewardCollection&) override
     {
-        _events->Raise(ShowToastMessageEvent{"TOAST_NO_VIDEO_AVAILABLE"});
+        _events->Ask(ShowToastMessageEvent{"TOAST_NO_VIDEO_AVAILABLE"});
         return {};
     }
 

@@ -61,7 +61,7 @@ void CattleYardService::CollectCattle(BiomeId yard, const std::vector<CattleEnti
         brought.push_back(animal->GetId());
         animal->PrepareForCollection();
         animal->DestroyEntity();
-        _events->Raise(GetCurrencyRewardEvent{animal->GetSettings().collectReward, place, PayFor(animal->GetId())});
+        _events->Ask(GetCurrencyRewardEvent{animal->GetSettings().collectReward, place, PayFor(animal->GetId())});
     }
     Enter(yard, brought);
 }

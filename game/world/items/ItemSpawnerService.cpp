@@ -21,7 +21,7 @@ void ItemSpawnerService::Construct(Templates& templates, ItemsService& items, Lo
     _items = &items;
     _loot = &loot;
     _gameplay = &gameplay;
-    events.AddListener<&ItemSpawnerService::OnSpawn>(this);
+    events.Take<&ItemSpawnerService::OnSpawn>(this);
     events.AddListener<&ItemSpawnerService::OnDropped>(this);
     events.AddListener<&ItemSpawnerService::OnKilled>(this);
     events.AddListener<&ItemSpawnerService::OnCaught>(this);

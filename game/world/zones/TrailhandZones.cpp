@@ -10,13 +10,13 @@
 void ForceWalkZone::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
     if (trailhand.IsAlive())
-        _events->Raise(AddTrailhandSoloReasonEvent{this});
+        _walk = trailhand.GetState().KeepOnFoot("he walks here");
 }
 
 void ForceWalkZone::OnTrailhandExit(TrailhandEntity& trailhand)
 {
     if (trailhand.IsAlive())
-        _events->Raise(RemoveTrailhandSoloReasonEvent{this});
+        _walk.Release();
 }
 
 void GameActionTrigger::Describe(Fields<GameActionTrigger>& fields)
@@ -53,12 +53,12 @@ void TrailhandZoomTrigger::Describe(Fields<TrailhandZoomTrigger>& fields)
 
 void TrailhandZoomTrigger::OnTrailhandEnter(TrailhandEntity&)
 {
-    _events->Raise(AddCameraZoomEvent{this, _zoomMultiplier, _offset});
+    _view = ZoomCamera(*_events, GetObject().GetName(), {_zoomMultiplier, _offset});
 }
 
 void TrailhandZoomTrigger::OnTrailhandExit(TrailhandEntity&)
 {
-    _events->Raise(RemoveCameraZoomEvent{this});
+    _view.Release();
 }
 
 void ActionFeedback::Describe(Fields<ActionFeedback>& fields)

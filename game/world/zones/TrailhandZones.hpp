@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/StatusEffects.hpp"
@@ -13,12 +14,11 @@ class Animator;
 class ForceWalkZone : public Component, public ITrailhandTrigger
 {
 public:
-    void Construct(EventManager& events) { _events = &events; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
 private:
-    EventManager* _events = nullptr;
+    Hold _walk;
 };
 
 // Counts as a game action, each time.
@@ -62,6 +62,7 @@ private:
     EventManager* _events = nullptr;
     float _zoomMultiplier = 1.5f;
     Vector2 _offset{0}; // of the view
+    Hold _view;
 };
 
 // The mark on the ground around a tree, a chest, a fire: it wakes while the hero is near enough to do something there.
