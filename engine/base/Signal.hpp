@@ -83,7 +83,8 @@ private:
     static auto IsSame(const void* object)
     {
         return [object](const Listener& listener) {
-            return listener.object == object && listener.method == &Key<Method>;
+            // One that has ended may have stood at the same address.
+            return listener.object == object && listener.method == &Key<Method> && !listener.life.expired();
         };
     }
 

@@ -106,3 +106,9 @@ void ShaderProgram::Save(const std::filesystem::path& file, const std::string& k
     if (const Failure failure = Files::Replace(file, head + binary))
         Log::Info("The compiled shader is not kept: {}", *failure);
 }
+
+std::string GetGraphicsApi()
+{
+    return std::string(reinterpret_cast<const char*>(glGetString(GL_VERSION))) + ", " +
+           reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+}

@@ -25,3 +25,6 @@ private:
 
     std::uint32_t _program;
 };
+
+// The graphics interface that is drawn with, as its driver calls itself.
+std::string GetGraphicsApi();

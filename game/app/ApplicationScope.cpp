@@ -11,6 +11,7 @@
 #include "engine/ui/Pointer.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/app/GameTypes.hpp"
+#include "game/contracts/Cheats.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/screen/ConnectionLostPopup.hpp"
@@ -156,16 +157,20 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<AudioService>();
     scope.Add(std::make_shared<Localization>(options.content / "texts/Localization"));
     scope.Bind<ScreenTransitionService>();
+    scope.Bind<CheatState>();
     scope.Bind<InternetReachabilityService, IInternetReachabilityService>();
 }
 
 void StartGame(Engine& engine, const GameOptions& options)
 {
     AddGameTypes(engine.GetTypes(), engine.GetClasses());
-    const Scope& application = engine.GetScope();
+    if (options.addTypes)
+        options.addTypes(engine.GetTypes(), engine.GetClasses());
+    Scope& application = engine.GetScope();
+    application.BindExisting(engine);
     auto& scenes = application.Get<Scenes>();
     ComposeApplication(engine.GetScope(), options);
-    SetCompositions(scenes);
+    SetCompositions(scenes, options);
     engine.Start();
 
     scenes.LoadNow(SceneNames::Application);

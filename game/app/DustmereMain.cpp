@@ -1,12 +1,18 @@
-// The game as players start it.
+// The game as players start it, and once more with the tools of testers.
 #include "game/app/ProgramOptions.hpp"
+#ifdef FOR_TESTERS
+#include "game/debug/DebugTools.hpp"
+#endif
 
 #include <cstdio>
 
 namespace
 {
-int Play(const ProgramOptions& options)
+int Play(ProgramOptions options)
 {
+#ifdef FOR_TESTERS
+    AddDebugTools(options.game);
+#endif
     Engine engine(options.engine);
     StartGame(engine, options.game);
     while (engine.RunFrame())

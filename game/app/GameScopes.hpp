@@ -7,8 +7,11 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <string>
 
+class ClassRegistry;
+class ComponentTypes;
 class Engine;
 class Scenes;
 class Scope;
@@ -19,12 +22,16 @@ struct GameOptions
     std::filesystem::path programs; // where the game server's program lies, for a machine that has no other
     std::string server;             // "http://key@127.0.0.1:7350", in place of what the environment says
     std::string scene;              // begins there: after the whole start, or at once if it needs nothing of the game
+
+    // How a program's own tools join the game: their classes, and their services in the scope of GameCommon.
+    std::function<void(ComponentTypes&, ClassRegistry&)> addTypes = {};
+    std::function<void(Scope&)> joinGameCommon = {};
 };
 
 void StartGame(Engine& engine, const GameOptions& options);
 
 void ComposeApplication(Scope& scope, const GameOptions& options);
-void SetCompositions(Scenes& scenes);
+void SetCompositions(Scenes& scenes, const GameOptions& options = {});
 
 // The scopes below the application's, one below the other.
 void ComposeGameCommon(Scope& scope);

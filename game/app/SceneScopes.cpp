@@ -107,9 +107,13 @@ void ComposeLevel(Scope& scope)
     scope.Bind<ItemSpawnerService>();
 }
 
-void SetCompositions(Scenes& scenes)
+void SetCompositions(Scenes& scenes, const GameOptions& options)
 {
-    scenes.SetComposition(SceneNames::GameCommon, "", ComposeGameCommon);
+    scenes.SetComposition(SceneNames::GameCommon, "", [join = options.joinGameCommon](Scope& scope) {
+        ComposeGameCommon(scope);
+        if (join)
+            join(scope);
+    });
     for (const char* name : {SceneNames::Intro, SceneNames::SamplePopups})
         scenes.SetComposition(name, SceneNames::GameCommon, [](Scope&) {});
     scenes.SetComposition(SceneNames::GameplayCommon, SceneNames::GameCommon, ComposeGameplayCommon);

@@ -9,6 +9,7 @@
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Actors.hpp"
+#include "game/contracts/Cheats.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
@@ -61,6 +62,8 @@ void TrailhandEntity::OnEnable()
     GetEvents().AddListener<&TrailhandEntity::OnHeal>(this);
     GetEvents().AddListener<&TrailhandEntity::OnConsumed>(this);
     GetEvents().AddListener<&TrailhandEntity::OnStatChanged>(this);
+    GetEvents().AddListener<&TrailhandEntity::OnInvulnerability>(this);
+    GetEvents().AddListener<&TrailhandEntity::OnNoClip>(this);
 }
 
 void TrailhandEntity::OnDisable()
@@ -91,7 +94,6 @@ float TrailhandEntity::GetCurrentSpeed() const
 
 void TrailhandEntity::Update()
 {
-    UpdateNoClip();
     _moveInput = _input->GetMoveInput();
     const Vector2 velocity = SetOff(_moveInput * GetCurrentSpeed());
     GetMovement().SetVelocity(
@@ -115,16 +117,18 @@ Vector2 TrailhandEntity::SetOff(Vector2 wanted)
     return _velocity;
 }
 
-void TrailhandEntity::UpdateNoClip()
+void TrailhandEntity::OnInvulnerability(const SetTrailhandInvulnerabilityEvent& event)
 {
-    if (_isNoClip == _input->IsNoClipPressed())
-        return;
-    _isNoClip = !_isNoClip;
-    if (_isNoClip)
+    GetHealth().SetInvulnerable(event.isInvulnerable);
+}
+
+void TrailhandEntity::OnNoClip(const ToggleNoClipEvent& event)
+{
+    if (event.isEnabled)
         speedMultiplier.Add(NoClipSpeedMultiplier, 5);
     else
         speedMultiplier.Remove(NoClipSpeedMultiplier);
-    _state->SetCollidersState(!_isNoClip);
+    _state->SetCollidersState(!event.isEnabled);
 }
 
 void TrailhandEntity::UpdateLookDirection(Vector2 velocity)

@@ -21,6 +21,8 @@ class TrailhandLassoController;
 class TrailhandStateController;
 
 struct ItemConsumedEvent;
+struct SetTrailhandInvulnerabilityEvent;
+struct ToggleNoClipEvent;
 
 struct TrailhandHealEvent
 {
@@ -71,10 +73,11 @@ protected:
 private:
     int ProcessCriticalChance(const HealthChangeData& change) const;
     Vector2 SetOff(Vector2 wanted);
-    void UpdateNoClip();
     void UpdateLookDirection(Vector2 velocity);
     void OnHealthChanged(int previous, int current, Component* source);
     void OnHeal(const TrailhandHealEvent& event);
+    void OnInvulnerability(const SetTrailhandInvulnerabilityEvent& event);
+    void OnNoClip(const ToggleNoClipEvent& event);
     void OnConsumed(const ItemConsumedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
 
@@ -96,7 +99,6 @@ private:
     Sidestep _sidestep;
     std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;
     bool _isDetectable = true;
-    bool _isNoClip = false;
     float _positionTimer = 0;
     double _lastHealShownAt = -1;
 };

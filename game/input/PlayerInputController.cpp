@@ -27,15 +27,6 @@ Vector2 PlayerInputController::GetMoveInput() const
     return _stick ? _stick->GetValue() : Vector2(0);
 }
 
-bool PlayerInputController::IsNoClipPressed() const
-{
-#ifdef DUSTMERE_DEBUG
-    return _player->Get("Noclip").IsPressed();
-#else
-    return false;
-#endif
-}
-
 void PlayerInputController::SetStick(IMoveStick* stick)
 {
     _stick = stick;

@@ -22,8 +22,6 @@ public:
     void Dispose();
 
     Vector2 GetMoveInput() const;
-    // Walks through walls. Only where the game is debugged.
-    bool IsNoClipPressed() const;
     InputAction& GetSprint() const { return _player->Get("Sprint"); }
     InputAction& GetInteract() const { return _player->Get("Interact"); }
 

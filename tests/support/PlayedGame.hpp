@@ -23,14 +23,17 @@ class PlayedGame : public Owner
 public:
     static constexpr float Frame = 1 / 60.0f;
 
-    // With a sound device, it is heard.
-    explicit PlayedGame(const std::string& level = "PrairiesLevel", std::shared_ptr<SoundDevice> device = nullptr)
+    // With a sound device, it is heard. Tools may join it (AddDebugTools).
+    explicit PlayedGame(const std::string& level = "PrairiesLevel", std::shared_ptr<SoundDevice> device = nullptr,
+                        void (*addTools)(GameOptions&) = nullptr)
         : _engine(MakeSettings(std::move(device)))
     {
         GameOptions options;
         options.content = SOURCE_FOLDER "/content";
         options.programs = std::filesystem::canonical("/proc/self/exe").parent_path();
         options.scene = level;
+        if (addTools)
+            addTools(options);
         StartGame(_engine, options);
         const auto isPlaying = [this] {
             const Scene* const common = GetWorld().FindScene(SceneNames::GameplayCommon);

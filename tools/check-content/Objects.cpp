@@ -23,6 +23,7 @@
 #include "engine/video/Videos.hpp"
 #include "game/app/GameTypes.hpp"
 #include "game/config/RowName.hpp"
+#include "game/debug/DebugTypes.hpp"
 
 namespace
 {
@@ -83,6 +84,7 @@ void CheckObjects(Content& content)
     AddMediaTypes(types);
     AddBehaviourTypes(types, classes);
     AddGameTypes(types, classes);
+    AddDebugTypes(types, classes);
 
     FieldContext context(classes);
     context.Set(layers);

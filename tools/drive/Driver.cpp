@@ -22,6 +22,7 @@ tap X Y                       a finger on that pixel, from the bottom left
 drag X1 Y1 X2 Y2 SECONDS      a finger that moves
 drag NAME to NAME             the same, from one object to another
 type TEXT                     into the field that was tapped
+cheat TEXT = VALUE            what a tester's menu does, by the text it has there
 find NAME                     the objects of that name or component class
 record                        the player's record as it would be saved
 shot FILE.png                 the picture a player would see
@@ -81,7 +82,8 @@ struct Driver::Words
 };
 
 Driver::Driver(const Program& program)
-    : _eachFrame(program.eachFrame), _time(std::make_unique<ManualTime>(program.utc.value_or(SystemTime().GetUtc())))
+    : _eachFrame(program.eachFrame), _cheat(program.cheat),
+      _time(std::make_unique<ManualTime>(program.utc.value_or(SystemTime().GetUtc())))
 {
     EngineSettings settings = program.engine;
     settings.time = _time.get();
@@ -171,6 +173,8 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
     }
     else if (command == "type")
         Type(words.Rest("a text"));
+    else if (command == "cheat")
+        Cheat(words.Rest("a cheat's text"), answer);
     else if (command == "find")
         Find(words.Rest("a name"), answer);
     else if (command == "record")
@@ -300,6 +304,19 @@ void Driver::Type(const std::string& text)
     if (!input.IsTyping())
         throw Failed("no field waits for a text");
     input.TypeText(text);
+    Frame();
+}
+
+void Driver::Cheat(const std::string& line, JsonWriter& answer)
+{
+    if (!_cheat)
+        throw Failed("this program has no cheats");
+    const std::string value = _cheat(*_engine, line);
+    if (!value.empty())
+    {
+        answer.Key("value");
+        answer.Text(value);
+    }
     Frame();
 }
 

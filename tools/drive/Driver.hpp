@@ -20,6 +20,8 @@ struct Program
     std::function<void(Engine&)> start;
     // Told after each frame, with the seconds that it took.
     std::function<void(Engine&, double)> eachFrame{};
+    // Does what testers can, and says what it shows afterwards. Throws if it was refused.
+    std::function<std::string(Engine&, const std::string&)> cheat{};
 };
 
 class Driver
@@ -52,6 +54,7 @@ private:
     void Tap(const std::string& name);
     void Type(const std::string& text);
     void Stick(Vector2 direction, double seconds);
+    void Cheat(const std::string& line, class JsonWriter& answer);
     void Find(const std::string& name, class JsonWriter& answer);
     void Shoot(const std::string& file);
 
@@ -60,6 +63,7 @@ private:
     Vector2 GetPixel(const GameObject& object) const;
 
     const std::function<void(Engine&, double)> _eachFrame;
+    const std::function<std::string(Engine&, const std::string&)> _cheat;
     std::unique_ptr<ManualTime> _time;
     std::unique_ptr<Engine> _engine;
     std::int64_t _finger = 0;

@@ -1,0 +1,87 @@
+#include "game/debug/BugReport.hpp"
+
+#include "engine/app/Engine.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Device.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/render/ShaderProgram.hpp"
+#include "game/contracts/IPlayerRecord.hpp"
+#include "game/debug/menu/CheatMenuUI.hpp"
+
+namespace
+{
+constexpr int LargePicture = 2048, SmallPicture = 512;
+
+// At most so many pixels wide and high.
+Bitmap Shrunk(const Bitmap& picture, int most)
+{
+    const int step = (std::max(picture.width, picture.height) + most - 1) / most;
+    if (step <= 1)
+        return picture;
+    Bitmap small(picture.width / step, picture.height / step);
+    for (int y = 0; y < small.height; ++y)
+        for (int x = 0; x < small.width; ++x)
+            small.At(x, y) = picture.At(x * step, y * step);
+    return small;
+}
+
+Failure Write(const std::filesystem::path& folder, const Bitmap& picture, const std::string& text,
+              const std::string& record)
+{
+    if (Failure failure = Files::Replace(folder / "report.txt", text))
+        return failure;
+    if (Failure failure = Files::Replace(folder / "PlayerData.dat", record))
+        return failure;
+    if (!SavePng(Shrunk(picture, LargePicture), folder / "picture.png") ||
+        !SavePng(Shrunk(picture, SmallPicture), folder / "small.png"))
+        return "the pictures could not be written";
+    return {};
+}
+} // namespace
+
+void BugReport::Construct(Engine& engine, DataFolder& data, IDevice& device, IPlayerRecord& record,
+                          ITimeProviderService& time, Worker& worker, EventManager& events)
+{
+    _engine = &engine;
+    _data = &data;
+    _device = &device;
+    _record = &record;
+    _time = &time;
+    _worker = &worker;
+    _events = &events;
+}
+
+bool BugReport::Make(std::string summary)
+{
+    if (std::exchange(_isUnderWay, true))
+        return false;
+    std::string name = _time->GetCurrentDateTimeUtc().Truncated(TimeSpan::FromSeconds(1)).ToText();
+    std::replace(name.begin(), name.end(), ':', '-');
+    const std::filesystem::path folder = *_data / "bug-reports" / name;
+
+    _events->Raise(HideCheatMenuUIEvent{.instantly = true});
+    Bitmap picture = _engine->TakePicture();
+    _events->Raise(ShowCheatMenuUIEvent{.instantly = true});
+
+    const auto write = [folder, picture = std::move(picture), text = Describe(summary), record = _record->ToJson()] {
+        return Write(folder, picture, text, record);
+    };
+    _worker->Run(*this, write)
+        .Then(*this,
+              [folder](const Failure& failure) {
+                  failure ? Log::Error("The bug report could not be made: {}", *failure)
+                          : Log::Info("Bug Report result: {}", folder.string());
+              })
+        .Finally(*this, [this] { _isUnderWay = false; });
+    return true;
+}
+
+std::string BugReport::Describe(const std::string& summary) const
+{
+    const Product& product = _device->GetProduct();
+    return Log::Format("{}\n\nProduct: {}\nVersion: {}\nDevice: {}\nLanguage: {}\nGraphics: {}\nTime: {}\n", summary,
+                       product.name, product.version, _device->GetUniqueId(), _device->GetSystemLanguage(),
+                       GetGraphicsApi(), _time->GetCurrentDateTimeUtc().ToText());
+}

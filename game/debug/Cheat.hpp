@@ -1,0 +1,150 @@
+// What testers can do that players cannot. A cheat is a text and one kind of control; the menu shows a row for it, and
+// `drive` calls it by its text.
+#pragma once
+
+#include "engine/base/EnumNames.hpp"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <vector>
+
+class ICheat
+{
+public:
+    virtual ~ICheat() = default;
+    virtual std::string GetText() const = 0;
+};
+using Cheats = std::vector<std::shared_ptr<ICheat>>;
+
+class IButtonCheat : public ICheat
+{
+public:
+    virtual bool IsEnabled() const { return true; }
+    virtual void Execute() = 0;
+};
+
+class IToggleCheat : public ICheat
+{
+public:
+    virtual bool IsToggled() const = 0;
+    virtual void SetToggled(bool isToggled) = 0;
+};
+
+class ISliderCheat : public ICheat
+{
+public:
+    virtual float GetMinValue() const = 0;
+    virtual float GetMaxValue() const = 0;
+    virtual float GetValue() const = 0;
+    virtual void SetValue(float value) = 0;
+};
+
+// A value that lives on; nothing to do but to look, and perhaps to copy.
+class ILogCheat : public ICheat
+{
+public:
+    virtual std::string GetValue() const = 0;
+    virtual bool CanCopy() const { return false; }
+};
+
+class IEnumButtonCheat : public ICheat
+{
+public:
+    virtual const std::vector<std::string>& GetOrderedEnumNames() const = 0;
+    virtual int GetSelectedIndex() const = 0;
+    virtual void SetSelectedIndex(int index) = 0;
+    virtual void Execute() = 0;
+};
+
+class IFieldButtonCheat : public ICheat
+{
+public:
+    virtual bool IsEnabled() const { return true; }
+    virtual const std::string& GetFieldText() const = 0;
+    virtual void SetFieldText(std::string text) = 0;
+    // False, and nothing has changed, if the text will not do.
+    virtual bool Execute() = 0;
+};
+
+class IGroupCheat : public ICheat
+{
+public:
+    virtual const Cheats& GetCheats() const = 0;
+};
+
+// --- what they have in common
+
+class ToggleCheat : public IToggleCheat
+{
+public:
+    bool IsToggled() const override { return _isToggled; }
+    void SetToggled(bool isToggled) override
+    {
+        if (std::exchange(_isToggled, isToggled) != isToggled)
+            OnToggled();
+    }
+
+protected:
+    virtual void OnToggled() = 0;
+
+private:
+    bool _isToggled = false;
+};
+
+// Its names are in the order of the alphabet, so the first is seldom the first value.
+template <NamedEnum Enum>
+class EnumButtonCheat : public IEnumButtonCheat
+{
+public:
+    EnumButtonCheat()
+    {
+        for (const auto& member : MembersOf<Enum>())
+            _names.emplace_back(member.name);
+        std::sort(_names.begin(), _names.end());
+    }
+    const std::vector<std::string>& GetOrderedEnumNames() const override { return _names; }
+    int GetSelectedIndex() const override { return _selected; }
+    void SetSelectedIndex(int index) override { _selected = index; }
+
+protected:
+    Enum GetSelectedEnumValue() const { return *FromName<Enum>(_names[static_cast<std::size_t>(_selected)]); }
+
+private:
+    std::vector<std::string> _names;
+    int _selected = 0;
+};
+
+class FieldButtonCheat : public IFieldButtonCheat
+{
+public:
+    explicit FieldButtonCheat(std::string text) : _text(std::move(text)) {}
+    const std::string& GetFieldText() const override { return _text; }
+    void SetFieldText(std::string text) override { _text = std::move(text); }
+
+private:
+    std::string _text;
+};
+
+class GroupCheat : public IGroupCheat
+{
+public:
+    GroupCheat(std::string name, Cheats cheats) : _name(std::move(name)), _cheats(std::move(cheats)) {}
+    std::string GetText() const override { return _name; }
+    const Cheats& GetCheats() const override { return _cheats; }
+
+private:
+    std::string _name;
+    Cheats _cheats;
+};
+
+class BackButtonCheat : public ICheat
+{
+public:
+    std::string GetText() const override { return "Back"; }
+};
+class CloseButtonCheat : public ICheat
+{
+public:
+    std::string GetText() const override { return "Close"; }
+};

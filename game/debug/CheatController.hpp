@@ -1,0 +1,37 @@
+// Makes all cheats, once, and knows which list of them the menu shows: the one on top, after a group was opened.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/scene/Ref.hpp"
+#include "game/debug/CheatFactory.hpp"
+
+#include <optional>
+
+class GameObject;
+class Templates;
+
+class CheatController : public Owner
+{
+public:
+    explicit CheatController(const Scope& scope) : _factory(scope) {}
+    void Construct(Templates& templates) { _templates = &templates; }
+    void Initialize();
+    void Tick();
+
+    Signal<> cheatsChanged;
+    const Cheats& GetShown() const { return _stack.back(); }
+    void ShowGroup(const IGroupCheat& group);
+    void GoBack();
+
+    // Does what a tester would with the cheat of that text, and says what it shows afterwards, if anything. Throws
+    // std::invalid_argument if there is none, or if it will not take the value.
+    std::string Call(std::string_view text, const std::optional<std::string>& value) const;
+
+private:
+    const ICheat* Find(std::string_view text) const;
+
+    CheatFactory _factory;
+    Templates* _templates = nullptr;
+    std::vector<Cheats> _stack;
+    Ref<GameObject> _menu;
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+class ClassRegistry;
+class ComponentTypes;
+
+void AddDebugTypes(ComponentTypes& types, ClassRegistry& classes);

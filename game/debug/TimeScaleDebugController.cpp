@@ -1,0 +1,35 @@
+#include "game/debug/TimeScaleDebugController.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/input/Input.hpp"
+#include "game/contracts/Cheats.hpp"
+
+namespace
+{
+constexpr std::pair<Key, float> TimeScales[] = {{Key::Digit1, 1.0f},  {Key::Digit2, 2.0f}, {Key::Digit3, 5.0f},
+                                                {Key::Digit4, 10.0f}, {Key::Digit8, 0.1f}, {Key::Digit9, 0.5f},
+                                                {Key::Digit0, 0.0f}};
+}
+
+void TimeScaleDebugController::Construct(const Input& input, ITimeScaleService& time, EventManager& events)
+{
+    _input = &input;
+    _time = &time;
+    _events = &events;
+}
+
+void TimeScaleDebugController::Tick()
+{
+    if (_input->IsTyping())
+        return;
+    for (const auto& [key, scale] : TimeScales)
+        if (_input->WasPressed(key))
+            SetTimeScale(scale);
+    if (_input->IsPressed(Key::Shift) != _isNoClipHeld)
+        _events->Raise(ToggleNoClipEvent{_isNoClipHeld = !_isNoClipHeld});
+}
+
+void TimeScaleDebugController::SetTimeScale(float scale)
+{
+    _time->AddTimeScaleOverride(*this, scale);
+}

@@ -1,0 +1,6 @@
+#include "game/debug/catalogue/Catalogue.hpp"
+
+Cheats MakeAdCheats(const CheatFactory&)
+{
+    return {};
+}

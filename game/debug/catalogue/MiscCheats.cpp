@@ -1,0 +1,64 @@
+#include "engine/base/Random.hpp"
+#include "engine/render/ShaderProgram.hpp"
+#include "engine/scene/Scene.hpp"
+#include "engine/scene/World.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/SceneNames.hpp"
+#include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/debug/catalogue/Catalogue.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+
+#include <cstdlib>
+
+namespace
+{
+// Three steps from the hero, in any direction.
+class SpawnEntityCheat : public EnumButtonCheat<NonPlayerEntityId>
+{
+public:
+    void Construct(GameplayManagementService& gameplay, World& world, IRandom& random)
+    {
+        _gameplay = &gameplay;
+        _world = &world;
+        _random = &random;
+    }
+    std::string GetText() const override { return "Spawn entity"; }
+    void Execute() override
+    {
+        const NonPlayerEntityId id = GetSelectedEnumValue();
+        const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+        if (id == NonPlayerEntityId::None || !hero)
+            return;
+        const Scene& gameplay = *_world->FindScene(SceneNames::GameplayCommon); // where there is a hero, there is one
+        const Vector2 side = _random->OnUnitCircle();
+        gameplay.GetScope().Get<NonPlayerEntityFactory>().Create(id, 0, hero->GetObject().GetPosition() + side * 3.0f,
+                                                                 true);
+    }
+
+private:
+    GameplayManagementService* _gameplay = nullptr;
+    World* _world = nullptr;
+    IRandom* _random = nullptr;
+};
+
+class ForceCrashCheat : public IButtonCheat
+{
+public:
+    std::string GetText() const override { return "Force Crash"; }
+    void Execute() override { std::abort(); }
+};
+
+class ShowGraphicsApiCheat : public ILogCheat
+{
+public:
+    std::string GetText() const override { return "GraphicsApi: " + GetValue(); }
+    std::string GetValue() const override { return GetGraphicsApi(); }
+    bool CanCopy() const override { return true; }
+};
+} // namespace
+
+Cheats MakeMiscCheats(const CheatFactory& factory)
+{
+    return {factory.Create<SpawnEntityCheat>(), factory.Create<ForceCrashCheat>(),
+            factory.Create<ShowGraphicsApiCheat>()};
+}

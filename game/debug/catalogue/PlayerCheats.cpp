@@ -1,0 +1,207 @@
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Cheats.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/debug/catalogue/Catalogue.hpp"
+#include "game/debug/catalogue/FieldNumber.hpp"
+#include "game/debug/catalogue/TriggerGameActionCheat.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/progression/PlayerExperienceService.hpp"
+
+namespace
+{
+class LevelUpCheat : public FieldButtonCheat
+{
+public:
+    LevelUpCheat() : FieldButtonCheat("1") {}
+    void Construct(PlayerExperienceService& experience, EventManager& events)
+    {
+        _experience = &experience;
+        _events = &events;
+    }
+
+    std::string GetText() const override { return "Level up"; }
+    bool Execute() override
+    {
+        const auto levels = ReadFieldNumber(GetFieldText());
+        if (!levels || *levels <= 0)
+            return false;
+        const auto level = std::min<std::int64_t>(_experience->GetLevel() + *levels, std::numeric_limits<int>::max());
+        const std::int64_t missing = _experience->GetExperienceToGetToLevel(static_cast<int>(level));
+        if (missing <= 0)
+            return false;
+        _events->Raise(GainExperienceEvent{missing, ExperienceReason::Cheat});
+        return true;
+    }
+
+private:
+    PlayerExperienceService* _experience = nullptr;
+    EventManager* _events = nullptr;
+};
+
+class GetItemCheat : public EnumButtonCheat<ItemId>
+{
+public:
+    void Construct(ItemsService& items) { _items = &items; }
+    std::string GetText() const override { return "Get item"; }
+    void Execute() override
+    {
+        if (const ItemId item = GetSelectedEnumValue(); item != ItemId::None)
+            _items->Give({item, 1}, ItemTransactionReason::None, true);
+    }
+
+private:
+    ItemsService* _items = nullptr;
+};
+
+class GetAbstractRewardCheat : public EnumButtonCheat<AbstractRewardId>
+{
+public:
+    void Construct(RewardService& rewards) { _rewards = &rewards; }
+    std::string GetText() const override { return "Get abstract reward"; }
+    void Execute() override
+    {
+        if (const AbstractRewardId reward = GetSelectedEnumValue(); reward != AbstractRewardId::None)
+            _rewards->Give({{}, {}, {{reward, 1}}}, {RewardChangeReason::Cheat});
+    }
+
+private:
+    RewardService* _rewards = nullptr;
+};
+
+class PlayerJourneyCompleteMissionsCheat : public FieldButtonCheat
+{
+public:
+    PlayerJourneyCompleteMissionsCheat() : FieldButtonCheat("1") {}
+    void Construct(PlayerJourneyService& journey) { _journey = &journey; }
+
+    std::string GetText() const override { return "Complete JourneyMissions"; }
+    bool Execute() override
+    {
+        const auto amount = ReadFieldNumber(GetFieldText());
+        if (!amount || *amount <= 0 || *amount > MostMissions)
+            return false;
+        _journey->CompleteMissions(static_cast<int>(*amount));
+        return true;
+    }
+
+private:
+    static constexpr int MostMissions = 10000;
+    PlayerJourneyService* _journey = nullptr;
+};
+
+class PlayerJourneyAssignMissionCheat : public FieldButtonCheat
+{
+public:
+    PlayerJourneyAssignMissionCheat() : FieldButtonCheat("Journey mission id") {}
+    void Construct(PlayerJourneyService& journey) { _journey = &journey; }
+
+    std::string GetText() const override { return "Assign journey mission"; }
+    bool Execute() override { return _journey->AssignJourneyMissionWithId(GetFieldText()); }
+
+private:
+    PlayerJourneyService* _journey = nullptr;
+};
+
+class CompleteBiomeBossCheat : public EnumButtonCheat<BiomeId>
+{
+public:
+    void Construct(AdventureService& adventure) { _adventure = &adventure; }
+    std::string GetText() const override { return "Complete Biome Boss"; }
+    void Execute() override
+    {
+        const BiomeId biome = GetSelectedEnumValue();
+        if (biome != BiomeId::None && !_adventure->IsBiomeBossCompleted(biome))
+            _adventure->CompleteBiomeBoss(biome);
+    }
+
+private:
+    AdventureService* _adventure = nullptr;
+};
+
+class LoadLevelCheat : public EnumButtonCheat<BiomeId>
+{
+public:
+    LoadLevelCheat(std::string text, GameLevelType type) : _text(std::move(text)), _type(type) {}
+    void Construct(LevelLoadingService& levels) { _levels = &levels; }
+
+    std::string GetText() const override { return _text; }
+    void Execute() override
+    {
+        const std::string level = _levels->FindLevelName(GetSelectedEnumValue(), _type);
+        if (!level.empty())
+            _levels->LoadLevel({level, _type, LevelLoadReason::Cheat, ScreenTransitionType::Fade}).IgnoreErrors();
+    }
+
+private:
+    const std::string _text;
+    const GameLevelType _type;
+    LevelLoadingService* _levels = nullptr;
+};
+
+class ChangeHealthCheat : public FieldButtonCheat
+{
+public:
+    ChangeHealthCheat() : FieldButtonCheat("1") {}
+    void Construct(EventManager& events) { _events = &events; }
+
+    std::string GetText() const override { return "Change Health"; }
+    bool Execute() override
+    {
+        const auto points = ReadFieldNumber(GetFieldText());
+        if (!points || *points != static_cast<int>(*points))
+            return false;
+        _events->Raise(TrailhandHealEvent{static_cast<int>(*points), TrailhandHealReason::Cheat});
+        return true;
+    }
+
+private:
+    EventManager* _events = nullptr;
+};
+
+// A state of the hero's that whoever comes after him takes over: after a journey it is another one.
+template <class Event>
+class TrailhandStateCheat : public ToggleCheat, public Owner
+{
+public:
+    explicit TrailhandStateCheat(std::string text) : _text(std::move(text)) {}
+    void Construct(EventManager& events, GameplayManagementService& gameplay)
+    {
+        _events = &events;
+        gameplay.trailhandEntityRegistered.Listen(*this, [this](TrailhandEntity&) {
+            if (IsToggled())
+                OnToggled();
+        });
+    }
+    std::string GetText() const override { return _text; }
+
+protected:
+    void OnToggled() override { _events->Raise(Event{IsToggled()}); }
+
+private:
+    const std::string _text;
+    EventManager* _events = nullptr;
+};
+using TrailhandInvulnerabilityCheat = TrailhandStateCheat<SetTrailhandInvulnerabilityEvent>;
+using NoClipCheat = TrailhandStateCheat<ToggleNoClipEvent>;
+} // namespace
+
+Cheats MakePlayerCheats(const CheatFactory& factory)
+{
+    return {factory.Create<LevelUpCheat>(),
+            factory.Create<GetItemCheat>(),
+            factory.Create<GetAbstractRewardCheat>(),
+            factory.Create<PlayerJourneyCompleteMissionsCheat>(),
+            factory.Create<PlayerJourneyAssignMissionCheat>(),
+            factory.Create<CompleteBiomeBossCheat>(),
+            factory.Create<LoadLevelCheat>("Load BiomeArea Level", GameLevelType::BiomeArea),
+            factory.Create<LoadLevelCheat>("Load BossArea Level", GameLevelType::BossArea),
+            factory.Create<ChangeHealthCheat>(),
+            factory.Create<TriggerGameActionCheat>(),
+            factory.Create<TrailhandInvulnerabilityCheat>("Invulnerable"),
+            factory.Create<NoClipCheat>("NoClip")};
+}

@@ -1,0 +1,6 @@
+#include "game/debug/catalogue/Catalogue.hpp"
+
+Cheats MakePopupCheats(const CheatFactory&)
+{
+    return {};
+}

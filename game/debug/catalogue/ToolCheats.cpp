@@ -1,0 +1,83 @@
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/Cheats.hpp"
+#include "game/debug/BugReport.hpp"
+#include "game/debug/FrameRateDisplay.hpp"
+#include "game/debug/catalogue/Catalogue.hpp"
+#include "game/meta/GameActionsService.hpp"
+
+namespace
+{
+// Everything that waits for a game action which the settings name: shop, skills, notebook and the like.
+class UnlockFeaturesCheat : public IButtonCheat
+{
+public:
+    void Construct(IConfigService& config, GameActionsService& actions)
+    {
+        _config = &config;
+        _actions = &actions;
+    }
+    std::string GetText() const override { return "Unlock Features"; }
+    void Execute() override
+    {
+        const SettingsRow& settings = _config->GetConfig().settings;
+        for (const std::string* trigger :
+             {&settings.unlockJourneyTrigger, &settings.unlockSprintTrigger, &settings.unlockNotebookTrigger,
+              &settings.unlockTrailhandSkillsTrigger, &settings.unlockOffersTrigger, &settings.unlockShopTrigger,
+              &settings.unlockPopResourcesTrigger, &settings.unlockMuleTrigger,
+              &settings.unlockPremiumHorseTrialTrigger, &settings.unlockAutoLootTrigger,
+              &settings.unlockDailyTasksTrigger, &settings.unlockColdSkillsTrigger, &settings.showDestroyItemsTrigger,
+              &settings.openTownGateTrigger})
+            _actions->Trigger(*trigger);
+    }
+
+private:
+    IConfigService* _config = nullptr;
+    GameActionsService* _actions = nullptr;
+};
+
+class ReportBugCheat : public FieldButtonCheat
+{
+public:
+    ReportBugCheat() : FieldButtonCheat("Summary") {}
+    void Construct(BugReport& report) { _report = &report; }
+
+    std::string GetText() const override { return "Report Bug"; }
+    bool IsEnabled() const override { return !_report->IsUnderWay(); }
+    bool Execute() override { return _report->Make(GetFieldText()); }
+
+private:
+    BugReport* _report = nullptr;
+};
+
+class FpsCounterCheat : public ToggleCheat
+{
+public:
+    void Construct(FrameRateDisplay& display) { _display = &display; }
+    std::string GetText() const override { return "FPS Counter"; }
+
+protected:
+    void OnToggled() override { _display->SetShown(IsToggled()); }
+
+private:
+    FrameRateDisplay* _display = nullptr;
+};
+
+class SpeedUpAnimationsCheat : public ToggleCheat
+{
+public:
+    void Construct(CheatState& state) { _state = &state; }
+    std::string GetText() const override { return "Speed Up Animations (camera movements, dialogs...)"; }
+
+protected:
+    void OnToggled() override { _state->shouldSpeedUpAnimations = IsToggled(); }
+
+private:
+    CheatState* _state = nullptr;
+};
+} // namespace
+
+Cheats MakeToolCheats(const CheatFactory& factory)
+{
+    return {factory.Create<UnlockFeaturesCheat>(), factory.Create<ReportBugCheat>(), factory.Create<FpsCounterCheat>(),
+            factory.Create<SpeedUpAnimationsCheat>()};
+}

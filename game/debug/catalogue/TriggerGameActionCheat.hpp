@@ -1,0 +1,18 @@
+// Counts a row of the game actions as if it had happened.
+#pragma once
+
+#include "game/debug/Cheat.hpp"
+#include "game/meta/GameActionsService.hpp"
+
+class TriggerGameActionCheat : public FieldButtonCheat
+{
+public:
+    TriggerGameActionCheat() : FieldButtonCheat("game_action_id") {}
+    void Construct(GameActionsService& actions) { _actions = &actions; }
+
+    std::string GetText() const override { return "Trigger Game Action"; }
+    bool Execute() override { return _actions->Trigger(GetFieldText()); }
+
+private:
+    GameActionsService* _actions = nullptr;
+};
