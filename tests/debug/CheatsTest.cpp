@@ -1,5 +1,6 @@
 #include "game/debug/CheatController.hpp"
 
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/debug/DebugTools.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "tests/support/PlayedGame.hpp"
