@@ -2,6 +2,7 @@
 // topmost object under it or, if nobody there listens, to the nearest object above that one where somebody does.
 #pragma once
 
+#include "engine/base/Faults.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/GameObject.hpp"
 

@@ -31,5 +31,5 @@ void TimeScaleDebugController::Tick()
 
 void TimeScaleDebugController::SetTimeScale(float scale)
 {
-    _time->AddTimeScaleOverride(*this, scale);
+    _scale = _time->AddTimeScaleOverride("the keys for it", scale);
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
 
 class ITimeScaleService;
 class Input;
@@ -17,5 +18,6 @@ private:
     const Input* _input = nullptr;
     ITimeScaleService* _time = nullptr;
     EventManager* _events = nullptr;
+    Hold _scale;
     bool _isNoClipHeld = false;
 };

@@ -119,7 +119,7 @@ Vector2 TrailhandEntity::SetOff(Vector2 wanted)
 
 void TrailhandEntity::OnInvulnerability(const SetTrailhandInvulnerabilityEvent& event)
 {
-    GetHealth().SetInvulnerable(event.isInvulnerable);
+    _safety = event.isInvulnerable ? GetHealth().MakeInvulnerable("a cheat") : Hold();
 }
 
 void TrailhandEntity::OnNoClip(const ToggleNoClipEvent& event)

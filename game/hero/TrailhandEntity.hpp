@@ -99,6 +99,7 @@ private:
     Sidestep _sidestep;
     std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;
     bool _isDetectable = true;
+    Hold _safety;
     float _positionTimer = 0;
     double _lastHealShownAt = -1;
 };

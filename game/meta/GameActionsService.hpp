@@ -6,6 +6,7 @@
 #include "engine/base/HashSlots.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/ids/JourneyIds.hpp"
 
 class DelayedCalls;
 class EquipmentService;

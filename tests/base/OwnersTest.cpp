@@ -1,10 +1,10 @@
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Promises.hpp"
 #include "engine/base/Scope.hpp"
 
 #include <gtest/gtest.h>
-#include <optional>
 
 namespace
 {
@@ -156,7 +156,6 @@ TEST(Events, ListenersMayComeAndGoDuringARaise)
     EXPECT_EQ(calls, (std::vector<std::string>{"first", "late"}));
 }
 
-
 TEST(Events, WhoComesToTheAddressOfOneThatEndedIsHeard)
 {
     struct Listener : Owner
@@ -172,3 +171,93 @@ TEST(Events, WhoComesToTheAddressOfOneThatEndedIsHeard)
     signal.AddListener<&Listener::Hear>(&*listener);
     signal.Notify();
     EXPECT_EQ(listener->heard, 1);
+}
+
+TEST(Events, AFaultStaysWithWhoHasItAndRequestsAreDoneByOne)
+{
+    const Owner first;
+    auto second = std::make_unique<Owner>();
+    EventManager events;
+    std::string done;
+    events.Listen<CoinsChangedEvent>(first, [](const CoinsChangedEvent&) { throw std::runtime_error("a full purse"); });
+    events.Listen<CoinsChangedEvent>(first, [&](const CoinsChangedEvent&) { done += "told "; });
+    EXPECT_FALSE(events.Ask(CoinsChangedEvent{3})); // nobody does it, so nobody is told
+    EXPECT_EQ(done, "");
+
+    events.TakeFor<CoinsChangedEvent>(first, [&](const CoinsChangedEvent&) { done += "first "; });
+    events.TakeFor<CoinsChangedEvent>(*second, [&](const CoinsChangedEvent&) { done += "second "; });
+    events.Together([&] {
+        EXPECT_TRUE(events.Ask(CoinsChangedEvent{3}));
+        done += "changed ";
+    });
+    second.reset();
+    EXPECT_TRUE(events.Ask(CoinsChangedEvent{3}));
+    EXPECT_EQ(done, "second changed told first told ");
+    {
+        const Hold hold([] { throw std::runtime_error("stuck"); });
+    }
+}
+
+TEST(Events, AChangeOfSeveralPartsIsToldOnceItIsComplete)
+{
+    EventManager events;
+    Owner listener;
+    int purse = 0, bag = 0;
+    std::vector<int> told;
+    events.Listen<CoinsChangedEvent>(listener, [&](const CoinsChangedEvent& event) {
+        EXPECT_EQ(purse + bag, 10) << "seen half done";
+        told.push_back(event.coins);
+        if (event.coins == 1)
+            events.Raise(CoinsChangedEvent{3}); // outside of a change: at once
+    });
+    const int moved = events.Together([&] {
+        purse = 4;
+        events.Raise(CoinsChangedEvent{1});
+        events.Together([&] {
+            bag = 6;
+            events.Raise(CoinsChangedEvent{2});
+        });
+        EXPECT_TRUE(told.empty());
+        return bag;
+    });
+    EXPECT_EQ(moved, 6);
+    EXPECT_EQ(told, (std::vector{1, 3, 2}));
+
+    EXPECT_THROW(events.Together([&]() -> int {
+        events.Raise(CoinsChangedEvent{4});
+        throw std::runtime_error("in the middle of it");
+    }),
+                 std::runtime_error);
+    EXPECT_EQ(told.back(), 4) << "what did happen is told all the same";
+}
+
+TEST(Scopes, ServicesAreMadeThenToldThenStartedInOrderAndEndInReverse)
+{
+    static std::vector<std::string> steps;
+    steps.clear();
+    struct Early;
+    struct Late : Owner
+    {
+        Early* early = nullptr;
+        void Construct(Early& other) { early = &other; }
+        void Initialize() { steps.push_back("late starts"); }
+        void Dispose() { steps.push_back("late ends"); }
+    };
+    struct Early : Owner
+    {
+        Late* late = nullptr;
+        void Construct(Late& other) { late = &other; }
+        void Initialize() { steps.push_back("early starts"); }
+        void Dispose() { steps.push_back("early ends"); }
+    };
+    {
+        Scope application;
+        application.Bind<Late>();
+        application.Bind<Early>(-1);
+        application.Compose();
+        const Scope level(&application);
+        EXPECT_EQ(level.Get<Early>().late->early, &level.Get<Early>());
+        EXPECT_THROW(level.Get<Yard>(), std::logic_error);
+    }
+    EXPECT_EQ(steps, (std::vector<std::string>{"early starts", "late starts", "early ends", "late ends"}));
+}

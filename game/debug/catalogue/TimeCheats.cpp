@@ -17,7 +17,7 @@ std::string ToSpanText(TimeSpan span)
     return seconds >= 86400 ? std::to_string(seconds / 86400) + "." + text : text;
 }
 
-class TimeScaleCheat : public ISliderCheat, public Owner
+class TimeScaleCheat : public ISliderCheat
 {
 public:
     TimeScaleCheat(float value, float least, float most) : _value(value), _least(least), _most(most) {}
@@ -30,12 +30,13 @@ public:
     void SetValue(float value) override
     {
         _value = std::nearbyint(value); // halves to the even neighbour
-        _time->AddTimeScaleOverride(*this, _value);
+        _scale = _time->AddTimeScaleOverride("the cheat for it", _value);
     }
 
 private:
     float _value;
     const float _least, _most;
+    Hold _scale;
     ITimeScaleService* _time = nullptr;
 };
 
@@ -72,7 +73,11 @@ class TimeScaleReasonsCheat : public IButtonCheat
 public:
     void Construct(ITimeScaleService& time) { _time = &time; }
     std::string GetText() const override { return "Log TimeScale Reasons"; }
-    void Execute() override { Log::Info("{} have a say in the speed of time.", _time->GetTimeScaleReasons().size()); }
+    void Execute() override
+    {
+        for (const std::string& reason : _time->GetTimeScaleReasons())
+            Log::Info("Time goes at its own speed for: {}", reason);
+    }
 
 private:
     const ITimeScaleService* _time = nullptr;

@@ -1,4 +1,5 @@
 #include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Cheats.hpp"
 #include "game/debug/BugReport.hpp"
 #include "game/debug/FrameRateDisplay.hpp"
@@ -19,7 +20,7 @@ public:
     std::string GetText() const override { return "Unlock Features"; }
     void Execute() override
     {
-        const SettingsRow& settings = _config->GetConfig().settings;
+        const FeatureSettings& settings = _config->GetConfig().featureSettings;
         for (const std::string* trigger :
              {&settings.unlockJourneyTrigger, &settings.unlockSprintTrigger, &settings.unlockNotebookTrigger,
               &settings.unlockTrailhandSkillsTrigger, &settings.unlockOffersTrigger, &settings.unlockShopTrigger,

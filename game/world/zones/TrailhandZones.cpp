@@ -6,6 +6,7 @@
 #include "game/contracts/Camera.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
 
 void ForceWalkZone::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
