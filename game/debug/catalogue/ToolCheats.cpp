@@ -28,7 +28,7 @@ public:
               &settings.unlockPremiumHorseTrialTrigger, &settings.unlockAutoLootTrigger,
               &settings.unlockDailyTasksTrigger, &settings.unlockColdSkillsTrigger, &settings.showDestroyItemsTrigger,
               &settings.openTownGateTrigger})
-            _actions->Trigger(*trigger);
+            _actions->TriggerGameAction(*trigger);
     }
 
 private:

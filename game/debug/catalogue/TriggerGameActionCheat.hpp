@@ -11,7 +11,7 @@ public:
     void Construct(GameActionsService& actions) { _actions = &actions; }
 
     std::string GetText() const override { return "Trigger Game Action"; }
-    bool Execute() override { return _actions->Trigger(GetFieldText()); }
+    bool Execute() override { return _actions->TriggerGameAction(GetFieldText()); }
 
 private:
     GameActionsService* _actions = nullptr;
