@@ -22,10 +22,10 @@ TEST(ToastMessageTest, GoesByItselfAndMakesWayForTheNext)
     auto& events = game.Get<EventManager>();
     GameObject& toast = FindToast(game);
     EXPECT_FALSE(toast.IsActive());
-    events.Raise(ShowToastMessageEvent{"TOAST_TRUNK_FULL"});
+    events.Ask(ShowToastMessageEvent{"TOAST_TRUNK_FULL"});
     game.Wait(2.4f);
     EXPECT_TRUE(toast.IsActive());
-    events.Raise(ShowToastMessageEvent{"", 1, "Anything"});
+    events.Ask(ShowToastMessageEvent{"", 1, "Anything"});
     EXPECT_EQ(toast.FindChild("Text")->Get<UiText>().GetText(), "Anything");
     game.Wait(1.5f);
     EXPECT_TRUE(toast.IsActive()) << "the first one's end does not count for it";

@@ -14,7 +14,7 @@ struct PaymentTest : testing::Test
 {
     PaymentTest() : player(MakeTables())
     {
-        player.Hear<ShowToastMessageEvent>([this](const auto& event) { told += event.key + " "; });
+        player.Take<ShowToastMessageEvent>([this](const auto& event) { told += event.key + " "; });
         player.Hear<CurrencyChangedEvent>([this](const auto& event) {
             EXPECT_EQ(hats, hatsBefore + 1) << "told before the deed was done";
             changes += std::string(NameOf(event.currency)) + " " + std::to_string(event.GetDelta()) + " " +
