@@ -107,3 +107,8 @@ void Entity::OnContactEnter(const Contact& contact)
     if (contact.IsSolid())
         collisionEntered.Notify(contact);
 }
+
+Entity* FindDoer(const Component* source)
+{
+    return source ? source->GetObject().FindInParents<Entity>(Search::All) : nullptr;
+}

@@ -65,3 +65,6 @@ private:
     Vector2 _spawnPosition{0};
     bool _isAlive = true;
 };
+
+// Whose deed it was, of a source of damage. Null if it belongs to nobody.
+Entity* FindDoer(const Component* source);

@@ -61,7 +61,7 @@ void NonPlayerEntity::OnDestroy()
 
 void NonPlayerEntity::ProcessDamage(int damage, Component* source)
 {
-    const auto* const by = source ? source->GetObject().FindInParents<Entity>(Search::All) : nullptr;
+    const Entity* const by = FindDoer(source);
     _wasDamagedByTrailhand = _wasDamagedByTrailhand || (by && by->GetEntityType() == EntityType::Trailhand);
     Entity::ProcessDamage(damage, source);
 }

@@ -133,8 +133,6 @@ void NonPlayerEntitySensor::Update()
 
 void NonPlayerEntitySensor::OnDamaged(const HealthChangeData& change)
 {
-    Component* const source = change.source.Get();
-    if (Entity* const attacker = source ? source->GetObject().FindInParents<Entity>(Search::All) : nullptr;
-        attacker && _targetWhenAttacked)
+    if (Entity* const attacker = FindDoer(change.source.Get()); attacker && _targetWhenAttacked)
         SetTarget(*attacker);
 }

@@ -101,7 +101,7 @@ void GameActionSources::ListenToCreatures()
         return GameDeed{.type = Type::CattleCaught, .id = NameOf(event.nonPlayerEntityId)};
     });
     _events->Listen<TrailhandKilledEvent>(*this, [this](const TrailhandKilledEvent& event) {
-        if (const auto* const killer = dynamic_cast<const NonPlayerEntity*>(event.source.Get()))
+        if (const auto* const killer = dynamic_cast<const NonPlayerEntity*>(FindDoer(event.source.Get())))
             _actions->CheckDefinedGameAction({.type = Type::KilledByEnemy, .id = NameOf(killer->GetId())});
     });
     // Rows that name nothing are asked with the creature, so that none counts it twice.

@@ -74,7 +74,7 @@ void JourneyTaskRules::ListenToWorld()
     });
     _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
         const EntityType type = event.entity.GetEntityType();
-        const auto* const killer = dynamic_cast<const Entity*>(event.source);
+        const Entity* const killer = FindDoer(event.source);
         if ((type == EntityType::Predator || type == EntityType::Enemy) && killer &&
             killer->GetEntityType() == EntityType::Trailhand)
             _journey->Count(
