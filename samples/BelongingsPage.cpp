@@ -9,7 +9,7 @@
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
-#include "game/playerdata/payment/NoRewardedVideos.hpp"
+#include "game/playerdata/payment/FirstRewardedVideos.hpp"
 #include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
@@ -68,7 +68,7 @@ void AddSamplePlayer(Scope& scope, const std::filesystem::path& content)
     scope.Bind<ItemUseService>();
     scope.Bind<EquipmentService>();
     scope.Bind<RewardService>();
-    scope.Bind<NoRewardedVideos, IRewardedVideos>();
+    scope.Bind<FirstRewardedVideos, IRewardedVideos>();
     scope.Bind<PaymentService, IPaymentService>();
     scope.Bind<SaddlebagService>();
     scope.Bind<ItemUpgradesService>();

@@ -38,15 +38,17 @@
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/mule/MuleService.hpp"
-#include "game/playerdata/payment/NoRewardedVideos.hpp"
+#include "game/playerdata/payment/FirstRewardedVideos.hpp"
 #include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 #include "game/progression/CompensationGift.hpp"
-#include "game/progression/FirstServices.hpp"
 #include "game/progression/PlayerExperienceService.hpp"
+#include "game/progression/StatsService.hpp"
+#include "game/progression/StatusEffectsService.hpp"
+#include "game/progression/TrailhandService.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/items/ItemSpawnerService.hpp"
 
@@ -62,7 +64,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<ItemUseService>();
     scope.Bind<EquipmentService>();
     scope.Bind<RewardService>();
-    scope.Bind<NoRewardedVideos, IRewardedVideos>();
+    scope.Bind<FirstRewardedVideos, IRewardedVideos>();
     scope.Bind<PaymentService, IPaymentService>();
     scope.Bind<SaddlebagService>(-8);
     scope.Bind<ItemUpgradesService>();
@@ -80,8 +82,9 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<FlyUIElementService>();
     scope.Bind<ToastService>();
     scope.Bind<HealthFeedbackService>();
-    scope.Bind<FirstStatsService, IStatsService>();
-    scope.Bind<FirstTrailhandService, ITrailhandService>();
+    scope.Bind<StatusEffectsService>();
+    scope.Bind<StatsService, IStatsService>(2);
+    scope.Bind<TrailhandService, ITrailhandService>();
     scope.Bind<PlayerAttentionService, IPlayerAttention>();
     scope.Bind<LevelProgressionService>();
     scope.Bind<PlayerExperienceService, IExperienceService>(-8);

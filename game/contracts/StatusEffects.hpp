@@ -17,17 +17,3 @@ struct StatusEffectThresholdStateChangedEvent
     StatusEffect statusEffect;
     bool isOverThreshold;
 };
-
-// The hero is in such an area, until it says otherwise.
-struct AddStatusEffectAreaEvent
-{
-    StatusEffect statusEffect;
-    StatusEffectAreaType areaType;
-    const void* source;
-};
-struct RemoveStatusEffectAreaEvent
-{
-    StatusEffect statusEffect;
-    StatusEffectAreaType areaType;
-    const void* source;
-};

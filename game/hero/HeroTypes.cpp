@@ -17,6 +17,7 @@
 #include "game/hero/TrailhandTriggerStopChecker.hpp"
 #include "game/hero/body/LandEffects.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandStatusEffectController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
 #include "game/hero/lasso/Lasso.hpp"
 #include "game/hero/lasso/LassoRope.hpp"
@@ -25,14 +26,17 @@
 #include "game/hero/lasso/TrailhandLassoTargetChecker.hpp"
 #include "game/input/PlayerInputController.hpp"
 #include "game/levels/Commands.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "game/progression/StatusEffectsService.hpp"
 
 void AddHeroTypes(ComponentTypes& types)
 {
     types.Add<TrailhandEntity, Entity>("TrailhandEntity");
     types.Add<TrailhandStateController>("TrailhandStateController");
+    types.Add<TrailhandStatusEffectController>("TrailhandStatusEffectController");
     types.Add<TrailhandSkillController>("TrailhandSkillController");
     types.Add<TrailhandLassoController>("TrailhandLassoController");
     types.Add<TrailhandLassoTargetChecker>("TrailhandLassoTargetChecker");

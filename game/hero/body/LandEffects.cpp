@@ -5,6 +5,7 @@
 #include "engine/motion/Figure.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/GameLevel.hpp"
+#include "game/hero/body/TrailhandStatusEffectController.hpp"
 
 void LandEffects::Describe(Fields<LandEffects>& fields)
 {
@@ -13,12 +14,11 @@ void LandEffects::Describe(Fields<LandEffects>& fields)
     fields.Add<&LandEffects::_muzzle>("muzzle");
 }
 
-void LandEffects::Construct(EventManager& events, Templates& templates)
+void LandEffects::Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectController& areas)
 {
+    _areas = &areas;
     _templates = &templates;
     events.AddListener<&LandEffects::OnLevelLoaded>(this);
-    events.AddListener<&LandEffects::OnAreaEntered>(this);
-    events.AddListener<&LandEffects::OnAreaLeft>(this);
 }
 
 void LandEffects::OnLevelLoaded(const GameLevelLoadedEvent& event)
@@ -39,19 +39,8 @@ void LandEffects::LateUpdate()
 {
     if (!_breath || !_rider)
         return;
-    _breath->SetActive(!_coldAreas.empty());
+    _breath->SetActive(_areas->IsIn(StatusEffect::Frostbite, StatusEffectAreaType::Increase));
     const float side = _rider->LooksLeft() ? -1.0f : 1.0f;
     _breath->SetLocalPosition({_muzzle.x * side, _muzzle.y});
     _breath->SetLocalScale({side, 1});
-}
-
-void LandEffects::OnAreaEntered(const AddStatusEffectAreaEvent& event)
-{
-    if (event.statusEffect == StatusEffect::Frostbite && event.areaType == StatusEffectAreaType::Increase)
-        _coldAreas.push_back(event.source);
-}
-
-void LandEffects::OnAreaLeft(const RemoveStatusEffectAreaEvent& event)
-{
-    std::erase(_coldAreas, event.source);
 }

@@ -3,31 +3,29 @@
 
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Levels.hpp"
-#include "game/contracts/StatusEffects.hpp"
 
 class EventManager;
 class Figure;
 class Templates;
+class TrailhandStatusEffectController;
 
 class LandEffects : public Component
 {
 public:
     static void Describe(Fields<LandEffects>& fields);
-    void Construct(EventManager& events, Templates& templates);
+    void Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectController& areas);
 
 protected:
     void LateUpdate() override;
 
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
-    void OnAreaEntered(const AddStatusEffectAreaEvent& event);
-    void OnAreaLeft(const RemoveStatusEffectAreaEvent& event);
 
     Templates* _templates = nullptr;
+    const TrailhandStatusEffectController* _areas = nullptr;
     Ref<Figure> _rider;
     Ref<GameObject> _dust; // where a land says nothing else
     Vector2 _muzzle{1.15f, 1.2f};
 
     Ref<GameObject> _hooves, _breath;
-    std::vector<const void*> _coldAreas; // that he is in
 };

@@ -19,6 +19,7 @@
 #include "game/hero/lasso/LassoRope.hpp"
 #include "game/hero/lasso/LassoTargetReticle.hpp"
 #include "game/hero/lasso/TrailhandLassoTargetChecker.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
 
 namespace
 {
@@ -46,8 +47,9 @@ void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields
 void TrailhandLassoController::Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service,
                                          IStatsService& stats, Templates& templates, Physics& physics, IRandom& random,
                                          const Clocks& clocks, Tweens& tweens, DelayedCalls& calls,
-                                         Feedbacks& feedbacks, const Localization& texts)
+                                         Feedbacks& feedbacks, const Localization& texts, EquipmentService& equipment)
 {
+    _equipment = &equipment;
     _trailhand = &trailhand;
     _events = &events;
     _service = &service;
@@ -107,7 +109,7 @@ void TrailhandLassoController::OnEnable()
 {
     _targetChecker->cattleEntityEnteredRange.AddListener<&TrailhandLassoController::OnCattleEnteredRange>(this);
     _targetChecker->cattleEntityLeftRange.AddListener<&TrailhandLassoController::OnCattleLeftRange>(this);
-    _events->AddListener<&TrailhandLassoController::OnLassoChanged>(this);
+    _events->AddListener<&TrailhandLassoController::OnEquipmentChanged>(this);
     _events->AddListener<&TrailhandLassoController::OnHorseChanged>(this);
     _events->AddListener<&TrailhandLassoController::OnStatChanged>(this);
     _events->AddListener<&TrailhandLassoController::OnFastTravelStarted>(this);
@@ -115,7 +117,7 @@ void TrailhandLassoController::OnEnable()
 
 void TrailhandLassoController::OnDisable()
 {
-    _events->RemoveListener<&TrailhandLassoController::OnLassoChanged>(this);
+    _events->RemoveListener<&TrailhandLassoController::OnEquipmentChanged>(this);
     _events->RemoveListener<&TrailhandLassoController::OnHorseChanged>(this);
     _events->RemoveListener<&TrailhandLassoController::OnStatChanged>(this);
     _events->RemoveListener<&TrailhandLassoController::OnFastTravelStarted>(this);
@@ -123,7 +125,8 @@ void TrailhandLassoController::OnDisable()
 
 void TrailhandLassoController::Start()
 {
-    SetupLasso(_service->GetCurrentLasso());
+    const ItemInfo lasso = _equipment->GetInfo(ItemSpecificType::Lasso);
+    SetupLasso(lasso ? lasso.item->itemId : ItemId::None);
 }
 
 void TrailhandLassoController::Update()
@@ -382,11 +385,13 @@ void TrailhandLassoController::OnCattleDetached(CattleEntity& cattle)
 
 // --- changes
 
-void TrailhandLassoController::OnLassoChanged(const LassoChangedEvent& event)
+void TrailhandLassoController::OnEquipmentChanged(const EquipmentChangedEvent& event)
 {
-    if (event.lasso == ItemId::None)
+    if (event.slot != ItemSpecificType::Lasso)
+        return;
+    if (!event.isEquipped)
         CancelSpinAndGoToIdle();
-    SetupLasso(event.lasso);
+    SetupLasso(event.isEquipped ? event.itemId : ItemId::None);
 }
 
 void TrailhandLassoController::OnHorseChanged(const HorseChangedEvent&)

@@ -15,6 +15,7 @@
 #include "game/hero/ITrailhandSkill.hpp"
 
 class CattleEntity;
+class EquipmentService;
 class Feedbacks;
 class Lasso;
 class Line;
@@ -23,6 +24,7 @@ class Localization;
 class Physics;
 class TrailhandEntity;
 class TrailhandLassoTargetChecker;
+struct EquipmentChangedEvent;
 
 // How much is dragged changed.
 struct DragCapacityChangedEvent
@@ -36,7 +38,7 @@ public:
     static void Describe(Fields<TrailhandLassoController>& fields);
     void Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service, IStatsService& stats,
                    Templates& templates, Physics& physics, IRandom& random, const Clocks& clocks, Tweens& tweens,
-                   DelayedCalls& calls, Feedbacks& feedbacks, const Localization& texts);
+                   DelayedCalls& calls, Feedbacks& feedbacks, const Localization& texts, EquipmentService& equipment);
 
     // As they were caught.
     const std::vector<CattleEntity*>& GetAttachedCattle() const { return _attachedCattle; }
@@ -99,7 +101,7 @@ private:
     void OnCattleLeftRange(CattleEntity& cattle);
     void OnCattleDetached(CattleEntity& cattle);
     void UpdateDragParameters();
-    void OnLassoChanged(const LassoChangedEvent& event);
+    void OnEquipmentChanged(const EquipmentChangedEvent& event);
     void OnHorseChanged(const HorseChangedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
     void OnFastTravelStarted(const FastTravelStartedEvent&) { DetachAll(); }
@@ -107,6 +109,7 @@ private:
     TrailhandEntity* _trailhand = nullptr;
     EventManager* _events = nullptr;
     ITrailhandService* _service = nullptr;
+    EquipmentService* _equipment = nullptr;
     IStatsService* _stats = nullptr;
     Templates* _templates = nullptr;
     Physics* _physics = nullptr;

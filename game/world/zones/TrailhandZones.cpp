@@ -7,6 +7,7 @@
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandStatusEffectController.hpp"
 
 void ForceWalkZone::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
@@ -36,14 +37,14 @@ void StatusEffectArea::Describe(Fields<StatusEffectArea>& fields)
     fields.Add<&StatusEffectArea::_areaType>("areaType");
 }
 
-void StatusEffectArea::OnTrailhandEnter(TrailhandEntity&)
+void StatusEffectArea::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
-    _events->Raise(AddStatusEffectAreaEvent{_statusEffect, _areaType, this});
+    _stay = trailhand.GetObject().Get<TrailhandStatusEffectController>().Enter(_statusEffect, _areaType);
 }
 
 void StatusEffectArea::OnTrailhandExit(TrailhandEntity&)
 {
-    _events->Raise(RemoveStatusEffectAreaEvent{_statusEffect, _areaType, this});
+    _stay.Release();
 }
 
 void TrailhandZoomTrigger::Describe(Fields<TrailhandZoomTrigger>& fields)

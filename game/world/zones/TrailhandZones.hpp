@@ -39,14 +39,13 @@ class StatusEffectArea : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<StatusEffectArea>& fields);
-    void Construct(EventManager& events) { _events = &events; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
 private:
-    EventManager* _events = nullptr;
     StatusEffect _statusEffect = StatusEffect::Frostbite;
     StatusEffectAreaType _areaType = StatusEffectAreaType::Increase;
+    Hold _stay;
 };
 
 // The camera sees so much more from there.

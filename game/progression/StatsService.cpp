@@ -1,0 +1,132 @@
+#include "game/progression/StatsService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+
+namespace
+{
+std::size_t PlaceOf(TrailhandStatId stat)
+{
+    const auto members = MembersOf<TrailhandStatId>();
+    std::size_t place = 0;
+    while (place + 1 < members.size() && members[place].value != stat)
+        ++place;
+    return place;
+}
+} // namespace
+
+void StatsService::Construct(IConfigService& config, EquipmentService& equipment, DelayedCalls& calls,
+                             ITimeProviderService& calendar, EventManager& events)
+{
+    _config = &config.GetConfig();
+    _equipment = &equipment;
+    _calls = &calls;
+    _calendar = &calendar;
+    _events = &events;
+}
+
+void StatsService::Initialize()
+{
+    const TrailhandSettingsRow& base = _config->trailhandSettings;
+    const StatModifier first[] = {{TrailhandStatId::HealthMax, static_cast<float>(base.healthMax)},
+                                  {TrailhandStatId::StaminaMax, base.staminaMax},
+                                  {TrailhandStatId::Speed, base.baseSpeed},
+                                  {TrailhandStatId::DragCapacity, base.baseDragCapacity}};
+    SetModifiers({StatSource::Base}, first, StatChangeReason::Default);
+    for (const auto& [slot, name] : MembersOf<ItemSpecificType>())
+        TakeEquipment(slot);
+    _events->AddListener<&StatsService::OnEquipmentChanged>(this);
+    _events->AddListener<&StatsService::OnEquipmentUpgraded>(this);
+    _events->AddListener<&StatsService::OnItemConsumed>(this);
+}
+
+float StatsService::Get(TrailhandStatId stat) const
+{
+    return _values[PlaceOf(stat)];
+}
+
+void StatsService::SetModifiers(StatSource source, std::span<const StatModifier> modifiers, StatChangeReason reason)
+{
+    std::vector<TrailhandStatId> touched;
+    const auto touch = [&](TrailhandStatId stat) {
+        if (stat != TrailhandStatId::None && std::find(touched.begin(), touched.end(), stat) == touched.end())
+            touched.push_back(stat);
+    };
+    std::erase_if(_modifiers, [&](const Modifier& known) {
+        if (known.source != source)
+            return false;
+        touch(known.change.trailhandStatId);
+        return true;
+    });
+    for (const StatModifier& modifier : modifiers)
+    {
+        touch(modifier.trailhandStatId);
+        _modifiers.push_back({source, modifier});
+    }
+    for (const TrailhandStatId stat : touched)
+        Compute(stat);
+    for (const TrailhandStatId stat : touched)
+        _events->Raise(TrailhandStatChangedEvent{stat, reason});
+}
+
+// Percentages add up before they count.
+void StatsService::Compute(TrailhandStatId stat)
+{
+    float sum = 0, percent = 0;
+    for (const Modifier& modifier : _modifiers)
+        if (modifier.change.trailhandStatId == stat)
+            (modifier.change.trailhandStatAction == TrailhandStatAction::Add ? sum : percent) +=
+                modifier.change.modifier;
+    _values[PlaceOf(stat)] = sum * (1 + percent / 100);
+}
+
+bool StatsService::IsStatActive(TrailhandStatId stat) const
+{
+    return stat != TrailhandStatId::StaminaMax || _config->featureSettings.sprintActive;
+}
+
+// --- gear
+
+void StatsService::TakeEquipment(ItemSpecificType slot)
+{
+    SetModifiers({StatSource::Equipment, static_cast<std::int32_t>(slot)}, _equipment->GetStatModifiers(slot),
+                 StatChangeReason::Default);
+}
+
+void StatsService::OnEquipmentChanged(const EquipmentChangedEvent& event)
+{
+    TakeEquipment(event.slot);
+}
+
+void StatsService::OnEquipmentUpgraded(const EquipmentUpgradedEvent& event)
+{
+    TakeEquipment(event.slot);
+}
+
+// --- food
+
+// More of the same lasts as long again, and is no stronger.
+void StatsService::OnItemConsumed(const ItemConsumedEvent& event)
+{
+    const ConsumableRow* const food = _config->FindConsumable(event.itemId);
+    if (!food || !food->statModifier.IsValid())
+        return;
+    const auto seconds = food->duration.seconds;
+    const auto known = _meals.find(event.itemId);
+    if (known != _meals.end() && known->second.IsRunning())
+        return known->second.Init(seconds);
+
+    const StatSource source{StatSource::Food, static_cast<std::int32_t>(event.itemId)};
+    CountdownTimer& timer = _meals[event.itemId];
+    if (known == _meals.end())
+    {
+        timer.Construct(*_calls, *_calendar);
+        timer.countdownCompleted.Listen(*this, [this, source] { SetModifiers(source, {}, StatChangeReason::Default); });
+    }
+    SetModifiers(source, std::span(&food->statModifier, 1), StatChangeReason::Default);
+    timer.Init(seconds);
+    _events->Raise(ItemEffectsAppliedEvent{event.itemId, timer});
+}

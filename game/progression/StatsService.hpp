@@ -1,0 +1,75 @@
+// What the hero can do: his base values, and what gear, skills, horse, cold and food change about them. Each of these
+// is a source, and what a source states replaces what it had stated before: nothing ever counts twice.
+//
+//     stats.SetModifiers({StatSource::Horse}, horse.statModifiers, StatChangeReason::Horse);
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/StatModifier.hpp"
+#include "game/core/time/CountdownTimer.hpp"
+
+#include <map>
+#include <span>
+
+class Config;
+class EquipmentService;
+class IConfigService;
+struct EquipmentChangedEvent;
+struct EquipmentUpgradedEvent;
+struct ItemConsumedEvent;
+
+struct StatSource
+{
+    enum Kind
+    {
+        Base,
+        Equipment, // with the slot
+        Skill,     // with the skill
+        Horse,
+        Effect, // with the status effect
+        Food    // with the item
+    };
+    Kind kind;
+    std::int32_t which = 0;
+
+    auto operator<=>(const StatSource&) const = default;
+};
+
+class StatsService : public IStatsService, public Owner
+{
+public:
+    void Construct(IConfigService& config, EquipmentService& equipment, DelayedCalls& calls,
+                   ITimeProviderService& calendar, EventManager& events);
+    void Initialize();
+
+    float Get(TrailhandStatId stat) const override;
+    // Without modifiers it states nothing any more. Each stat that it touches or touched is told of once.
+    void SetModifiers(StatSource source, std::span<const StatModifier> modifiers, StatChangeReason reason);
+    // False only for stamina while nobody sprints in this game.
+    bool IsStatActive(TrailhandStatId stat) const;
+
+private:
+    struct Modifier
+    {
+        StatSource source;
+        StatModifier change;
+    };
+
+    void OnEquipmentChanged(const EquipmentChangedEvent& event);
+    void OnEquipmentUpgraded(const EquipmentUpgradedEvent& event);
+    void OnItemConsumed(const ItemConsumedEvent& event);
+    void TakeEquipment(ItemSpecificType slot);
+    void Compute(TrailhandStatId stat);
+
+    const Config* _config = nullptr;
+    EquipmentService* _equipment = nullptr;
+    DelayedCalls* _calls = nullptr;
+    ITimeProviderService* _calendar = nullptr;
+    EventManager* _events = nullptr;
+
+    std::vector<Modifier> _modifiers;
+    std::array<float, MembersOf<TrailhandStatId>().size()> _values{}; // in the order of the list
+    std::map<ItemId, CountdownTimer> _meals;                          // what still works; it ends with the game
+};

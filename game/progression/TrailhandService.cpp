@@ -1,0 +1,155 @@
+#include "game/progression/TrailhandService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/config/settings/MountSettings.hpp"
+#include "game/config/settings/NewPlayerSettings.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+
+namespace
+{
+constexpr const char* TrialPlacement = "HorseTrial";
+constexpr HorseId PremiumHorse = HorseId::HellStallion;
+} // namespace
+
+void TrailhandService::Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards,
+                                 IRewardedVideos& videos, DelayedCalls& calls, EventManager& events)
+{
+    _config = &config.GetConfig();
+    _record = &record;
+    _rewards = &rewards;
+    _videos = &videos;
+    _calls = &calls;
+    _events = &events;
+    rewards.granted[AbstractRewardId::HellStallion].Listen(*this, [this] { GrantHorse(HorseId::HellStallion); });
+    rewards.granted[AbstractRewardId::HellBike].Listen(*this, [this] { GrantHorse(HorseId::HellBike); });
+}
+
+// Also for whoever began to play before there was a stable: nobody who never had a horse is left on foot.
+void TrailhandService::Initialize()
+{
+    TakeBackLentHorse();
+    const bool hasLostHorse = HasHorse() && !GetCurrentHorse();
+    if (hasLostHorse || GetRecord().boughtHorseIds.empty())
+        GiveFirstHorse();
+}
+
+void TrailhandService::GiveFirstHorse()
+{
+    if (!_config->newPlayerSettings.startGameWithHorse)
+        return;
+    if (!IsHorseBought(HorseId::BaseHorse))
+        BuyHorse(HorseId::BaseHorse);
+    SetHorse(HorseId::BaseHorse);
+}
+
+// A trial ends with the game.
+void TrailhandService::TakeBackLentHorse()
+{
+    if (GetCurrentHorseId() == PremiumHorse && !IsHorseBought(PremiumHorse) &&
+        !_rewards->Has(AbstractRewardId::HellStallion))
+        GetRecord().currentHorseId = GetRecord().previousHorseId;
+}
+
+ProgressionData& TrailhandService::GetRecord() const
+{
+    return _record->GetPlayerData().progressionData;
+}
+
+HorseId TrailhandService::GetCurrentHorseId() const
+{
+    return GetRecord().currentHorseId;
+}
+
+const HorseRow* TrailhandService::GetCurrentHorse() const
+{
+    return _config->horses.Find(GetCurrentHorseId());
+}
+
+bool TrailhandService::IsHorseBought(HorseId horse) const
+{
+    const auto& bought = GetRecord().boughtHorseIds;
+    return std::find(bought.begin(), bought.end(), horse) != bought.end();
+}
+
+void TrailhandService::BuyHorse(HorseId horse)
+{
+    GetRecord().boughtHorseIds.push_back(horse);
+    _events->Raise(HorseBoughtEvent{horse});
+}
+
+void TrailhandService::SetHorse(HorseId horse)
+{
+    const HorseRow* const row = _config->horses.Find(horse);
+    if (horse == GetCurrentHorseId() || (horse != HorseId::None && !row))
+        return;
+    if (horse != PremiumHorse)
+        EndTrial();
+    const HorseRow* const previous = GetCurrentHorse();
+    GetRecord().currentHorseId = horse;
+    _events->Raise(HorseChangedEvent{row, previous});
+}
+
+void TrailhandService::GrantHorse(HorseId horse)
+{
+    if (!IsHorseBought(horse))
+        BuyHorse(horse);
+    SetHorse(horse);
+    if (horse == PremiumHorse)
+        EndTrial(); // it stays
+}
+
+// --- lent
+
+float TrailhandService::GetPremiumHorseTrialDuration() const
+{
+    return _config->mountSettings.premiumHorseTrialDuration;
+}
+
+bool TrailhandService::TryShowPremiumHorseTrialVideoAd()
+{
+    const auto watched = _videos->Show(TrialPlacement, {});
+    if (watched)
+        watched
+            ->Then(*this,
+                   [this](bool isPaid) {
+                       if (isPaid)
+                           StartTrial();
+                   })
+            .IgnoreErrors();
+    return watched.has_value();
+}
+
+// A second video lengthens it; the horse to return to stays the first one.
+void TrailhandService::StartTrial()
+{
+    if (IsHorseBought(PremiumHorse))
+        return;
+    if (!std::exchange(_isTrialRunning, true))
+        GetRecord().previousHorseId = GetCurrentHorseId();
+    _trialEnd.Cancel();
+    const float seconds = GetPremiumHorseTrialDuration();
+    _trialEnd = _calls->In(*this, Clock::Real, seconds, [this] { SetHorse(GetRecord().previousHorseId); });
+    SetHorse(PremiumHorse);
+    _events->Raise(PremiumHorseTrialStartedEvent{seconds});
+}
+
+void TrailhandService::EndTrial()
+{
+    if (!std::exchange(_isTrialRunning, false))
+        return;
+    _trialEnd.Cancel();
+    _events->Raise(PremiumHorseTrialFinishedEvent());
+}
+
+void TrailhandService::SetAutoLootState(bool isActive)
+{
+    if (_isAutoLootActive.GetValue() == isActive)
+        return;
+    _isAutoLootActive.SetValue(isActive);
+    _events->Raise(AutoLootStateChangedEvent{isActive});
+}

@@ -1,0 +1,61 @@
+// What belongs to the hero as a person: the horses he owns, the one he rides, the one that was lent to him, and whether
+// he gathers by himself.
+#pragma once
+
+#include "engine/base/BindableProperty.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/HeroServices.hpp"
+
+class Config;
+class IConfigService;
+class IPlayerDataService;
+class IRewardedVideos;
+class RewardService;
+struct ProgressionData;
+
+class TrailhandService : public ITrailhandService, public Owner
+{
+public:
+    void Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards, IRewardedVideos& videos,
+                   DelayedCalls& calls, EventManager& events);
+    void Initialize();
+
+    // --- horses
+    const HorseRow* GetCurrentHorse() const override;
+    HorseId GetCurrentHorseId() const;
+    bool HasHorse() const { return GetCurrentHorseId() != HorseId::None; }
+    bool IsHorseBought(HorseId horse) const;
+    // The caller has seen to the price.
+    void BuyHorse(HorseId horse);
+    // None puts him on foot. One that the balance does not know changes nothing.
+    void SetHorse(HorseId horse);
+
+    // --- the best horse, lent for a video
+    bool IsPremiumHorseTrialRunning() const { return _isTrialRunning; }
+    float GetPremiumHorseTrialDuration() const;
+    // False if there is no video to show; the player is told then.
+    bool TryShowPremiumHorseTrialVideoAd();
+
+    // --- gathering by himself. Off at each start.
+    const IBindableProperty<bool>& GetIsAutoLootActive() const { return _isAutoLootActive; }
+    void SetAutoLootState(bool isActive);
+
+private:
+    ProgressionData& GetRecord() const;
+    void GiveFirstHorse();
+    void TakeBackLentHorse();
+    void GrantHorse(HorseId horse);
+    void StartTrial();
+    void EndTrial();
+
+    const Config* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    RewardService* _rewards = nullptr;
+    IRewardedVideos* _videos = nullptr;
+    DelayedCalls* _calls = nullptr;
+    EventManager* _events = nullptr;
+    BindableProperty<bool> _isAutoLootActive{false};
+    bool _isTrialRunning = false;
+    DelayedCall _trialEnd;
+};

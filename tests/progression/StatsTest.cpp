@@ -1,0 +1,70 @@
+#include "game/progression/StatsService.hpp"
+
+#include "game/config/Config.hpp"
+#include "game/config/rows/HeroRows.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
+#include "game/progression/StatusEffectsService.hpp"
+#include "game/progression/TrailhandService.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Stats : testing::Test
+{
+    PlayedGame game;
+    StatsService& stats = game.Get<StatsService>();
+
+    void Set(StatSource source, std::vector<StatModifier> modifiers)
+    {
+        stats.SetModifiers(source, modifiers, StatChangeReason::Default);
+    }
+};
+} // namespace
+
+TEST_F(Stats, WhatASourceStatesReplacesWhatItHadStated)
+{
+    using enum TrailhandStatId;
+    const StatSource skill{StatSource::Skill, 1};
+    const float speed = stats.GetSpeed();
+    Set(skill, {{Speed, 1}, {Speed, 10, TrailhandStatAction::Mult}});
+    Set({StatSource::Skill, 2}, {{Speed, 20, TrailhandStatAction::Mult}});
+    EXPECT_FLOAT_EQ(stats.GetSpeed(), (speed + 1) * 1.3f);
+    Set(skill, {{CraftingSpeed, 25}, {MuleSaddlebagCapacity, 2.5f}});
+    EXPECT_FLOAT_EQ(stats.GetSpeed(), speed * 1.2f);
+    EXPECT_FLOAT_EQ(stats.GetCraftingSpeedMultiplier(), 0.75f);
+    EXPECT_EQ(stats.GetMuleSaddlebagCapacity(), 2);
+    Set(skill, {});
+    EXPECT_EQ(stats.GetCraftingSpeedMultiplier(), 1);
+}
+
+TEST_F(Stats, TheColdTellsAboveItsThresholdAndABlanketTakesTheEdgeOffIt)
+{
+    auto& effects = game.Get<StatusEffectsService>();
+    const float threshold = effects.GetInfo(StatusEffect::Frostbite).GetThreshold().GetValue();
+    effects.ChangeStatusEffectValue(StatusEffect::Frostbite, threshold);
+    EXPECT_FALSE(effects.IsStatusEffectOverThreshold(StatusEffect::Frostbite));
+    effects.ChangeStatusEffectValue(StatusEffect::Frostbite, 1);
+    const float cold = stats.Get(TrailhandStatId::TotalSpeedMultiplier);
+    EXPECT_LT(cold, 0);
+    Set({StatSource::Skill, 1}, {{TrailhandStatId::HorseBlanket, 30}});
+    EXPECT_FLOAT_EQ(stats.Get(TrailhandStatId::TotalSpeedMultiplier), cold * 0.7f);
+    Set({StatSource::Skill, 2}, {{TrailhandStatId::ColdResistance, 10}}); // the threshold rises above the value
+    EXPECT_EQ(stats.Get(TrailhandStatId::TotalSpeedMultiplier), 0);
+}
+
+TEST_F(Stats, ALentHorseIsTakenBackToTheOneBeforeIt)
+{
+    auto& hero = game.Get<TrailhandService>();
+    ASSERT_EQ(hero.GetCurrentHorseId(), HorseId::BaseHorse);
+    for (int i = 0; i < 2; ++i) // a second video only lengthens it
+    {
+        ASSERT_TRUE(hero.TryShowPremiumHorseTrialVideoAd());
+        game.Wait(3);
+        EXPECT_EQ(hero.GetCurrentHorseId(), HorseId::HellStallion);
+    }
+    game.Wait(hero.GetPremiumHorseTrialDuration() + 1);
+    EXPECT_EQ(hero.GetCurrentHorseId(), HorseId::BaseHorse);
+    EXPECT_FALSE(hero.IsPremiumHorseTrialRunning());
+}
