@@ -71,6 +71,7 @@ void PlayerJourneyDisplay::Update()
     if (_isToRing && _element->IsShown() && _features->IsShown(Feature::Journey))
     {
         _isToRing = false;
-        _feedbacks->Play(*this, "mission-done", {.at = {}, .object = &GetObject()});
+        _ring.Complete();
+        _ring = _feedbacks->Play(*this, "mission-done", {.at = {}, .object = &GetObject()});
     }
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/Journey.hpp"
@@ -45,4 +46,5 @@ private:
     Ref<PlayerTaskDisplay> _task;
     Ref<HudElement> _element;
     bool _isToRing = false;
+    Tween _ring;
 };

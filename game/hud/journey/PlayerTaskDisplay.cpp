@@ -35,6 +35,7 @@ void PlayerTaskDisplay::Describe(Fields<PlayerTaskDisplay>& fields)
     fields.Add<&PlayerTaskDisplay::_reward>("reward");
     fields.Add<&PlayerTaskDisplay::_rewardIcon>("rewardIcon");
     fields.Add<&PlayerTaskDisplay::_rewardAmount>("rewardAmount");
+    fields.Add<&PlayerTaskDisplay::_done>("done");
 }
 
 void PlayerTaskDisplay::Construct(SettingsAssets& settings, Tweens& tweens, Feedbacks& feedbacks)
@@ -78,7 +79,10 @@ void PlayerTaskDisplay::OnProgress()
 void PlayerTaskDisplay::OnClaimed(bool isClaimed)
 {
     if (isClaimed)
-        _feedbacks->Play(*this, "ui-claim", {.at = {}, .object = &GetObject()});
+    {
+        _claim.Complete(); // so that it keeps its size
+        _claim = _feedbacks->Play(*this, "ui-claim", {.at = {}, .object = _done.Get()});
+    }
     ShowState();
 }
 

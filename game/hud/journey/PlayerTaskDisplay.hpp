@@ -47,7 +47,8 @@ private:
     Ref<GameObject> _reward;
     Ref<UiImage> _rewardIcon;
     Ref<UiText> _rewardAmount;
+    Ref<GameObject> _done; // takes the place of the reward
 
     const PlayerTaskInfo* _task = nullptr; // read only when it tells of itself
-    Tween _entrance;
+    Tween _entrance, _claim;
 };
