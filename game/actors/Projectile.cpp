@@ -56,7 +56,8 @@ void Projectile::Setup(const Shot& shot)
         _sprite->colour.a = 1;
     if (_trail)
         _trail->Clear();
-    Play(_fired, GetObject().GetPosition());
+    if (!shot.isSilent)
+        Play(_fired, GetObject().GetPosition());
 }
 
 void Projectile::Update()

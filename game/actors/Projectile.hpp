@@ -26,6 +26,7 @@ struct Shot
     EntityType targets = EntityType(); // flies past all others
     bool penetrates = false;           // flies on through whom it hits
     Component* shooter = nullptr;      // whose damage it is
+    bool isSilent = false;             // whoever fires it says what is heard
 };
 
 class Projectile : public Component

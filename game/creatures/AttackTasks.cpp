@@ -4,6 +4,7 @@
 #include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "game/actors/Attacks.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/actors/EntityVisuals.hpp"
 #include "game/actors/PhysicsLayers.hpp"
@@ -20,11 +21,6 @@ constexpr float BodyToBody = 1;
 constexpr float ChestHeight = 0.6f; // where shots are aimed at
 constexpr float MuzzleDistance = 0.4f;
 
-float AngleBetween(Vector2 a, Vector2 b)
-{
-    const float lengths = glm::length(a) * glm::length(b);
-    return lengths > 0 ? ToDegrees(std::acos(std::clamp(glm::dot(a, b) / lengths, -1.0f, 1.0f))) : 0;
-}
 } // namespace
 
 void AddAttackTasks(ClassRegistry& classes)
@@ -156,15 +152,11 @@ void RangedAreaAttack::Strike(Entity& victim)
 {
     const Vector2 here = GetCreature().GetPosition(), axis = victim.GetPosition() - here;
     const EntityType types = GetCreature().GetSensor().GetTargetEntityTypes();
-    const auto isInFront = [&](const Entity& entity) {
-        return AngleBetween(axis, entity.GetPosition() - here) < angle.Get() / 2;
-    };
-    for (Entity* const entity : FindEntitiesInCircle(*_physics, here, range.Get(), types))
-        if (isInFront(*entity))
-        {
-            PlayFeedback(entity->GetPosition());
-            Hurt(*entity, damage.Get(), Normalised(entity->GetPosition() - here), knockback.Get());
-        }
+    for (Entity* const entity : FindEntitiesInFront(*_physics, here, axis, range.Get(), angle.Get(), types))
+    {
+        PlayFeedback(entity->GetPosition());
+        Hurt(*entity, damage.Get(), Normalised(entity->GetPosition() - here), knockback.Get());
+    }
     Succeed();
 }
 
@@ -275,20 +267,13 @@ void ShootAtEntity::FireBurst(const Entity& victim)
     const Vector2 muzzle = here + Vector2(0, muzzleHeight.Get()) + facing * MuzzleDistance;
     const Vector2 aim = Normalised(victim.GetPosition() + Vector2(0, ChestHeight) - muzzle);
     const int count = projectilesPerBurst.Get();
-
-    Shot shot{.maxDistance = maxDistance.Get(),
-              .knockback = knockback.Get(),
-              .damage = damage.Get() / (bursts.Get() * count),
-              .targets = GetCreature().GetSensor().GetTargetEntityTypes(),
-              .shooter = &GetCreature()};
-    for (int i = 0; i < count; ++i)
-    {
-        const float spread = randomSpreadAngle.Get() / 2;
-        const float fan =
-            count > 1 ? burstAngle.Get() * (static_cast<float>(i) / static_cast<float>(count - 1) - 0.5f) : 0;
-        shot.velocity = Rotated(aim, fan + _random->Number(-spread, spread)) * speed.Get();
-        Projectile::Shoot(GetPools(), projectile.Get(), muzzle, shot);
-    }
+    ::FireBurst(GetPools(), *_random, {projectile.Get(), count, burstAngle.Get(), randomSpreadAngle.Get(), speed.Get()},
+                muzzle, aim,
+                {.maxDistance = maxDistance.Get(),
+                 .knockback = knockback.Get(),
+                 .damage = damage.Get() / (bursts.Get() * count),
+                 .targets = GetCreature().GetSensor().GetTargetEntityTypes(),
+                 .shooter = &GetCreature()});
     Face(victim);
     ShowAnimation();
     PlayFeedback(muzzle);

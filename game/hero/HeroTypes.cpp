@@ -6,6 +6,7 @@
 #include "game/actors/EntityParts.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/contracts/Features.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/hero/InteractionDisplay.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -16,6 +17,8 @@
 #include "game/hero/TrailhandTriggerChecker.hpp"
 #include "game/hero/TrailhandTriggerStopChecker.hpp"
 #include "game/hero/body/LandEffects.hpp"
+#include "game/hero/body/StaminaController.hpp"
+#include "game/hero/body/TrailhandEquipmentVisuals.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandStatusEffectController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
@@ -24,6 +27,10 @@
 #include "game/hero/lasso/LassoTargetReticle.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/lasso/TrailhandLassoTargetChecker.hpp"
+#include "game/hero/weapons/MeleeAttackController.hpp"
+#include "game/hero/weapons/RangeAttackController.hpp"
+#include "game/hero/weapons/TrailhandWeaponController.hpp"
+#include "game/hero/weapons/WeaponMarks.hpp"
 #include "game/input/PlayerInputController.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
@@ -37,6 +44,13 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<TrailhandEntity, Entity>("TrailhandEntity");
     types.Add<TrailhandStateController>("TrailhandStateController");
     types.Add<TrailhandStatusEffectController>("TrailhandStatusEffectController");
+    types.Add<StaminaController>("StaminaController");
+    types.Add<TrailhandEquipmentVisuals>("TrailhandEquipmentVisuals");
+    types.Add<MeleeAttackController, BaseAttackController>("MeleeAttackController");
+    types.Add<RangeAttackController, BaseAttackController>("RangeAttackController");
+    types.Add<TrailhandWeaponController>("TrailhandWeaponController");
+    types.Add<WeaponTargetReticle, TargetReticle>("WeaponTargetReticle");
+    types.Add<WeaponRangeArea>("WeaponRangeArea");
     types.Add<TrailhandSkillController>("TrailhandSkillController");
     types.Add<TrailhandLassoController>("TrailhandLassoController");
     types.Add<TrailhandLassoTargetChecker>("TrailhandLassoTargetChecker");

@@ -1,14 +1,18 @@
 #include "game/hero/TrailhandSkillController.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "game/hero/body/StaminaController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/input/InputService.hpp"
 
-void TrailhandSkillController::Construct(EventManager& events, InputService& inputs, TrailhandLassoController& lasso)
+void TrailhandSkillController::Construct(EventManager& events, InputService& inputs, const StaminaController& stamina,
+                                         TrailhandWeaponController& weapons, TrailhandLassoController& lasso)
 {
+    _stamina = &stamina;
     _events = &events;
     _inputs = &inputs;
-    _skills = {&lasso};
+    _skills = {&weapons, &lasso};
 }
 
 void TrailhandSkillController::Awake()
@@ -28,6 +32,8 @@ void TrailhandSkillController::Update()
         if (_activeSkill->IsBlocking())
             return;
     }
+    if (_stamina->IsExhausted())
+        return;
     for (ITrailhandSkill* skill : _skills)
     {
         const bool isAllowed = isInputEnabled || skill->CanUseWhenInputIsDisabled();

@@ -8,12 +8,15 @@
 
 class EventManager;
 class InputService;
+class StaminaController;
 class TrailhandLassoController;
+class TrailhandWeaponController;
 
 class TrailhandSkillController : public Component
 {
 public:
-    void Construct(EventManager& events, InputService& inputs, TrailhandLassoController& lasso);
+    void Construct(EventManager& events, InputService& inputs, const StaminaController& stamina,
+                   TrailhandWeaponController& weapons, TrailhandLassoController& lasso);
 
     bool ShouldBlockSprint() const { return _activeSkill && _activeSkill->ShouldBlockSprint(); }
 
@@ -27,6 +30,7 @@ private:
 
     EventManager* _events = nullptr;
     InputService* _inputs = nullptr;
+    const StaminaController* _stamina = nullptr;
     std::vector<ITrailhandSkill*> _skills; // parts of the same hero, most urgent first
     ITrailhandSkill* _activeSkill = nullptr;
 };

@@ -3,7 +3,6 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
-#include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 
 namespace
@@ -16,28 +15,19 @@ void DragCapacityDisplay::Describe(Fields<DragCapacityDisplay>& fields)
     fields.Add<&DragCapacityDisplay::_look>("look");
     fields.Add<&DragCapacityDisplay::_bar>("bar");
     fields.Add<&DragCapacityDisplay::_full>("full");
-    fields.Add<&DragCapacityDisplay::_soloHeight>("soloHeight");
-    fields.Add<&DragCapacityDisplay::_ridingHeight>("ridingHeight");
     fields.Add<&DragCapacityDisplay::_hideDelay>("hideDelay");
 }
 
-void DragCapacityDisplay::Construct(TrailhandLassoController& lasso, TrailhandStateController& state, Tweens& tweens)
+void DragCapacityDisplay::Construct(TrailhandLassoController& lasso, Tweens& tweens)
 {
     _lasso = &lasso;
-    _state = &state;
     _tweens = &tweens;
 }
 
 void DragCapacityDisplay::Awake()
 {
-    _look->SetAlpha(0);
+    GetObject().SetActive(false);
     _lasso->GetNormalizedDragWeight().Bind<&DragCapacityDisplay::OnDragWeightChanged>(this, false);
-    _state->GetIsUsingHorse().Bind<&DragCapacityDisplay::OnIsUsingHorseChanged>(this);
-}
-
-void DragCapacityDisplay::OnIsUsingHorseChanged(bool isUsingHorse)
-{
-    GetObject().SetLocalPosition({0, isUsingHorse ? _ridingHeight : _soloHeight});
 }
 
 // While nothing more can be dragged it stays.
@@ -47,10 +37,12 @@ void DragCapacityDisplay::OnDragWeightChanged(float weight)
     _full->SetActive(isFull);
     _bar->SetPart(weight);
     _fade.Stop();
+    GetObject().SetActive(true);
     _look->SetAlpha(1);
     if (!isFull)
         _fade = _tweens
                     ->Play(
                         *this, [this](float part) { _look->SetAlpha(1 - part); }, DisplayFadeTime)
-                    .After(_hideDelay);
+                    .After(_hideDelay)
+                    .Then([this] { GetObject().SetActive(false); });
 }

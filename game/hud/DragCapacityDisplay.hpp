@@ -7,28 +7,24 @@
 class CanvasGroup;
 class ProgressBar;
 class TrailhandLassoController;
-class TrailhandStateController;
 
 class DragCapacityDisplay : public Component
 {
 public:
     static void Describe(Fields<DragCapacityDisplay>& fields);
-    void Construct(TrailhandLassoController& lasso, TrailhandStateController& state, Tweens& tweens);
+    void Construct(TrailhandLassoController& lasso, Tweens& tweens);
 
 protected:
     void Awake() override;
 
 private:
     void OnDragWeightChanged(float weight);
-    void OnIsUsingHorseChanged(bool isUsingHorse);
 
     TrailhandLassoController* _lasso = nullptr;
-    TrailhandStateController* _state = nullptr;
     Tweens* _tweens = nullptr;
     Ref<CanvasGroup> _look;
     Ref<ProgressBar> _bar;
     Ref<GameObject> _full; // in place of the bar when nothing more can be dragged
-    float _soloHeight = 2.1f, _ridingHeight = 3;
     float _hideDelay = 2;
     Tween _fade;
 };

@@ -24,6 +24,11 @@ void TrailhandStateController::Construct(EventManager& events, ITrailhandService
 
 void TrailhandStateController::Awake()
 {
+    for (TrailhandVisuals* const body : {_soloVisuals.Get(), _ridingVisuals.Get()})
+    {
+        body->meleeAttackAnimationFinished.Listen(*this, [this] { meleeAttackAnimationFinished.Notify(); });
+        body->staminaDepletedAnimationFinished.Listen(*this, [this] { staminaDepletedAnimationFinished.Notify(); });
+    }
     Saddle(_trailhand->GetCurrentHorse());
     UpdateState(false, false);
 }

@@ -33,6 +33,8 @@ public:
     Hold ForceLookDirection(const std::string& why);
 
     Signal<bool> mountHorseChanged;
+    Signal<> meleeAttackAnimationFinished;
+    Signal<> staminaDepletedAnimationFinished;
 
 protected:
     void Awake() override;

@@ -1,6 +1,19 @@
 #include "game/hero/body/TrailhandVisuals.hpp"
 
+#include "game/config/rows/ItemRows.hpp"
+#include "game/hero/body/StaminaController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/hero/weapons/TrailhandWeaponController.hpp"
+#include "game/progression/StatusEffectsService.hpp"
+
+void TrailhandVisuals::Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons,
+                                 StaminaController& stamina, const StatusEffectsService& effects)
+{
+    _lasso = &lasso;
+    _weapons = &weapons;
+    _stamina = &stamina;
+    _effects = &effects;
+}
 
 void TrailhandVisuals::Awake()
 {
@@ -13,6 +26,8 @@ void TrailhandVisuals::OnEnable()
 {
     EntityVisuals::OnEnable();
     _lasso->lassoSpinStateChanged.AddListener<&TrailhandVisuals::OnLassoSpinStateChanged>(this);
+    _weapons->attacked.AddListener<&TrailhandVisuals::OnAttacked>(this);
+    _stamina->exhausted.AddListener<&TrailhandVisuals::OnExhausted>(this);
     OnLassoSpinStateChanged(_lasso->IsSpinning());
 }
 
@@ -20,6 +35,23 @@ void TrailhandVisuals::OnDisable()
 {
     EntityVisuals::OnDisable();
     _lasso->lassoSpinStateChanged.RemoveListener<&TrailhandVisuals::OnLassoSpinStateChanged>(this);
+    _weapons->attacked.RemoveListener<&TrailhandVisuals::OnAttacked>(this);
+    _stamina->exhausted.RemoveListener<&TrailhandVisuals::OnExhausted>(this);
+    // Whoever waits for the end of what this body does waits no longer.
+    meleeAttackAnimationFinished.Notify();
+    staminaDepletedAnimationFinished.Notify();
+}
+
+void TrailhandVisuals::OnAttacked(const WeaponRow& weapon)
+{
+    GetAnimator().SetTrigger(weapon.weaponType == WeaponType::Melee
+                                 ? "MeleeAttack"
+                                 : "RangeAttack_" + std::string(NameOf(weapon.rangeWeaponType)));
+}
+
+void TrailhandVisuals::OnExhausted()
+{
+    GetAnimator().SetTrigger("StaminaDepleted");
 }
 
 void TrailhandVisuals::OnLassoSpinStateChanged(bool isSpinning)
@@ -29,6 +61,7 @@ void TrailhandVisuals::OnLassoSpinStateChanged(bool isSpinning)
 
 void TrailhandVisuals::LateUpdate()
 {
+    GetAnimator().SetBool("IsExtremeCold", _effects->GetActiveStatus() == StatusEffect::Frostbite);
     GetAnimator().SetBool("IsPullingLasso", _lasso->IsCarryingCattle() && !_lasso->IsSpinning());
     if (Figure* const figure = GetFigure())
         figure->SetHeading(GetMovement().GetVelocity());

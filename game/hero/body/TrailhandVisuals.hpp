@@ -3,12 +3,17 @@
 
 #include "game/actors/EntityVisuals.hpp"
 
+class StaminaController;
+class StatusEffectsService;
 class TrailhandLassoController;
+class TrailhandWeaponController;
+struct WeaponRow;
 
 class TrailhandVisuals : public EntityVisuals
 {
 public:
-    void Construct(TrailhandLassoController& lasso) { _lasso = &lasso; }
+    void Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons, StaminaController& stamina,
+                   const StatusEffectsService& effects);
 
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }
     // Where the lasso leaves his hand.
@@ -30,6 +35,11 @@ protected:
 
 private:
     void OnLassoSpinStateChanged(bool isSpinning);
+    void OnAttacked(const WeaponRow& weapon);
+    void OnExhausted();
 
     TrailhandLassoController* _lasso = nullptr;
+    TrailhandWeaponController* _weapons = nullptr;
+    StaminaController* _stamina = nullptr;
+    const StatusEffectsService* _effects = nullptr;
 };

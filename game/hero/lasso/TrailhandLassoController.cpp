@@ -19,6 +19,7 @@
 #include "game/hero/lasso/LassoRope.hpp"
 #include "game/hero/lasso/LassoTargetReticle.hpp"
 #include "game/hero/lasso/TrailhandLassoTargetChecker.hpp"
+#include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
 namespace
@@ -368,6 +369,11 @@ void TrailhandLassoController::Detach(const std::vector<CattleEntity*>& cattle)
 {
     for (CattleEntity* each : std::vector(cattle))
         each->Detach();
+}
+
+bool TrailhandLassoController::CanBeInterruptedBySkill(const ITrailhandSkill& other) const
+{
+    return dynamic_cast<const TrailhandWeaponController*>(&other) != nullptr;
 }
 
 void TrailhandLassoController::DetachAll()

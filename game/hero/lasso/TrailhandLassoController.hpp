@@ -54,7 +54,7 @@ public:
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
     bool IsBlocking() const override { return _states.GetState() == State::Throwing; }
     // Only fighting is more urgent.
-    bool CanBeInterruptedBySkill(const ITrailhandSkill&) const override { return true; }
+    bool CanBeInterruptedBySkill(const ITrailhandSkill& other) const override;
     bool TryPerform() override;
     void Interrupt() override;
 

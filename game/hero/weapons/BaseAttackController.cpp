@@ -1,0 +1,18 @@
+#include "game/hero/weapons/BaseAttackController.hpp"
+
+#include "engine/base/Clocks.hpp"
+
+void BaseAttackController::Construct(TrailhandEntity& trailhand, TrailhandWeaponController& weapons,
+                                     TrailhandStateController& state, IStatsService& stats, const Clocks& clocks)
+{
+    _trailhand = &trailhand;
+    _weapons = &weapons;
+    _state = &state;
+    _stats = &stats;
+    _clocks = &clocks;
+}
+
+void BaseAttackController::StepTimer()
+{
+    _timer += _clocks->GetDelta();
+}

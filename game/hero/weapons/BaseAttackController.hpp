@@ -1,0 +1,46 @@
+// How the hero attacks with the weapon in his hand: by blows or by shots, a class each. One attack runs to its end,
+// unless he takes another weapon.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/HeroServices.hpp"
+
+class Clocks;
+class TrailhandEntity;
+class TrailhandStateController;
+class TrailhandWeaponController;
+
+class BaseAttackController : public Component
+{
+public:
+    void Construct(TrailhandEntity& trailhand, TrailhandWeaponController& weapons, TrailhandStateController& state,
+                   IStatsService& stats, const Clocks& clocks);
+
+    // Null puts it away. `isFirst`: he has it from the start, so it is loaded.
+    virtual void SetWeapon(const WeaponRow* weapon, bool isFirst) = 0;
+    virtual bool IsIdle() const = 0;
+    virtual void Attack() = 0;
+
+    Signal<> idleStarted;
+    Signal<const WeaponRow&> attacked; // with each blow or burst
+
+protected:
+    float GetCooldownTime() const { return _weapon->cooldownTime * _stats->GetReloadTimeMultiplier(); }
+    // True once it has been so long since ResetTimer.
+    bool HasPassed(float seconds) const { return _timer >= seconds; }
+    void ResetTimer(float passed = 0) { _timer = passed; }
+    void StepTimer();
+    float GetTimer() const { return _timer; }
+
+    TrailhandEntity* _trailhand = nullptr;
+    TrailhandWeaponController* _weapons = nullptr;
+    TrailhandStateController* _state = nullptr;
+    IStatsService* _stats = nullptr;
+    const WeaponRow* _weapon = nullptr;
+
+private:
+    const Clocks* _clocks = nullptr;
+    float _timer = 0; // game time
+};

@@ -1,0 +1,63 @@
+#include "game/hero/weapons/WeaponMarks.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "game/config/rows/ItemRows.hpp"
+
+namespace
+{
+constexpr float ReticleFade = 0.25f;
+}
+
+std::string GetShotFeedback(const WeaponRow& weapon)
+{
+    if (!weapon.customVfxName.empty())
+        return "shot-" + weapon.customVfxName;
+    switch (weapon.rangeWeaponType)
+    {
+    case RangeWeaponType::Bow:
+        return "shot-bow";
+    case RangeWeaponType::Shotgun:
+        return "shot-shotgun";
+    case RangeWeaponType::Rifle:
+        return "shot-rifle";
+    default:
+        return "shot-gun";
+    }
+}
+
+void WeaponTargetReticle::HideAndReturn()
+{
+    Hide(0);
+    _pools->ReturnIn(GetObject(), Clock::Game, ReticleFade);
+}
+
+void WeaponTargetReticle::Draw(const GameObject* target, float opacity)
+{
+    if (target)
+        GetObject().SetPosition(target->GetPosition());
+    GetObject().SetLocalScale(Vector2(target ? 1.3f - 0.3f * opacity : 0));
+    if (auto* const sprite = GetObject().Find<SpriteRenderer>())
+        sprite->colour.a = opacity;
+}
+
+void WeaponRangeArea::Describe(Fields<WeaponRangeArea>& fields)
+{
+    fields.Add<&WeaponRangeArea::_area>("area");
+    fields.Add<&WeaponRangeArea::_visibleAlpha>("visibleAlpha");
+    fields.Add<&WeaponRangeArea::_fadeDuration>("fadeDuration");
+}
+
+void WeaponRangeArea::Awake()
+{
+    _area->colour.a = 0;
+}
+
+void WeaponRangeArea::SetVisible(bool isVisible)
+{
+    if (std::exchange(_isVisible, isVisible) == isVisible)
+        return;
+    _fade.Stop();
+    const float from = _area->colour.a, to = isVisible ? _visibleAlpha : 0;
+    _fade = _tweens->Play(
+        *this, [this, from, to](float part) { _area->colour.a = Mix(from, to, part); }, _fadeDuration, Ease::InOutSine);
+}

@@ -1,0 +1,46 @@
+// What one sees of a gun's work beside its shots: marks on its targets, and how far it reaches while it looks around.
+#pragma once
+
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/render/SpriteRenderer.hpp"
+#include "game/actors/TargetReticle.hpp"
+
+struct WeaponRow;
+
+// The feedback of a shot: the gun's own, if the balance names one, else that of its kind.
+std::string GetShotFeedback(const WeaponRow& weapon);
+
+class WeaponTargetReticle : public TargetReticle
+{
+public:
+    void Construct(ObjectPools& pools) { _pools = &pools; }
+    // It fades first.
+    void HideAndReturn();
+
+protected:
+    void Draw(const GameObject* target, float opacity) override;
+
+private:
+    ObjectPools* _pools = nullptr;
+};
+
+class WeaponRangeArea : public Component
+{
+public:
+    void Construct(Tweens& tweens) { _tweens = &tweens; }
+    static void Describe(Fields<WeaponRangeArea>& fields);
+
+    void SetRadius(float radius) { GetObject().SetLocalScale(Vector2(radius)); }
+    void SetVisible(bool isVisible);
+
+protected:
+    void Awake() override;
+
+private:
+    Tweens* _tweens = nullptr;
+    Ref<SpriteRenderer> _area;
+    float _visibleAlpha = 0.125f;
+    float _fadeDuration = 0.25f;
+    bool _isVisible = false;
+    Tween _fade;
+};

@@ -1,0 +1,94 @@
+#include "game/hud/HeroOverhead.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/hero/body/StaminaController.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/weapons/TrailhandWeaponController.hpp"
+
+void HeroOverhead::Describe(Fields<HeroOverhead>& fields)
+{
+    fields.Add<&HeroOverhead::_soloHeight>("soloHeight");
+    fields.Add<&HeroOverhead::_ridingHeight>("ridingHeight");
+}
+
+void HeroOverhead::Awake()
+{
+    _state->GetIsUsingHorse().Bind(*this, [this](bool isRiding) {
+        GetObject().SetLocalPosition({0, isRiding ? _ridingHeight : _soloHeight});
+    });
+}
+
+void FadingBar::Describe(Fields<FadingBar>& fields)
+{
+    fields.Add<&FadingBar::_look>("look");
+    fields.Add<&FadingBar::_bar>("bar");
+    fields.Add<&FadingBar::_fadeOutDuration>("fadeOutDuration", AtLeast(0));
+}
+
+void FadingBar::Awake()
+{
+    GetObject().SetActive(false);
+}
+
+void FadingBar::Show(float part)
+{
+    _fade.Stop();
+    GetObject().SetActive(true);
+    _look->SetAlpha(1);
+    _bar->SetPart(part);
+}
+
+void FadingBar::Hide(float delay)
+{
+    _fade.Stop();
+    const auto fade = [this](float part) {
+        _look->SetAlpha(1 - part);
+    };
+    _fade = _tweens->Play(*this, fade, _fadeOutDuration).On(Clock::Frame).After(delay).Then([this] {
+        GetObject().SetActive(false);
+    });
+}
+
+void StaminaUI::Describe(Fields<StaminaUI>& fields)
+{
+    fields.Add<&StaminaUI::_fill>("fill");
+    fields.Add<&StaminaUI::_delayToHide>("delayToHide", AtLeast(0));
+}
+
+void StaminaUI::Awake()
+{
+    FadingBar::Awake();
+    _stamina->staminaChanged.AddListener<&StaminaUI::OnChanged>(this);
+    _stamina->staminaDepleted.Listen(*this, [this] { Blink(true); });
+    _stamina->staminaRecovered.Listen(*this, [this] { Blink(false); });
+    _stamina->GetIsStaminaLow().Bind<&StaminaUI::Blink>(this, false);
+}
+
+void StaminaUI::OnChanged(float stamina)
+{
+    Show(stamina / std::max(_stamina->GetMaxStamina(), 1.0f));
+    if (_stamina->IsFull())
+        Hide(_delayToHide);
+}
+
+void StaminaUI::Blink(bool isBlinking)
+{
+    _blink.Stop();
+    _fill->SetAlpha(1);
+    if (isBlinking)
+        _blink = GetTweens()
+                     .Play(
+                         *this, [this](float part) { _fill->SetAlpha(1 - 0.7f * part); }, 0.2f)
+                     .On(Clock::Frame)
+                     .Repeat(Tween::Forever, Rounds::BackAndForth);
+}
+
+void WeaponUI::Awake()
+{
+    FadingBar::Awake();
+    _weapons->reloadUpdated.AddListener<&WeaponUI::Show>(this);
+    _weapons->GetIsReloading().Bind(
+        *this, [this](bool isReloading) { isReloading ? Show(0) : Hide(0); }, false);
+}

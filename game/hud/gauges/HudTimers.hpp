@@ -1,0 +1,62 @@
+// Clocks of the display: the fight in an arena or a cave, and the ride on a lent horse.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/SpecialLevels.hpp"
+#include "game/core/time/CountdownTimer.hpp"
+
+class Localization;
+class ProgressBar;
+class UiText;
+
+class SpecialLevelTimerDisplay : public Component
+{
+public:
+    static void Describe(Fields<SpecialLevelTimerDisplay>& fields);
+    void Construct(EventManager& events, Tweens& tweens);
+
+protected:
+    void Awake() override;
+
+private:
+    void Begin(CountdownTimer& timer, int hurryAt);
+    void End();
+    void Show(double seconds);
+
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<UiText> _text;
+    int _hurryAt = 0;
+    Hold _hidden, _hiddenRecipe;
+    Tween _hurry;
+    Owner _fight; // listens to its clock
+};
+
+class PremiumHorseTrialTimer : public Component
+{
+public:
+    static void Describe(Fields<PremiumHorseTrialTimer>& fields);
+    void Construct(EventManager& events, DelayedCalls& calls, ITimeProviderService& calendar,
+                   const Localization& texts);
+
+protected:
+    void Awake() override;
+
+private:
+    void OnStarted(const PremiumHorseTrialStartedEvent& event);
+    void OnFinished(const PremiumHorseTrialFinishedEvent&);
+    void Show(double seconds);
+
+    EventManager* _events = nullptr;
+    const Localization* _texts = nullptr;
+    Ref<ProgressBar> _bar;
+    Ref<UiText> _text;
+    float _length = 1;
+    CountdownTimer _timer;
+    Hold _hidden;
+};
