@@ -19,3 +19,9 @@ const DescribedClass* ClassRegistry::Find(const std::type_info& base, const std:
                 return &entry.described;
     return nullptr;
 }
+
+const RecordType* ClassRegistry::FindRecord(const std::string& name) const
+{
+    const auto found = _records.find(name);
+    return found == _records.end() ? nullptr : found->second;
+}

@@ -32,6 +32,11 @@ public:
     const DescribedClass* Find(const std::type_info& base, std::string_view name) const;
     const DescribedClass* Find(const std::type_info& base, const std::type_info& type) const;
 
+    // Records whose fields content may name, as behaviours do: "$Row.runSpeed".
+    template <class Record>
+    void AddRecord(const std::string& name);
+    const RecordType* FindRecord(const std::string& name) const;
+
 private:
     struct Entry
     {
@@ -40,6 +45,7 @@ private:
         DescribedClass described;
     };
     std::unordered_map<std::type_index, std::deque<Entry>> _byBase;
+    std::unordered_map<std::string, const RecordType*> _records;
 };
 
 class FieldContext
@@ -85,4 +91,10 @@ void ClassRegistry::Add(const std::string& name)
         _byBase[typeid(Base)].push_back({&typeid(Base), &typeid(T), std::move(described)});
     };
     (add(std::type_identity<Bases>()), ...);
+}
+
+template <class Record>
+void ClassRegistry::AddRecord(const std::string& name)
+{
+    _records[name] = &TypeOf<Record>().template As<RecordType>();
 }

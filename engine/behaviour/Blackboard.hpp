@@ -43,6 +43,18 @@ public:
         return value->value;
     }
 
+    // A record that the creature lives by, whose fields its tree may read: "$Row.runSpeed". It outlives the creature.
+    template <class Record>
+    void SetRecord(const std::string& name, const Record& record)
+    {
+        _records[name] = &record;
+    }
+    const void* FindRecord(std::string_view name) const
+    {
+        const auto found = _records.find(name);
+        return found == _records.end() ? nullptr : found->second;
+    }
+
 private:
     struct Variable
     {
@@ -56,4 +68,5 @@ private:
     };
 
     std::map<std::string, std::unique_ptr<Variable>, std::less<>> _variables;
+    std::map<std::string, const void*, std::less<>> _records;
 };

@@ -1,6 +1,7 @@
-// A setting of a behaviour: written in the tree's file as a value, or as "$Name" for a variable of the blackboard.
+// A setting of a behaviour: written in the tree's file as a value, as "$Name" for a variable of the blackboard, or as
+// "$Row.field" for what stands in the creature's row.
 //
-//     Parameter<float> speed = 2;             // "speed": 3.5   or   "speed": "$RunSpeed"
+//     Parameter<float> speed = 2;             // "speed": 3.5   or   "speed": "$Speed"   or   "speed": "$Row.runSpeed"
 //     Parameter<Ref<Entity>> target;          // "target": "$Target"
 #pragma once
 
@@ -35,6 +36,7 @@ private:
 
     T _value{}; // what the variable begins as, if there is one
     std::string _name;
+    const Field* _field = nullptr; // of the record that the name begins with
     Blackboard::Kept<T>* _place = nullptr;
 };
 
@@ -43,6 +45,16 @@ struct BehaviourVariables
 {
     JsonValue list;
 };
+
+// What stands in a record that the creature lives by.
+namespace RecordFields
+{
+// Tells the reader if "Row.runSpeed" is none, or of a type that cannot stand for the wanted one.
+const Field* Find(const std::string& path, const ValueType& wanted, const JsonValue& json, JsonReader& reader);
+// Null, and a line in the log, if the creature has no such record.
+const void* FindValue(const Field& field, const std::string& path, const Blackboard& blackboard);
+double ToNumber(const Field& field, const void* value);
+} // namespace RecordFields
 
 template <class T>
 constexpr bool IsReference = false;
@@ -58,6 +70,12 @@ struct CustomValue<Parameter<T>>
         if (!text.starts_with('$'))
             return ReadValue(parameter._value, json, reader);
         parameter._name = text.substr(1);
+        if constexpr (!IsReference<T>)
+            if (parameter._name.find('.') != std::string::npos)
+            {
+                parameter._field = RecordFields::Find(parameter._name, TypeOf<T>(), json, reader);
+                return;
+            }
         const auto* const variables = reader.GetContext().Find<const BehaviourVariables>();
         const JsonValue initial = variables ? variables->list.Find(parameter._name) : JsonValue();
         if (!initial)
@@ -77,11 +95,28 @@ struct CustomValue<Parameter<T>>
     {
         to._value = from._value;
         to._name = from._name;
+        to._field = from._field;
+        to._place = nullptr;
         Blackboard* const blackboard = context.Find<Blackboard>();
-        to._place = blackboard && !to._name.empty() ? &blackboard->At<T>(to._name, to._value) : nullptr;
+        if (!blackboard || to._name.empty())
+            return;
+        if (to._field)
+            Load(to._value, *to._field, to._name, *blackboard);
+        else
+            to._place = &blackboard->At<T>(to._name, to._value);
     }
 
 private:
+    static void Load(T& to, const Field& field, const std::string& path, const Blackboard& blackboard)
+    {
+        const void* const value = RecordFields::FindValue(field, path, blackboard);
+        if (!value)
+            return;
+        if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
+            to = static_cast<T>(RecordFields::ToNumber(field, value));
+        else if constexpr (!IsReference<T>)
+            to = *static_cast<const T*>(value);
+    }
     static void ReadValue(T& value, const JsonValue& json, JsonReader& reader)
     {
         if constexpr (IsReference<T>)

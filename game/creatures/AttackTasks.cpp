@@ -96,7 +96,7 @@ void AttackTask::PlayFeedback(Vector2 at)
 void AttackTask::Hurt(Entity& victim, int damage, Vector2 direction, const Knockback& knockback)
 {
     victim.AddKnockback(direction, knockback);
-    victim.ProcessDamage(damage, _creature);
+    victim.ProcessDamage(_creature->GetScaledSetting(damage), _creature);
 }
 
 // --- a blow
@@ -271,7 +271,7 @@ void ShootAtEntity::FireBurst(const Entity& victim)
                 muzzle, aim,
                 {.maxDistance = maxDistance.Get(),
                  .knockback = knockback.Get(),
-                 .damage = damage.Get() / (bursts.Get() * count),
+                 .damage = GetCreature().GetScaledSetting(damage.Get()) / (bursts.Get() * count),
                  .targets = GetCreature().GetSensor().GetTargetEntityTypes(),
                  .shooter = &GetCreature()});
     Face(victim);
@@ -295,7 +295,8 @@ void StompAttack::Strike(Entity&)
     GetPools()
         .Take("stomp-area", here)
         .Get<StompArea>()
-        .Setup(scale.Get(), damage.Get(), GetCreature().GetSensor().GetTargetEntityTypes());
+        .Setup(scale.Get(), GetCreature().GetScaledSetting(damage.Get()),
+               GetCreature().GetSensor().GetTargetEntityTypes());
     PlayFeedback(here);
     Succeed();
 }

@@ -48,7 +48,7 @@ protected:
     void Face(const Entity& entity);
     void ShowAnimation();
     void PlayFeedback(Vector2 at);
-    // Damage and push, in the creature's name.
+    // Damage, which grows with the creature's level, and push, in its name.
     void Hurt(Entity& victim, int damage, Vector2 direction, const Knockback& knockback);
 
     NonPlayerEntity& GetCreature() const { return *_creature; }

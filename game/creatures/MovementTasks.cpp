@@ -73,6 +73,7 @@ private:
 
 void AddCreatureTasks(ClassRegistry& classes)
 {
+    classes.AddRecord<CreatureRow>("Row");
     AddBehaviour<MoveAwayFromTransform>(classes, "MoveAwayFromTransform");
     AddBehaviour<MoveTowardsTransform>(classes, "MoveTowardsTransform");
     AddBehaviour<MoveToRandomPointInsideArea>(classes, "MoveToRandomPointInsideArea");

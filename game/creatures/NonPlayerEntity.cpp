@@ -31,6 +31,7 @@ void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
     _settings = &settings;
     _level = level;
     _levelScale = _config->GetCreatureScale(level);
+    _behaviours->GetBlackboard().SetRecord("Row", settings);
 }
 
 int NonPlayerEntity::GetScaledSetting(int value) const

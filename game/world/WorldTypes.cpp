@@ -14,7 +14,6 @@
 #include "game/creatures/HostileEntity.hpp"
 #include "game/creatures/HuntingTasks.hpp"
 #include "game/creatures/MovementTasks.hpp"
-#include "game/creatures/NonPlayerEntityBlackboardBridge.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
 #include "game/creatures/StompArea.hpp"
@@ -36,7 +35,6 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<EnemyEntity, HostileEntity, NonPlayerEntity, Entity>("EnemyEntity");
     types.Add<StompArea>("StompArea");
     types.Add<NonPlayerEntitySensor>("NonPlayerEntitySensor");
-    types.Add<NonPlayerEntityBlackboardBridge>("NonPlayerEntityBlackboardBridge");
     types.Add<NonPlayerEntitySpawner>("NonPlayerEntitySpawner");
     types.Add<ManualInteractable>("ManualInteractable");
     types.Add<ForceWalkZone>("ForceWalkZone");

@@ -22,6 +22,19 @@ struct Legs : Component
     int steps = 0;
 };
 
+struct CowRow
+{
+    int speed = 0;
+    float patience = 0;
+    std::string name;
+    static void Describe(Fields<CowRow>& fields)
+    {
+        fields.Add<&CowRow::speed>("speed");
+        fields.Add<&CowRow::patience>("patience");
+        fields.Add<&CowRow::name>("name");
+    }
+};
+
 // Says what happens to it: "a<" when it starts, "a>" when it ends, "a!" when it is interrupted.
 class Walk : public BehaviourTask
 {
@@ -105,6 +118,7 @@ struct BehaviourTest : testing::Test
         said.clear();
         std::filesystem::remove_all(folder);
         std::filesystem::create_directory(folder);
+        classes.AddRecord<CowRow>("Row");
         AddBehaviour<Walk>(classes, "Walk");
         AddBehaviour<Sees>(classes, "Sees");
         AddBehaviour<Listen>(classes, "Listen");
@@ -226,6 +240,19 @@ TEST_F(BehaviourTest, EachCreatureHasItsOwnVariablesAndStandsStillWhileSwitchedO
     EXPECT_THROW(fast.GetBlackboard().Set("Speed", std::string("fast")), std::logic_error);
 }
 
+TEST_F(BehaviourTest, OneTreeLivesByTheRowOfEachCreature)
+{
+    Write("cow", R"({ "type": "Walk", "frames": 9, "speed": "$Row.speed", "walked": "$Walked" })",
+          R"({ "Walked": 0 })");
+    const CowRow rows[] = {{3, 0, ""}, {7, 0, ""}};
+    Blackboard* boards[] = {&Add("cow").GetBlackboard(), &Add("cow").GetBlackboard()};
+    for (int i = 0; i < 2; ++i)
+        boards[i]->SetRecord("Row", rows[i]);
+    Frames(3);
+    EXPECT_EQ(boards[0]->Get<int>("Walked"), 6);
+    EXPECT_EQ(boards[1]->Get<int>("Walked"), 14);
+}
+
 TEST_F(BehaviourTest, EventsReachWhatRunsAndATaskMayStopItsOwnTree)
 {
     Write(
@@ -249,6 +276,9 @@ TEST_F(BehaviourTest, FaultsAreNamedByFileLineAndKey)
 {
     Write("broken", R"({ "type": "Sequence", "children": [
   { "type": "Walk", "speed": "$Sped" },
+  { "type": "Walk", "speed": "$Row.sped" },
+  { "type": "Walk", "speed": "$Row.name" },
+  { "type": "Walk", "walked": "$Row.patience" },
   { "type": "Fly" } ] })",
           R"({ "Speed": 1 })");
     Write("childless", R"({ "type": "Sequence", "children": [ { "type": "Not" } ] })");
@@ -256,7 +286,10 @@ TEST_F(BehaviourTest, FaultsAreNamedByFileLineAndKey)
     for (std::size_t at; (at = text.find(folder.string() + "/")) != std::string::npos;)
         text.erase(at, folder.string().size() + 1);
     EXPECT_EQ(text, "broken.json:3: root.children[0].speed: is not among this tree's \"variables\"\n"
-                    "broken.json:4: root.children[1]: there is no class \"Fly\" to be put here\n"
+                    "broken.json:4: root.children[1].speed: names nothing that creatures have\n"
+                    "broken.json:5: root.children[2].speed: is of another type\n"
+                    "broken.json:6: root.children[3].walked: is of another type\n"
+                    "broken.json:7: root.children[4]: there is no class \"Fly\" to be put here\n"
                     "childless.json: root.children[0].child: must be a node\n");
 
     // The creature is there all the same.

@@ -11,7 +11,7 @@
 #include <vector>
 
 // Table `nonPlayerEntitySettings`. Health and damages are those of level 0 (SettingsRow::entityLevelScaling). Seconds,
-// world units and degrees. Behaviour trees know most fields by the same names with a capital first letter.
+// world units and degrees. Behaviour trees read it: "$Row.runSpeed".
 struct CreatureRow
 {
     std::string id;
