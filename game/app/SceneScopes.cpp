@@ -121,6 +121,6 @@ void SetCompositions(Scenes& scenes, const GameOptions& options)
         scenes.SetComposition(name, SceneNames::GameCommon, [](Scope&) {});
     scenes.SetComposition(SceneNames::GameplayCommon, SceneNames::GameCommon, ComposeGameplayCommon);
     for (const std::string country : {"Prairies", "Mountains", "Desert", "Jungle"})
-        for (const char* place : {"Level", "BossLevel", "Cave1", "Cave2", "Cave3"})
+        for (const char* place : {"Level", "BossArea", "PredatorCaveArea1", "PredatorCaveArea2", "PredatorCaveArea3"})
             scenes.SetComposition(country + place, SceneNames::GameplayCommon, ComposeLevel);
 }

@@ -56,7 +56,7 @@ TEST(Places, TheMapKnowsTheNearest)
     EXPECT_EQ(gameplay.GetNearestLevelWorldMapTrailhandPositionId({-70, 3}), "RanchGeneralStore");
     EXPECT_EQ(gameplay.GetNearestLevelWorldMapTrailhandPositionId({210, -9}), "PrairiesMid");
 
-    const Promise<> cave = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesCave1"});
+    const Promise<> cave = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesPredatorCaveArea1"});
     ASSERT_TRUE(game.Until(20, [&] { return cave.IsResolved(); }));
     EXPECT_EQ(gameplay.GetNearestLevelWorldMapTrailhandPositionId({210, -9}), "");
 }

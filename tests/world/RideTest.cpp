@@ -333,7 +333,7 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     ASSERT_NE(wind, nullptr);
     EXPECT_TRUE(wind->IsActive());
     auto& levels = game.Get<LevelLoadingService>();
-    const Promise<> cave = levels.LoadLevel({.level = "PrairiesCave1", .type = GameLevelType::PredatorCaveArea});
+    const Promise<> cave = levels.LoadLevel({.level = "PrairiesPredatorCaveArea1", .type = GameLevelType::PredatorCaveArea});
     Hold unfinished;
     ASSERT_TRUE(game.Until(5, [&] { return static_cast<bool>(unfinished = levels.RegisterLevelDependency()); }));
     ASSERT_TRUE(game.Until(30, [&] { return cave.IsResolved(); }));
