@@ -3,18 +3,23 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Scope.hpp"
 
+const EventManager::Taker* EventManager::FindTaker(std::type_index type) const
+{
+    const auto found = _takers.find(type);
+    if (found == _takers.end())
+        return nullptr;
+    const auto& takers = found->second;
+    const auto taker =
+        std::find_if(takers.rbegin(), takers.rend(), [](const Taker& each) { return !each.life.expired(); });
+    return taker == takers.rend() ? nullptr : &*taker;
+}
+
 bool EventManager::Hand(std::type_index type, const void* request) const
 {
-    if (const auto found = _takers.find(type); found != _takers.end())
+    if (const Taker* const taker = FindTaker(type))
     {
-        const auto& takers = found->second;
-        const auto taker =
-            std::find_if(takers.rbegin(), takers.rend(), [](const Taker& each) { return !each.life.expired(); });
-        if (taker != takers.rend())
-        {
-            const auto call = taker->call; // others may come meanwhile
-            return Guarded([&] { call(request); });
-        }
+        const auto call = taker->call; // others may come meanwhile
+        return Guarded([&] { call(request); });
     }
     Log::Warning("Nobody took the request {}.", ClassName(type));
     return false;

@@ -78,6 +78,13 @@ public:
         return true;
     }
 
+    // Whether anybody would do it now.
+    template <class Request>
+    bool IsTaken() const
+    {
+        return FindTaker(typeid(Request)) != nullptr;
+    }
+
     // Whether anybody listens to it now.
     template <class Event>
     bool IsHeard() const
@@ -151,6 +158,7 @@ private:
         LifeRef life;
         std::function<void(const void*)> call;
     };
+    const Taker* FindTaker(std::type_index type) const;
     bool Hand(std::type_index type, const void* request) const;
 
     std::unordered_map<std::type_index, std::shared_ptr<void>> _signals;

@@ -31,13 +31,20 @@ void WorldItem::Appear(const SpawnItemEvent& spawned)
     _reason = spawned.reason;
     GetObject().Get<SpriteRenderer>().SetSprite(NameOf(spawned.itemId));
 
-    const bool isDropped =
-        _reason == ItemSpawnReason::InventoryDrop || _reason == ItemSpawnReason::DropItemInHubService;
-    _collectionDelay = isDropped ? CollectionDelay : 0;
-    if (!isDropped && spawned.isHopping)
+    _collectionDelay = IsDropped() ? CollectionDelay : 0;
+    if (!IsDropped() && spawned.isHopping)
         Hop(spawned);
     GetObject().SetLocalScale(Vector2(0));
-    _grow = _tweens->Play(*this, ScaleTo(GetObject(), 1), AppearTime, Ease::OutBack);
+    _grow = _tweens->Play(*this, ScaleTo(GetObject(), 1), AppearTime, Ease::OutBack).Then([this] {
+        if (!_isFlying)
+            landed.Notify();
+    });
+    amountChanged.Notify(0);
+}
+
+bool WorldItem::IsDropped() const
+{
+    return _reason == ItemSpawnReason::InventoryDrop || _reason == ItemSpawnReason::DropItemInHubService;
 }
 
 // Up and down again, to one side.
@@ -67,7 +74,8 @@ void WorldItem::Hop(const SpawnItemEvent& spawned)
 
 void WorldItem::SetAmount(int amount)
 {
-    _stack.amount = std::max(amount, 0);
+    const int previous = std::exchange(_stack.amount, std::max(amount, 0));
+    amountChanged.Notify(previous);
     if (_stack.amount == 0)
         Vanish();
 }

@@ -2,6 +2,7 @@
 // takes it.
 #pragma once
 
+#include "engine/base/Signal.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/contracts/Items.hpp"
@@ -25,6 +26,10 @@ public:
     // What is left of it. Nothing: it vanishes.
     void SetAmount(int amount);
     ItemSpawnReason GetReason() const { return _reason; }
+    bool IsDropped() const; // by the player
+
+    Signal<int> amountChanged; // from that; 0: it has appeared
+    Signal<> landed;
 
     bool CanBeCollected() const { return _collectionDelay <= 0 && !_isFlying && _stack.amount > 0; }
     // `reached` takes what it can and says what is left.

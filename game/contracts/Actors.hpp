@@ -7,6 +7,7 @@
 
 class Component;
 class Entity;
+class NonPlayerEntity;
 
 struct NonPlayerEntitySpawnedEvent
 {
@@ -16,6 +17,13 @@ struct NonPlayerEntityDestroyedEvent
 {
     Ref<Entity> entity;
     EntityType entityType; // it may be gone by now
+};
+
+struct NonPlayerEntityKilledEvent
+{
+    NonPlayerEntity& entity;
+    EntityType entityType;
+    bool isByTrailhand; // or by something of his
 };
 
 // The hero died, by that.

@@ -64,20 +64,21 @@ public:
     virtual Refusal Pay(const Owner& owner, std::function<Terms()> askTerms, std::function<void(const Cost&)> deed) = 0;
 };
 
-// The player lacks part of a price. Whoever sells it to him listens; as long as nobody does, he reads what is lacking.
-struct MissingGoodsEvent
+// The player lacks part of a price, and may want to buy it. As long as nobody takes the request, he reads what he
+// lacks.
+struct SellMissingGoodsRequest
 {
     RewardCollection missing;
     // In hard currency, for all of it. Nothing if it is not for sale, as hard currency itself.
     std::optional<std::int64_t> price;
     RewardChange why; // of the purchase that failed
     // Pays for what is missing and does at once what the player wanted, one time. If he lacks the hard currency, that
-    // is told by another such event.
+    // is told by another such request.
     std::function<Refusal()> buy;
 };
 
 // Asks the store of the device to sell something for real money.
-struct StartPurchaseEvent
+struct StartPurchaseRequest
 {
     PurchaseId purchaseId;
     PurchaseType purchaseType;

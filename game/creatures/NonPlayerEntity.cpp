@@ -9,6 +9,15 @@
 #include "game/contracts/Actors.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
 
+namespace
+{
+bool IsTrailhands(const Component* source)
+{
+    const Entity* const doer = FindDoer(source);
+    return doer && doer->GetEntityType() == EntityType::Trailhand;
+}
+} // namespace
+
 void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
 
 void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox,
@@ -62,8 +71,7 @@ void NonPlayerEntity::OnDestroy()
 
 void NonPlayerEntity::ProcessDamage(int damage, Component* source)
 {
-    const Entity* const by = FindDoer(source);
-    _wasDamagedByTrailhand = _wasDamagedByTrailhand || (by && by->GetEntityType() == EntityType::Trailhand);
+    _wasDamagedByTrailhand = _wasDamagedByTrailhand || IsTrailhands(source);
     Entity::ProcessDamage(damage, source);
 }
 
@@ -73,7 +81,7 @@ void NonPlayerEntity::Kill(Component* source)
     StopBehaviours();
     SetLootable(false);
     _feedbacks->Play(*this, "defeated", {.at = GetPosition()});
-    GetEvents().Raise(NonPlayerEntityKilledEvent{*this, source});
+    GetEvents().Raise(NonPlayerEntityKilledEvent{*this, GetEntityType(), IsTrailhands(source)});
     _cleanUp = _calls->In(*this, Clock::Game, _config->worldSettings.timeToCleanupEntityCorpses, [this] {
         if (!_cullable->IsSeen())
             DestroyEntity();

@@ -10,6 +10,7 @@
 #include "game/actors/Locomotion.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
+#include "game/contracts/Actors.hpp"
 #include "game/contracts/Levels.hpp"
 
 class Feedbacks;
@@ -88,10 +89,4 @@ private:
     bool _hasColliders = true; // as its behaviour wants it
     bool _wasDamagedByTrailhand = false;
     bool _isTrailhandRespawning = false;
-};
-
-struct NonPlayerEntityKilledEvent
-{
-    NonPlayerEntity& entity;
-    Component* source;
 };

@@ -43,6 +43,8 @@ void TrailhandInteractionController::OnContactEnter(const Contact& contact)
     const GameObject& object = contact.other.GetObject();
     if (auto* const automatic = object.FindInParents<IAutomaticInteractable>(Search::All))
     {
+        if (_automatic && !automatic->CanInteract())
+            return; // he goes on with the one that he is at
         _automatic = automatic;
         _timer = 0;
     }

@@ -1,5 +1,10 @@
 #include "game/levels/AdventureService.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "game/config/Config.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
@@ -26,11 +31,14 @@ void FastTravelLocation::Describe(Fields<FastTravelLocation>& fields)
     fields.Add<&FastTravelLocation::isRevealed>("revealed");
 }
 
-void AdventureService::Construct(SettingsAssets& settings, IPlayerDataService& record)
+void AdventureService::Construct(SettingsAssets& settings, IPlayerDataService& record, IConfigService& config,
+                                 EventManager& events)
 {
+    _config = &config;
     _record = &record;
     _settings = &settings.Get<TrailhandSpawnLocationSettings>("spawn-locations");
     record.playerBegins.Listen(*this, [this] { UnlockFastTravelLocation(TrailhandSpawnLocationId::Ranch, false); });
+    events.AddListener<&AdventureService::OnGameAction>(this);
 }
 
 AdventureData& AdventureService::GetRecord() const
@@ -113,6 +121,13 @@ void AdventureService::SetPreviousTravelLocationIfCurrentIsOneTimeLocation()
 {
     if (std::exchange(_isOneTimeLocation, false))
         _respawn = _previousRespawn;
+}
+
+// With its gate open, the town takes him in.
+void AdventureService::OnGameAction(const GameActionTriggeredEvent& event)
+{
+    if (event.gameActionId == _config->GetConfig().featureSettings.openTownGateTrigger)
+        SetRespawnTrailhandLocation(TrailhandSpawnLocationId::PrairiesMid, false);
 }
 
 BiomeId AdventureService::GetTrailhandSpawnLocationBiomeId(TrailhandSpawnLocationId id) const

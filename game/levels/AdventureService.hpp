@@ -27,13 +27,16 @@ struct TrailhandSpawnLocationSettings : SettingsAsset
     static void Describe(Fields<TrailhandSpawnLocationSettings>& fields);
 };
 
+class EventManager;
+class IConfigService;
 class IPlayerDataService;
 struct AdventureData;
+struct GameActionTriggeredEvent;
 
 class AdventureService : public Owner
 {
 public:
-    void Construct(SettingsAssets& settings, IPlayerDataService& record);
+    void Construct(SettingsAssets& settings, IPlayerDataService& record, IConfigService& config, EventManager& events);
 
     // --- the map
     // Null for places that it does not lead to.
@@ -64,7 +67,9 @@ public:
 
 private:
     AdventureData& GetRecord() const;
+    void OnGameAction(const GameActionTriggeredEvent& event);
 
+    const IConfigService* _config = nullptr;
     IPlayerDataService* _record = nullptr;
     const TrailhandSpawnLocationSettings* _settings = nullptr;
     TrailhandSpawnLocationId _respawn = TrailhandSpawnLocationId::None;

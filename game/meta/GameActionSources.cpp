@@ -106,7 +106,7 @@ void GameActionSources::ListenToCreatures()
     });
     // Rows that name nothing are asked with the creature, so that none counts it twice.
     _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
-        const EntityType type = event.entity.GetEntityType();
+        const EntityType type = event.entityType;
         if (type != EntityType::Enemy && type != EntityType::Predator)
             return;
         _actions->CheckDefinedGameAction({.type = Type::EnemyKilled, .id = NameOf(event.entity.GetId())});

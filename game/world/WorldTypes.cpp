@@ -5,6 +5,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/actors/WorldItem.hpp"
+#include "game/actors/WorldItemDisplay.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -47,6 +48,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<CattleYard>("CattleYard");
     types.Add<GroupSpawner>("GroupSpawner");
     types.Add<WorldItem>("WorldItem");
+    types.Add<WorldItemDisplay>("WorldItemDisplay");
     AddWorldSoundTypes(types);
     AddCreatureTasks(classes);
     AddHuntingTasks(classes);

@@ -1,3 +1,7 @@
+#include "game/config/Config.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/input/InputService.hpp"
@@ -28,6 +32,14 @@ TEST(Places, AOneTimePlaceServesOneReturn)
         ASSERT_TRUE(there);
         EXPECT_LT(glm::distance(game.GetHero()->GetPosition(), there->GetSpawnPosition()), 1);
     }
+}
+
+TEST(Places, TheTownTakesHimInOnceItsGateIsOpen)
+{
+    PlayedGame game;
+    game.Get<EventManager>().Raise(
+        GameActionTriggeredEvent{game.Get<IConfigService>().GetConfig().featureSettings.openTownGateTrigger, 1});
+    EXPECT_EQ(game.Get<AdventureService>().GetRespawnTrailhandSpawnLocationId(), TrailhandSpawnLocationId::PrairiesMid);
 }
 
 // Whoever dies shortly before a journey arrives alive, and is not told of his death there.

@@ -1,5 +1,7 @@
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/creatures/HostileEntity.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -18,4 +20,6 @@ TEST(HuntTest, OnlyTheHerosOwnKillsAreHisTask)
     EXPECT_EQ(progress.GetValue(), 0);
     addCoyote().ProcessDamage(10000, &game.GetHero()->GetMovement());
     EXPECT_EQ(progress.GetValue(), 1);
+    AnalyticsData& counted = game.Get<IPlayerDataService>().GetPlayerData().analyticsData;
+    EXPECT_EQ(counted[AnalyticsCounter::EnemiesKilledOverall], 1);
 }

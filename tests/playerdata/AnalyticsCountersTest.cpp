@@ -28,6 +28,7 @@ TEST(AnalyticsCountersTest, MoneyIsCountedByItsReason)
           {Counter::Currency1GainedAdsPopResourcesOverall, 50},
           {Counter::Currency1GainedForAdsOverall, 50}}},
         {Currency::HardCurrency, -200, Reason::SkillLevelUp, {{Counter::HardCurrencySpentOverall, 200}}},
+        {Currency::HardCurrency, 50, Reason::Initialization, {{Counter::HardCurrencyGainedOverall, 50}}},
         {Currency::Coins, 5, Reason::LightBonfire, {{Counter::CoinsGainedOverall, 5}}},
         {Currency::Coins,
          -5,

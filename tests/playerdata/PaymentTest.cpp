@@ -51,7 +51,7 @@ struct PaymentTest : testing::Test
     }
     void SellMissing()
     {
-        player.Hear<MissingGoodsEvent>([this](const auto& event) { offers.push_back(event); });
+        player.Take<SellMissingGoodsRequest>([this](const auto& event) { offers.push_back(event); });
     }
     std::int64_t GetGems() { return player.Get<IPlayerCurrencyService>().GetAmount(Gems); }
     void SetGems(std::int64_t gems) { player.Record().progressionData.currencies[Gems] = gems; }
@@ -66,7 +66,7 @@ struct PaymentTest : testing::Test
     CostType paid = CostType::Free;
     std::string told;
     std::string changes;
-    std::vector<MissingGoodsEvent> offers;
+    std::vector<SellMissingGoodsRequest> offers;
 };
 } // namespace
 
@@ -233,7 +233,7 @@ TEST_F(PaymentTest, RealMoneyIsAMatterOfTheStore)
     terms.purchaseType = PurchaseType::ShopCurrencyPack;
     EXPECT_TRUE(Buy().Is(RefusalReason::NoStore));
     std::string started;
-    player.Hear<StartPurchaseEvent>([&](const auto& event) {
+    player.Take<StartPurchaseRequest>([&](const auto& event) {
         started = std::string(NameOf(event.purchaseId)) + " " + std::string(NameOf(event.purchaseType)) + event.id;
     });
     EXPECT_TRUE(Buy().Is(RefusalReason::Paying));

@@ -8,6 +8,7 @@
 #include "engine/base/Scope.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
+#include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
@@ -94,6 +95,7 @@ private:
         _scope.Bind<SaddlebagService>();
         _scope.Bind<ItemUpgradesService>();
         _scope.Compose();
+        Take<ShowToastMessageEvent>([](const auto&) {}); // until a test wants to read them
         Get<IPlayerDataService>().playerBegins.Notify();
     }
 

@@ -264,6 +264,10 @@ TEST(RideTest, WhoStaysWithAChestOpensItOnce)
     place.SetPosition(here);
     game.Wait(0.3f);
     EXPECT_EQ(chest.opened, 0);
+    GameObject& stump = game.AddObject("Empty chest", {0, 0}); // he comes upon it meanwhile
+    stump.SetLayer(PhysicsLayers::TrailhandInteractionTriggers);
+    stump.Add<CircleCollider>().SetTrigger(true);
+    stump.Add<TestChest>().canInteract = false;
     game.Wait(2);
     EXPECT_EQ(chest.opened, 1);
 }
@@ -333,7 +337,8 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     ASSERT_NE(wind, nullptr);
     EXPECT_TRUE(wind->IsActive());
     auto& levels = game.Get<LevelLoadingService>();
-    const Promise<> cave = levels.LoadLevel({.level = "PrairiesPredatorCaveArea1", .type = GameLevelType::PredatorCaveArea});
+    const Promise<> cave =
+        levels.LoadLevel({.level = "PrairiesPredatorCaveArea1", .type = GameLevelType::PredatorCaveArea});
     Hold unfinished;
     ASSERT_TRUE(game.Until(5, [&] { return static_cast<bool>(unfinished = levels.RegisterLevelDependency()); }));
     ASSERT_TRUE(game.Until(30, [&] { return cave.IsResolved(); }));

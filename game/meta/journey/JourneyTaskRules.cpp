@@ -73,10 +73,8 @@ void JourneyTaskRules::ListenToWorld()
                         .creature = event.nonPlayerEntityId};
     });
     _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
-        const EntityType type = event.entity.GetEntityType();
-        const Entity* const killer = FindDoer(event.source);
-        if ((type == EntityType::Predator || type == EntityType::Enemy) && killer &&
-            killer->GetEntityType() == EntityType::Trailhand)
+        const EntityType type = event.entityType;
+        if ((type == EntityType::Predator || type == EntityType::Enemy) && event.isByTrailhand)
             _journey->Count(
                 {.action = Action::Hunt, .biomeId = event.entity.GetBiomeId(), .creature = event.entity.GetId()});
     });

@@ -69,7 +69,7 @@ constexpr MoneyTotals Totals[] = {
     {Currency::Special2, Counter::Currency2GainedOverall, Counter::Currency2SpentOverall,
      Counter::Currency2SpentTrailhandSkillOverall},
     {Currency::HardCurrency, Counter::HardCurrencyGainedOverall, Counter::HardCurrencySpentOverall,
-     Counter::HardCurrencySpentOverall},
+     Counter::HardCurrencyGainedOverall}, // it has none
 };
 
 struct BlueprintCounter
@@ -128,6 +128,10 @@ void AnalyticsCounters::Construct(IPlayerDataService& record, EventManager& even
     Count<PopResourcesIconAppearedEvent>(Counter::AdsIconSeen);
     Count<GameLevelLoadedEvent>(Counter::TravelsOverall);
     Count<TrailhandKilledEvent>(Counter::DeathsOverall);
+    _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
+        if (event.isByTrailhand && (event.entityType == EntityType::Enemy || event.entityType == EntityType::Predator))
+            Add(Counter::EnemiesKilledOverall);
+    });
     _events->Listen<CattleCollectedEvent>(
         *this, [this](const CattleCollectedEvent& event) { Add(Counter::CattleCapturedOverall, event.amount); });
 }

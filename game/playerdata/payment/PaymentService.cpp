@@ -68,7 +68,7 @@ Refusal PaymentService::CanPay(const Terms& terms) const
     const CostType type = terms.cost.GetType();
     if (type == CostType::Ad && !_videos->IsAvailable())
         return {RefusalReason::NoVideo, "TOAST_NO_VIDEO_AVAILABLE"};
-    if (type == CostType::PurchaseId && !_events->IsHeard<StartPurchaseEvent>())
+    if (type == CostType::PurchaseId && !_events->IsTaken<StartPurchaseRequest>())
         return {RefusalReason::NoStore, "TOAST_NO_STORE"};
     return {};
 }
@@ -91,8 +91,8 @@ Refusal PaymentService::Pay(const WishRef& wish, const Terms& terms)
         return Tell(*_events, refusal);
     if (terms.cost.GetType() == CostType::PurchaseId)
     {
-        _events->Raise(
-            StartPurchaseEvent{terms.cost.purchaseId, terms.purchaseType, terms.why.details, terms.purchaseReason});
+        _events->Ask(
+            StartPurchaseRequest{terms.cost.purchaseId, terms.purchaseType, terms.why.details, terms.purchaseReason});
         return {RefusalReason::Paying};
     }
     Complete(*wish, terms.cost, [&] { Take(terms.cost.GetGoods(), terms.why); });
@@ -131,7 +131,7 @@ std::optional<std::int64_t> PaymentService::GetPrice(const RewardCollection& mis
 
 Refusal PaymentService::Offer(const WishRef& wish, const Terms& terms, const Refusal& refusal)
 {
-    if (!_events->IsHeard<MissingGoodsEvent>())
+    if (!_events->IsTaken<SellMissingGoodsRequest>())
         return Tell(*_events, refusal);
     auto buy = [this, life = GetLife(), wish, missing = refusal.missing, isDone = std::make_shared<bool>()] {
         if (life.expired() || *isDone)
@@ -140,7 +140,7 @@ Refusal PaymentService::Offer(const WishRef& wish, const Terms& terms, const Ref
         *isDone = answer.IsOk();
         return answer;
     };
-    _events->Raise(MissingGoodsEvent{refusal.missing, GetPrice(refusal.missing), terms.why, std::move(buy)});
+    _events->Ask(SellMissingGoodsRequest{refusal.missing, GetPrice(refusal.missing), terms.why, std::move(buy)});
     return refusal;
 }
 

@@ -22,15 +22,11 @@ void CattleYard::Construct(CattleYardService& yards, NonPlayerEntityFactory& fac
     _events = &events;
 }
 
-void CattleYard::Awake()
-{
-    _events->AddListener<&CattleYard::OnCattleCollected>(this);
-}
-
 void CattleYard::Start()
 {
     for (const CattleYardEntityData& each : _yards->GetCattle(_biome))
         Add(each.nonPlayerEntityId, false);
+    _events->AddListener<&CattleYard::OnCattleCollected>(this); // what came before is among them
 }
 
 void CattleYard::OnCattleCollected(const CattleCollectedEvent& event)

@@ -17,7 +17,6 @@ public:
                    const Localization& texts);
 
 protected:
-    void Awake() override;
     void Start() override;
 
 private:

@@ -1,0 +1,71 @@
+#include "engine/ui/UiText.hpp"
+#include "game/actors/AutoLootable.hpp"
+#include "game/actors/WorldItem.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/world/delivery/CattleYard.hpp"
+#include "game/world/zones/AutomaticItemTransfer.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+TEST(Homecoming, EachYardHasATrunkThatEmptiesTheSaddlebag)
+{
+    for (const char* const country : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
+    {
+        SCOPED_TRACE(country);
+        PlayedGame game(country);
+        auto& items = game.Get<ItemsService>();
+        constexpr ItemContainerType Saddlebag[] = {ItemContainerType::Saddlebag};
+        items.Give({ItemId::Feather_Common, 5, 0}, ItemTransactionReason::None, false, Saddlebag);
+        Vector2 trunk(0);
+        game.GetWorld().ForEach<AutomaticItemTransfer>([&](const AutomaticItemTransfer& each) {
+            if (each.GetObject().GetName() == "Trunk")
+                trunk = each.GetObject().GetPosition();
+        });
+        GameObject& hero = game.GetHero()->GetObject();
+        hero.SetPosition(trunk + Vector2(0, -5)); // he may have arrived beside it
+        game.Wait(0.1f);
+        hero.SetPosition(trunk + Vector2(0, -0.8f));
+        EXPECT_TRUE(
+            game.Until(1, [&] { return items.GetAmount(ItemContainerType::Trunk, ItemId::Feather_Common) == 5; }));
+    }
+}
+
+// What was on the mule's rope when its level ended is paid for in the next one, and stands in the yard once.
+TEST(Homecoming, ANewKindFromTheMuleStandsInTheYardOnce)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().inventoryData.muleEntitiesToDeliver = {NonPlayerEntityId::Cow1};
+    const Promise<> level = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel"});
+    ASSERT_TRUE(game.Until(20, [&] { return level.IsResolved(); }));
+    game.Wait(1);
+    int cows = 0;
+    game.GetWorld().ForEach<CattleEntity>([&](const CattleEntity& cow) {
+        cows += cow.GetId() == NonPlayerEntityId::Cow1 && cow.GetObject().FindInParents<CattleYard>() ? 1 : 0;
+    });
+    EXPECT_EQ(cows, 1);
+}
+
+TEST(Homecoming, LyingItemsSayHowManyTheyAre)
+{
+    PlayedGame game;
+    const Vector2 there = game.GetHero()->GetPosition() + Vector2(4, 0);
+    for (const auto& [amount, reason] :
+         {std::pair(3, ItemSpawnReason::Default), std::pair(1, ItemSpawnReason::InventoryDrop)})
+    {
+        game.Get<EventManager>().Ask(
+            SpawnItemEvent{.itemId = ItemId::Wood, .amount = amount, .position = there, .reason = reason});
+        game.NextFrame();
+        game.GetWorld().ForEach<WorldItem>([&](const WorldItem& item) {
+            const GameObject& object = item.GetObject();
+            EXPECT_EQ(object.FindInChildren<UiText>(Search::All)->GetObject().IsActive(), amount > 1);
+            EXPECT_EQ(object.FindInChildren<AutoLootable>(Search::All)->IsLootable(),
+                      reason == ItemSpawnReason::Default);
+            item.GetObject().Destroy();
+        });
+        game.NextFrame();
+    }
+}
