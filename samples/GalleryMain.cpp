@@ -7,6 +7,7 @@
 #include "game/app/GameTypes.hpp"
 #include "game/app/ProgramOptions.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/debug/DebugTypes.hpp"
 #include "samples/BelongingsPage.hpp"
 #include "samples/Gallery.hpp"
 #include "samples/SampleTypes.hpp"
@@ -40,6 +41,7 @@ void Start(Engine& engine, const std::filesystem::path& content, const std::stri
 {
     const std::filesystem::path samples = content.parent_path() / "samples";
     AddGameTypes(engine.GetTypes(), engine.GetClasses());
+    AddDebugTypes(engine.GetTypes(), engine.GetClasses());
     AddSampleTypes(engine.GetTypes(), engine.GetClasses());
     Scope& scope = engine.GetScope();
     scope.Add(std::make_shared<Localization>(content / "texts" / "Localization"));
