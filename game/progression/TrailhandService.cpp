@@ -9,6 +9,7 @@
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
+#include "game/progression/LevelProgressionService.hpp"
 
 namespace
 {
@@ -17,11 +18,14 @@ constexpr HorseId PremiumHorse = HorseId::HellStallion;
 } // namespace
 
 void TrailhandService::Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards,
-                                 IRewardedVideos& videos, DelayedCalls& calls, EventManager& events)
+                                 LevelProgressionService& levels, IPaymentService& payments, IRewardedVideos& videos,
+                                 DelayedCalls& calls, EventManager& events)
 {
     _config = &config.GetConfig();
     _record = &record;
     _rewards = &rewards;
+    _levels = &levels;
+    _payments = &payments;
     _videos = &videos;
     _calls = &calls;
     _events = &events;
@@ -43,7 +47,7 @@ void TrailhandService::GiveFirstHorse()
     if (!_config->newPlayerSettings.startGameWithHorse)
         return;
     if (!IsHorseBought(HorseId::BaseHorse))
-        BuyHorse(HorseId::BaseHorse);
+        AddHorse(HorseId::BaseHorse);
     SetHorse(HorseId::BaseHorse);
 }
 
@@ -76,7 +80,28 @@ bool TrailhandService::IsHorseBought(HorseId horse) const
     return std::find(bought.begin(), bought.end(), horse) != bought.end();
 }
 
-void TrailhandService::BuyHorse(HorseId horse)
+Terms TrailhandService::GetTerms(HorseId horse) const
+{
+    const HorseRow* const row = _config->horses.Find(horse);
+    if (!row || row->IsPremium() || IsHorseBought(horse))
+        return {.refusal = {RefusalReason::NotForSale}};
+    if (!_levels->IsUnlocked(row->levelLock))
+        return {.refusal = {RefusalReason::Locked}};
+    return {.cost = {.price = row->upgradePrice}, .why = {RewardChangeReason::BuyHorse, std::string(NameOf(horse))}};
+}
+
+Refusal TrailhandService::CanBuyHorse(HorseId horse) const
+{
+    return _payments->CanPay(GetTerms(horse));
+}
+
+Refusal TrailhandService::BuyHorse(HorseId horse)
+{
+    return _payments->Pay(
+        *this, [=, this] { return GetTerms(horse); }, [=, this](const Cost&) { AddHorse(horse); });
+}
+
+void TrailhandService::AddHorse(HorseId horse)
 {
     GetRecord().boughtHorseIds.push_back(horse);
     _events->Raise(HorseBoughtEvent{horse});
@@ -97,7 +122,7 @@ void TrailhandService::SetHorse(HorseId horse)
 void TrailhandService::GrantHorse(HorseId horse)
 {
     if (!IsHorseBought(horse))
-        BuyHorse(horse);
+        AddHorse(horse);
     SetHorse(horse);
     if (horse == PremiumHorse)
         EndTrial(); // it stays

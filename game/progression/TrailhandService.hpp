@@ -6,18 +6,21 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/HeroServices.hpp"
+#include "game/contracts/Payment.hpp"
 
 class Config;
 class IConfigService;
 class IPlayerDataService;
 class IRewardedVideos;
+class LevelProgressionService;
 class RewardService;
 struct ProgressionData;
 
 class TrailhandService : public ITrailhandService, public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards, IRewardedVideos& videos,
+    void Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards,
+                   LevelProgressionService& levels, IPaymentService& payments, IRewardedVideos& videos,
                    DelayedCalls& calls, EventManager& events);
     void Initialize();
 
@@ -26,8 +29,9 @@ public:
     HorseId GetCurrentHorseId() const;
     bool HasHorse() const { return GetCurrentHorseId() != HorseId::None; }
     bool IsHorseBought(HorseId horse) const;
-    // The caller has seen to the price.
-    void BuyHorse(HorseId horse);
+    // Premium ones are sold by the shop.
+    Refusal CanBuyHorse(HorseId horse) const;
+    Refusal BuyHorse(HorseId horse);
     // None puts him on foot. One that the balance does not know changes nothing.
     void SetHorse(HorseId horse);
 
@@ -45,6 +49,8 @@ private:
     ProgressionData& GetRecord() const;
     void GiveFirstHorse();
     void TakeBackLentHorse();
+    Terms GetTerms(HorseId horse) const;
+    void AddHorse(HorseId horse);
     void GrantHorse(HorseId horse);
     void StartTrial();
     void EndTrial();
@@ -52,6 +58,8 @@ private:
     const Config* _config = nullptr;
     IPlayerDataService* _record = nullptr;
     RewardService* _rewards = nullptr;
+    const LevelProgressionService* _levels = nullptr;
+    IPaymentService* _payments = nullptr;
     IRewardedVideos* _videos = nullptr;
     DelayedCalls* _calls = nullptr;
     EventManager* _events = nullptr;

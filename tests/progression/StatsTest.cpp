@@ -1,7 +1,10 @@
 #include "game/progression/StatsService.hpp"
 
 #include "game/config/Config.hpp"
+#include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -52,6 +55,22 @@ TEST_F(Stats, TheColdTellsAboveItsThresholdAndABlanketTakesTheEdgeOffIt)
     EXPECT_FLOAT_EQ(stats.Get(TrailhandStatId::TotalSpeedMultiplier), cold * 0.7f);
     Set({StatSource::Skill, 2}, {{TrailhandStatId::ColdResistance, 10}}); // the threshold rises above the value
     EXPECT_EQ(stats.Get(TrailhandStatId::TotalSpeedMultiplier), 0);
+}
+
+TEST_F(Stats, AHorseIsSoldOnceToWhomItTrusts)
+{
+    auto& hero = game.Get<TrailhandService>();
+    auto& money = game.Get<IPlayerCurrencyService>();
+    const HorseRow& horse = *game.Get<IConfigService>().GetConfig().horses.Find(HorseId::Unicorn);
+    ASSERT_GT(horse.upgradePrice.amount, 0);
+    money.Change(horse.upgradePrice.Times(2), {});
+    EXPECT_TRUE(hero.BuyHorse(horse.horseId).Is(RefusalReason::Locked));
+    game.Get<EventManager>().Raise(GainExperienceEvent{10'000'000, ExperienceReason::Cheat});
+    const std::int64_t before = money.GetAmount(horse.upgradePrice.currency); // levels pay, too
+    EXPECT_TRUE(hero.BuyHorse(horse.horseId).IsOk());
+    EXPECT_TRUE(hero.CanBuyHorse(horse.horseId).Is(RefusalReason::NotForSale)) << "he has it";
+    EXPECT_TRUE(hero.IsHorseBought(horse.horseId));
+    EXPECT_EQ(money.GetAmount(horse.upgradePrice.currency), before - horse.upgradePrice.amount);
 }
 
 TEST_F(Stats, ALentHorseIsTakenBackToTheOneBeforeIt)
