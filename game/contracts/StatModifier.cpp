@@ -9,3 +9,9 @@ void StatModifier::Describe(Fields<StatModifier>& fields)
     fields.Add<&StatModifier::trailhandStatAction>("TrailhandStatAction");
     fields.AddComputed("IsValid", &StatModifier::IsValid);
 }
+
+// Both lists use the same names.
+InternalStatId ToInternalStatId(TrailhandStatId stat)
+{
+    return FromName<InternalStatId>(NameOf(stat)).value_or(InternalStatId::None);
+}

@@ -16,3 +16,14 @@ struct StatModifier
     bool operator==(const StatModifier&) const = default;
     static void Describe(Fields<StatModifier>& fields);
 };
+
+// A property of an item or a horse, as the screens list it.
+struct InternalStatModifier
+{
+    InternalStatId internalStatId = InternalStatId::None;
+    float modifier = 0;
+
+    bool operator==(const InternalStatModifier&) const = default;
+};
+
+InternalStatId ToInternalStatId(TrailhandStatId stat);

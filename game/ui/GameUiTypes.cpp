@@ -1,13 +1,21 @@
 #include "game/ui/GameUiTypes.hpp"
 
-#include "engine/scene/GameObject.hpp"
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/ui/ButtonFeedback.hpp"
 #include "game/ui/LevelProgressionSettings.hpp"
 #include "game/ui/LockBadge.hpp"
+#include "game/ui/StatInfoSettings.hpp"
+#include "game/ui/StatVisuals.hpp"
 
 void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelProgressionSettings, SettingsAsset>("LevelProgressionSettings");
+    classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
+    types.Add<StatVisuals>("StatVisuals");
+    types.Add<StatVisualsListDisplay>("StatVisualsListDisplay");
     types.Add<ButtonFeedback>("ButtonFeedback");
     types.Add<LevelLockDisplay, LockBadge>("LevelLockDisplay");
     types.Add<BuildingUpgradeLockDisplay, LockBadge>("BuildingUpgradeLockDisplay");

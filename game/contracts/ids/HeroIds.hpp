@@ -25,6 +25,18 @@ DEFINE_IDS(SkillsPopupTab, SKILLS_POPUP_TAB_IDS);
     X(LassoPower, 756003)
 DEFINE_IDS(TrailhandStatId, TRAILHAND_STAT_IDS);
 
+// What items and horses are described by: the stats of the hero, and a few that only they have.
+#define INTERNAL_STAT_IDS(X) \
+    X(None, 0) X(HealthMax, 402036) X(StaminaMax, 116988) X(CriticalChance, 624079) X(AttackDamage, 141202) \
+    X(Speed, 426189) X(TotalSpeedMultiplier, 489874) X(StaminaConsumption, 654234) X(ReloadTime, 927344) \
+    X(LassoingSpeed, 839902) X(GatheringSpeed, 759234) X(CraftingSpeed, 244822) X(ChestReward, 992471) \
+    X(DragCapacity, 612903) X(LassoRange, 488838) X(MuleDragCapacity, 672772) X(MuleSpeed, 862721) \
+    X(MuleSaddlebagCapacity, 436552) X(ColdResistance, 778210) X(WarmGloves, 321892) X(HorseBlanket, 819245) \
+    X(GunOil, 317051) X(DryWood, 569832) X(HandPower, 550953) X(AxePower, 711198) X(PickPower, 197878) \
+    X(LassoPower, 461790) X(HealthRefill, 355028) X(WeaponCooldown, 115369) X(WeaponMagazineSize, 565010) \
+    X(HorseSpeed, 342451)
+DEFINE_IDS(InternalStatId, INTERNAL_STAT_IDS);
+
 #define TRAILHAND_STAT_ACTION_IDS(X) X(Add, 0) X(Mult, 1)
 DEFINE_IDS(TrailhandStatAction, TRAILHAND_STAT_ACTION_IDS);
 

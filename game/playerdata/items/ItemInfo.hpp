@@ -44,4 +44,18 @@ struct ItemInfo
         const ItemLevelRow* const row = FindLevel(level);
         return row ? std::span(row->statModifiers) : std::span<const StatModifier>();
     }
+    // All that a description of it lists.
+    std::vector<InternalStatModifier> GetInternalStatModifiers(int level) const
+    {
+        std::vector<InternalStatModifier> listed;
+        for (const StatModifier& modifier : GetStatModifiers(level))
+            listed.push_back({ToInternalStatId(modifier.trailhandStatId), modifier.modifier});
+        if (weapon)
+            listed.push_back({InternalStatId::WeaponCooldown, weapon->cooldownTime});
+        if (weapon && weapon->rangeMagazineSize > 0)
+            listed.push_back({InternalStatId::WeaponMagazineSize, static_cast<float>(weapon->rangeMagazineSize)});
+        if (consumable && consumable->health != 0)
+            listed.push_back({InternalStatId::HealthRefill, static_cast<float>(consumable->health)});
+        return listed;
+    }
 };

@@ -1,0 +1,128 @@
+#include "game/ui/StatInfoSettings.hpp"
+
+#include "game/contracts/HeroServices.hpp"
+#include "game/core/localization/Localization.hpp"
+
+#include <charconv>
+
+namespace
+{
+enum class Writing
+{
+    None,
+    Whole,
+    Percent,
+    Tenfold, // world units are too coarse for a player
+    Plain,
+    Seconds
+};
+
+Writing WritingOf(InternalStatId stat)
+{
+    switch (stat)
+    {
+    case InternalStatId::None:
+    case InternalStatId::TotalSpeedMultiplier:
+        return Writing::None;
+    case InternalStatId::HealthMax:
+    case InternalStatId::StaminaMax:
+    case InternalStatId::AttackDamage:
+    case InternalStatId::DragCapacity:
+    case InternalStatId::MuleSaddlebagCapacity:
+    case InternalStatId::HandPower:
+    case InternalStatId::AxePower:
+    case InternalStatId::PickPower:
+    case InternalStatId::LassoPower:
+    case InternalStatId::HealthRefill:
+        return Writing::Whole;
+    case InternalStatId::Speed:
+    case InternalStatId::HorseSpeed:
+        return Writing::Tenfold;
+    case InternalStatId::WeaponMagazineSize:
+        return Writing::Plain;
+    case InternalStatId::WeaponCooldown:
+        return Writing::Seconds;
+    default:
+        return Writing::Percent;
+    }
+}
+
+// As short as it can be told apart, with two decimals at most: sums of percentages are never quite even.
+std::string WriteNumber(float value)
+{
+    char digits[32];
+    const double rounded = std::nearbyint(static_cast<double>(value) * 100) / 100;
+    return {digits, std::to_chars(digits, digits + sizeof(digits), rounded).ptr};
+}
+} // namespace
+
+void StatInfo::Describe(Fields<StatInfo>& fields)
+{
+    fields.Add<&StatInfo::icon>("icon");
+    fields.Add<&StatInfo::name>("name");
+    fields.Add<&StatInfo::biggerValueIsBetter>("biggerValueIsBetter");
+}
+
+void StatInfoSettings::Describe(Fields<StatInfoSettings>& fields)
+{
+    fields.Add<&StatInfoSettings::stats>("stats");
+}
+
+std::vector<std::string> StatInfoSettings::Validate() const
+{
+    std::vector<std::string> faults;
+    for (const auto& [stat, name] : MembersOf<InternalStatId>())
+        if (const StatInfo* const info = stats.Find(stat);
+            stat != InternalStatId::None && (!info || info->icon.name.empty() || info->name.key.empty()))
+            faults.push_back("the stat " + std::string(name) + " needs an icon and a name");
+    return faults;
+}
+
+std::string GetStatVisualValue(const Localization& texts, InternalStatId stat, float value, TrailhandStatAction action)
+{
+    const Writing writing = WritingOf(stat);
+    const bool isPercentage = writing == Writing::Whole && action == TrailhandStatAction::Mult;
+    if (writing == Writing::Percent || isPercentage)
+        return WriteNumber(value) + "%";
+    switch (writing)
+    {
+    case Writing::Whole:
+        return WriteNumber(std::nearbyint(value));
+    case Writing::Tenfold:
+        return WriteNumber(value * 10);
+    case Writing::Plain:
+        return WriteNumber(value);
+    case Writing::Seconds:
+        return WriteNumber(value) + std::string(texts.Get("TIME_SECOND"));
+    default:
+        return "";
+    }
+}
+
+std::string GetStatVisualValue(const Localization& texts, const StatModifier& modifier)
+{
+    return GetStatVisualValue(texts, ToInternalStatId(modifier.trailhandStatId), modifier.modifier,
+                              modifier.trailhandStatAction);
+}
+
+std::string GetTrailhandStatVisualValue(const Localization& texts, const IStatsService& stats, TrailhandStatId stat)
+{
+    switch (stat)
+    {
+    case TrailhandStatId::ColdResistance:
+    case TrailhandStatId::WarmGloves:
+    case TrailhandStatId::HorseBlanket:
+    case TrailhandStatId::GunOil:
+    case TrailhandStatId::DryWood:
+        return "";
+    case TrailhandStatId::HealthMax:
+    case TrailhandStatId::AttackDamage:
+    case TrailhandStatId::HandPower:
+    case TrailhandStatId::AxePower:
+    case TrailhandStatId::PickPower:
+    case TrailhandStatId::LassoPower:
+        return GetStatVisualValue(texts, ToInternalStatId(stat), std::floor(stats.Get(stat)));
+    default:
+        return GetStatVisualValue(texts, ToInternalStatId(stat), stats.Get(stat));
+    }
+}

@@ -1,0 +1,91 @@
+#include "game/ui/StatVisuals.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/ui/StatInfoSettings.hpp"
+
+void StatVisuals::Describe(Fields<StatVisuals>& fields)
+{
+    fields.Add<&StatVisuals::_trailhandStatId>("stat");
+    fields.Add<&StatVisuals::_icon>("icon");
+    fields.Add<&StatVisuals::_name>("name");
+    fields.Add<&StatVisuals::_value>("value");
+    fields.Add<&StatVisuals::_better>("better");
+    fields.Add<&StatVisuals::_worse>("worse");
+}
+
+void StatVisuals::Construct(Tweens& tweens, const Localization& texts)
+{
+    _tweens = &tweens;
+    _texts = &texts;
+}
+
+void StatVisuals::SetStat(const StatInfo& info)
+{
+    _icon->SetSprite(info.icon.name);
+    _name->SetText(_texts->Get(info.name.key));
+}
+
+void StatVisuals::SetStatValueText(const std::string& text, bool isAnimated)
+{
+    _value->SetText(text);
+    if (!isAnimated)
+        return;
+    _punch.Complete();
+    _punch =
+        _tweens->Play(*this, PunchScale(_value->GetObject(), Vector2(0.5f), 2), 0.4f, Ease::Linear).On(Clock::Frame);
+}
+
+void StatVisuals::SetStatComparisonIcon(float current, float offered, bool biggerValueIsBetter)
+{
+    if (!_better || !_worse)
+        return;
+    const bool isAgainstNothing = !biggerValueIsBetter && current <= 0;
+    const float gain = biggerValueIsBetter ? offered - current : current - offered;
+    _better->SetActive(isAgainstNothing || gain > 0);
+    _worse->SetActive(!isAgainstNothing && gain < 0);
+}
+
+// --- the list
+
+void StatVisualsListDisplay::Describe(Fields<StatVisualsListDisplay>& fields)
+{
+    fields.Add<&StatVisualsListDisplay::_rows>("rows");
+}
+
+void StatVisualsListDisplay::Construct(SettingsAssets& settings, const Localization& texts, EquipmentService& equipment)
+{
+    _settings = &settings.Get<StatInfoSettings>("stat-info");
+    _texts = &texts;
+    _equipment = &equipment;
+}
+
+float StatVisualsListDisplay::GetWorn(ItemSpecificType slot, InternalStatId stat) const
+{
+    for (const auto& [worn, value] : _equipment->GetInfo(slot).GetInternalStatModifiers(_equipment->GetLevel(slot)))
+        if (worn == stat)
+            return value;
+    return 0;
+}
+
+void StatVisualsListDisplay::Setup(std::span<const InternalStatModifier> stats, ItemSpecificType slot)
+{
+    GetObject().SetActive(!stats.empty());
+    for (std::size_t i = 0; i < _rows.size(); ++i)
+    {
+        StatVisuals& row = *_rows[i];
+        const StatInfo* const info = i < stats.size() ? _settings->stats.Find(stats[i].internalStatId) : nullptr;
+        row.SetActive(info != nullptr);
+        if (!info)
+            continue;
+        const auto& [stat, value] = stats[i];
+        row.SetStat(*info);
+        row.SetStatValueText(GetStatVisualValue(*_texts, stat, value), false);
+        if (slot != ItemSpecificType::None)
+            row.SetStatComparisonIcon(GetWorn(slot, stat), value, info->biggerValueIsBetter);
+    }
+}

@@ -1,0 +1,62 @@
+// Rows with what something can do: the hero, an item, a horse. A picture, a name, a value, and for gear whether that is
+// better or worse than what the hero wears.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/StatModifier.hpp"
+#include "game/contracts/ids/ItemIds.hpp"
+
+#include <span>
+
+class EquipmentService;
+class Localization;
+class SettingsAssets;
+class UiImage;
+class UiText;
+struct StatInfo;
+struct StatInfoSettings;
+
+class StatVisuals : public Component
+{
+public:
+    static void Describe(Fields<StatVisuals>& fields);
+    void Construct(Tweens& tweens, const Localization& texts);
+
+    // For rows that always show the same one of the hero's.
+    TrailhandStatId GetTrailhandStatId() const { return _trailhandStatId; }
+
+    void SetActive(bool isActive) { GetObject().SetActive(isActive); }
+    void SetStat(const StatInfo& info);
+    void SetStatValueText(const std::string& text, bool isAnimated);
+    // Against nothing, whatever should be small is better.
+    void SetStatComparisonIcon(float current, float offered, bool biggerValueIsBetter);
+
+private:
+    Tweens* _tweens = nullptr;
+    const Localization* _texts = nullptr;
+    TrailhandStatId _trailhandStatId = TrailhandStatId::None;
+    Ref<UiImage> _icon;
+    Ref<UiText> _name, _value;
+    Ref<GameObject> _better, _worse;
+    Tween _punch;
+};
+
+// Its rows are filled from the first on, and those that are left over hide.
+class StatVisualsListDisplay : public Component
+{
+public:
+    static void Describe(Fields<StatVisualsListDisplay>& fields);
+    void Construct(SettingsAssets& settings, const Localization& texts, EquipmentService& equipment);
+
+    // With a slot, each is compared with what the hero wears there.
+    void Setup(std::span<const InternalStatModifier> stats, ItemSpecificType slot = ItemSpecificType::None);
+
+private:
+    float GetWorn(ItemSpecificType slot, InternalStatId stat) const;
+
+    const StatInfoSettings* _settings = nullptr;
+    const Localization* _texts = nullptr;
+    EquipmentService* _equipment = nullptr;
+    std::vector<Ref<StatVisuals>> _rows;
+};
