@@ -6,7 +6,8 @@
 //         types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");     // its bases, nearest first
 //     }
 //
-// They are stepped in the order they are listed. The file includes what their `Construct` names.
+// A base with a `Construct` or `Describe` of its own that is forgotten does not compile. They are stepped in the order
+// they are listed. The file includes what their `Construct` names.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -17,6 +18,54 @@
 #include <limits>
 #include <string>
 #include <string_view>
+
+namespace ComponentDetail
+{
+template <class Construct>
+struct DeclarerOf;
+template <class Declarer, class... Needs>
+struct DeclarerOf<void (Declarer::*)(Needs...)>
+{
+    using Type = Declarer;
+};
+
+template <class T>
+constexpr bool DeclaresConstruct = false;
+template <class T>
+requires requires
+{
+    &T::Construct;
+}
+constexpr bool DeclaresConstruct<T> = std::is_same_v<typename DeclarerOf<decltype(&T::Construct)>::Type, T>;
+
+template <class T, class Base, class... Listed>
+constexpr void CheckBase()
+{
+    static_assert((std::is_same_v<Base, Listed> || ...) || !(DeclaresConstruct<Base> || Described<Base>),
+                  "this Base declares Construct or Describe: name it in types.Add<T, Bases...>");
+}
+
+#if defined(__GNUC__) && !defined(__clang__) // others cannot name the bases of a class
+template <class... Types>
+struct TypeList
+{
+};
+template <class T, class... Listed, class... Bases>
+constexpr void CheckBases(TypeList<Bases...>)
+{
+    (CheckBase<T, Bases, Listed...>(), ...);
+}
+template <class T, class... Listed>
+constexpr void CheckAllBases()
+{
+    CheckBases<T, Listed...>(TypeList<__bases(T)...>());
+}
+#else
+template <class T, class... Listed>
+constexpr void CheckAllBases()
+{}
+#endif
+} // namespace ComponentDetail
 
 struct ComponentClass
 {
@@ -55,6 +104,7 @@ public:
     template <class T, class... Bases>
     void Add(std::string name)
     {
+        ComponentDetail::CheckAllBases<T, Bases..., Component>();
         ComponentClass added;
         added.name = std::move(name);
         added.type = &typeid(T);

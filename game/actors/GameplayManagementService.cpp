@@ -1,15 +1,11 @@
 #include "game/actors/GameplayManagementService.hpp"
 
-#include "engine/base/Log.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/GameLevel.hpp"
-#include "game/levels/LevelLoadingService.hpp"
-#include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 
-void GameplayManagementService::Construct(EventManager& events, LevelLoadingService& levels)
+void GameplayManagementService::Construct(EventManager& events)
 {
     _events = &events;
-    _levels = &levels;
 }
 
 void GameplayManagementService::Initialize()
@@ -66,22 +62,11 @@ void GameplayManagementService::RegisterDeliverArea(DeliverArea& area)
         _deliverAreas.push_back(&area);
 }
 
-void GameplayManagementService::RegisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position)
-{
-    _mapPositions.push_back(&position);
-}
-
-void GameplayManagementService::UnregisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position)
-{
-    std::erase(_mapPositions, &position);
-}
-
 std::string GameplayManagementService::GetNearestLevelWorldMapTrailhandPositionId(Vector2 from) const
 {
-    const auto nearest = std::ranges::min_element(_mapPositions, {}, [from](const auto* position) {
-        return glm::distance(from, position->GetObject().GetPosition());
-    });
-    return nearest == _mapPositions.end() ? std::string() : (*nearest)->GetWorldMapTrailhandPositionId();
+    const auto nearest = std::ranges::min_element(
+        _mapPoints, {}, [from](const GameObject* point) { return glm::distance(from, point->GetPosition()); });
+    return nearest == _mapPoints.end() ? std::string() : (*nearest)->GetName();
 }
 
 std::vector<Ref<Entity>>* GameplayManagementService::FindList(EntityType type)
@@ -101,32 +86,4 @@ void GameplayManagementService::OnNonPlayerEntityDestroyed(const NonPlayerEntity
 {
     if (auto* const list = FindList(event.entityType))
         std::erase_if(*list, [&](const Ref<Entity>& each) { return !each || each == event.entity; });
-}
-
-// --- the start of play
-
-Promise<> GameplayManagementService::LoadStartLevel(std::function<void()> midTransition)
-{
-    LevelRequest request;
-    request.level = _levels->FindLevelName(BiomeId::Prairies, GameLevelType::BiomeArea);
-    request.midTransitionFinished = std::move(midTransition);
-    const Promise<> loaded = _levels->LoadLevel(request);
-    co_await loaded;
-    const std::vector<std::function<Promise<>()>> steps = std::exchange(_startSteps, {});
-    for (const auto& step : steps)
-    {
-        try
-        {
-            const Promise<> done = step();
-            co_await done;
-        }
-        catch (const OwnerIsGone&)
-        {
-            throw;
-        }
-        catch (const std::exception& error)
-        {
-            Log::Warning("A step at the start of play failed, the next one follows: {}", error.what());
-        }
-    }
 }

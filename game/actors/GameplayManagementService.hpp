@@ -1,12 +1,9 @@
 // Knows who and what is alive in the running level: the hero, the herds, their hunters, the yards and the places to
-// arrive at. They announce themselves, and nothing else searches the scene. It also brings the player into the first
-// level and does there what must be done first.
+// arrive at. They announce themselves, and nothing else searches the scene.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
-#include "engine/base/Promise.hpp"
 #include "game/contracts/Actors.hpp"
-#include "game/contracts/IGameplayManagementService.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 
@@ -14,8 +11,7 @@
 #include <vector>
 
 class DeliverArea;
-class LevelLoadingService;
-class LevelWorldMapTrailhandPosition;
+class GameObject;
 class TrailhandEntity;
 
 // A place with a name where the hero can arrive.
@@ -27,10 +23,10 @@ public:
     virtual Vector2 GetSpawnPosition() const = 0;
 };
 
-class GameplayManagementService : public IGameplayManagementService, public Owner
+class GameplayManagementService : public Owner
 {
 public:
-    void Construct(EventManager& events, LevelLoadingService& levels);
+    void Construct(EventManager& events);
     void Initialize();
 
     // --- the hero. The signals come when one appears and when it goes.
@@ -51,20 +47,15 @@ public:
     void UnregisterDeliverArea(DeliverArea& area) { std::erase(_deliverAreas, &area); }
     const std::vector<DeliverArea*>& GetDeliverAreas() const { return _deliverAreas; }
 
-    void RegisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position);
-    void UnregisterLevelWorldMapTrailhandPosition(const LevelWorldMapTrailhandPosition& position);
+    // A point that the world map knows by the name of its object.
+    void RegisterLevelWorldMapTrailhandPosition(const GameObject& point) { _mapPoints.push_back(&point); }
+    void UnregisterLevelWorldMapTrailhandPosition(const GameObject& point) { std::erase(_mapPoints, &point); }
     // Empty if the level has none.
     std::string GetNearestLevelWorldMapTrailhandPositionId(Vector2 from) const;
 
     // As they came. An entry whose creature has just gone reads as null.
     const std::vector<Ref<Entity>>& GetCattleEntities() const { return _cattle; }
     const std::vector<Ref<Entity>>& GetPredatorAndEnemyEntities() const { return _hunters; }
-
-    // --- the start of play
-    Promise<> LoadStartLevel(std::function<void()> midTransition) override;
-    // What is done once, one after another, when the first level is seen: a gift, the income of the time away,
-    // unfinished purchases. One that fails does not keep the next from its turn.
-    void AddStartStep(std::function<Promise<>()> step) { _startSteps.push_back(std::move(step)); }
 
 private:
     void OnGameLevelLoaded(const GameLevelLoadedEvent& event);
@@ -73,13 +64,11 @@ private:
     std::vector<Ref<Entity>>* FindList(EntityType type);
 
     EventManager* _events = nullptr;
-    LevelLoadingService* _levels = nullptr;
     TrailhandEntity* _trailhand = nullptr; // it announces its end
     Ref<GameLevel> _currentLevel;
     std::map<TrailhandSpawnLocationId, const ITrailhandSpawnLocation*> _spawnLocations;
     std::vector<DeliverArea*> _deliverAreas;
-    std::vector<const LevelWorldMapTrailhandPosition*> _mapPositions;
+    std::vector<const GameObject*> _mapPoints;
     std::vector<Ref<Entity>> _cattle;
     std::vector<Ref<Entity>> _hunters;
-    std::vector<std::function<Promise<>()>> _startSteps;
 };

@@ -72,8 +72,8 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<LootService>();
     scope.Bind<AnalyticsCounters>();
     scope.Bind<PopupService>();
-    scope.Bind<GameplayManagementService, IGameplayManagementService>();
-    scope.Bind<LevelLoadingService>();
+    scope.Bind<GameplayManagementService>();
+    scope.Bind<LevelLoadingService, IStartLevel>();
     scope.Bind<GameLoader>();
     scope.Bind<AdventureService>();
     scope.Bind<CommandController>();

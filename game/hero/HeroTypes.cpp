@@ -32,7 +32,6 @@
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/hero/weapons/WeaponMarks.hpp"
 #include "game/input/PlayerInputController.hpp"
-#include "game/levels/Commands.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"

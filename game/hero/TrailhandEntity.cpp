@@ -15,7 +15,6 @@
 #include "game/hero/body/TrailhandVisuals.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/input/PlayerInputController.hpp"
-#include "game/levels/Commands.hpp"
 
 namespace
 {
@@ -27,8 +26,8 @@ constexpr const char* NoClipSpeedMultiplier = "NoClipSpeedMultiplier";
 
 void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInputController& input,
                                 IConfigService& config, IStatsService& stats, IRandom& random, const Clocks& clocks,
-                                Feedbacks& feedbacks, CommandController& commands, TrailhandStateController& state,
-                                TrailhandLassoController& lasso, EntityCollider& collider, const Physics& physics)
+                                Feedbacks& feedbacks, TrailhandStateController& state, TrailhandLassoController& lasso,
+                                EntityCollider& collider, const Physics& physics)
 {
     _gameplay = &gameplay;
     _input = &input;
@@ -37,7 +36,6 @@ void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInput
     _random = &random;
     _clocks = &clocks;
     _feedbacks = &feedbacks;
-    _commands = &commands;
     _state = &state;
     _lasso = &lasso;
     _collider = &collider;
@@ -193,6 +191,5 @@ void TrailhandEntity::Kill(Component* source)
     GetMovement().SetVelocity({0, 0});
     _lasso->DetachAll();
     _feedbacks->Play(*this, "hero-death", {.at = GetPosition()});
-    _commands->Respawn().IgnoreErrors();
     GetEvents().Raise(TrailhandKilledEvent{source});
 }

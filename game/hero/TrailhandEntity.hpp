@@ -11,7 +11,6 @@
 #include "game/hero/body/Sidestep.hpp"
 
 class Clocks;
-class CommandController;
 class EntityCollider;
 class Feedbacks;
 class GameplayManagementService;
@@ -35,8 +34,8 @@ class TrailhandEntity : public Entity, public IProcessHealthChange
 public:
     void Construct(GameplayManagementService& gameplay, PlayerInputController& input, IConfigService& config,
                    IStatsService& stats, IRandom& random, const Clocks& clocks, Feedbacks& feedbacks,
-                   CommandController& commands, TrailhandStateController& state, TrailhandLassoController& lasso,
-                   EntityCollider& collider, const Physics& physics);
+                   TrailhandStateController& state, TrailhandLassoController& lasso, EntityCollider& collider,
+                   const Physics& physics);
 
     EntityType GetEntityType() const override { return EntityType::Trailhand; }
     // Creatures take no notice of him while the camera is elsewhere.
@@ -88,7 +87,6 @@ private:
     IRandom* _random = nullptr;
     const Clocks* _clocks = nullptr;
     Feedbacks* _feedbacks = nullptr;
-    CommandController* _commands = nullptr;
     TrailhandStateController* _state = nullptr;
     TrailhandLassoController* _lasso = nullptr;
     EntityCollider* _collider = nullptr;

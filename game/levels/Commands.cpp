@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Actors.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -16,6 +17,11 @@ void CommandController::Construct(EventManager& events, DelayedCalls& calls, Lev
     _levels = &levels;
     _gameplay = &gameplay;
     _adventure = &adventure;
+}
+
+void CommandController::Initialize()
+{
+    _events->Listen<TrailhandKilledEvent>(*this, [this](const TrailhandKilledEvent&) { Respawn().IgnoreErrors(); });
 }
 
 Promise<> CommandController::FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay)

@@ -17,11 +17,10 @@ class CommandController : public Owner
 public:
     void Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
                    GameplayManagementService& gameplay, AdventureService& adventure);
+    void Initialize();
 
     // Resolves when the hero stands there.
     Promise<> FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay = 0);
-    // After the hero's death.
-    Promise<> Respawn();
     // The camera goes there, rests for so many seconds, and comes back. `reached` is called in the middle of its rest,
     // when what is to be seen may happen.
     Promise<> ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached);
@@ -29,6 +28,8 @@ public:
 private:
     static constexpr double TimeToDisplayDeadScreen = 1.2;
 
+    // After the hero's death.
+    Promise<> Respawn();
     Promise<> ShowDeadScreen();
 
     EventManager* _events = nullptr;

@@ -50,6 +50,11 @@ std::string LevelLoadingService::FindLevelName(BiomeId biome, GameLevelType type
     return name ? *name : std::string();
 }
 
+Promise<> LevelLoadingService::LoadStartLevel()
+{
+    return LoadLevel({.level = FindLevelName(BiomeId::Prairies, GameLevelType::BiomeArea)});
+}
+
 Promise<> LevelLoadingService::LoadLevel(LevelRequest request)
 {
     if (_isInTransition)

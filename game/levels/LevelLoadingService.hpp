@@ -6,6 +6,7 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Hold.hpp"
+#include "game/contracts/IStartLevel.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/ScreenTransitions.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
@@ -36,7 +37,7 @@ struct LevelRequest
     float delay = 0;                                  // seconds of game time before it is
 };
 
-class LevelLoadingService : public Owner
+class LevelLoadingService : public IStartLevel, public Owner
 {
 public:
     void Construct(EventManager& events, SettingsAssets& settings, SceneLoadingService& scenes,
@@ -45,6 +46,7 @@ public:
     // Resolves when the player can act in it. Rejected if another level is being loaded, or if it could not be: then
     // the player is in the start level.
     Promise<> LoadLevel(LevelRequest request);
+    Promise<> LoadStartLevel() override;
     // Empty if that country has none of that kind.
     std::string FindLevelName(BiomeId biome, GameLevelType type) const;
     bool IsInScreenTransition() const { return _isInTransition; }

@@ -4,10 +4,10 @@
 
 void LevelWorldMapTrailhandPosition::Awake()
 {
-    _gameplay->RegisterLevelWorldMapTrailhandPosition(*this);
+    _gameplay->RegisterLevelWorldMapTrailhandPosition(GetObject());
 }
 
 void LevelWorldMapTrailhandPosition::OnDestroy()
 {
-    _gameplay->UnregisterLevelWorldMapTrailhandPosition(*this);
+    _gameplay->UnregisterLevelWorldMapTrailhandPosition(GetObject());
 }

@@ -11,8 +11,6 @@ class LevelWorldMapTrailhandPosition : public Component
 public:
     void Construct(GameplayManagementService& gameplay) { _gameplay = &gameplay; }
 
-    const std::string& GetWorldMapTrailhandPositionId() const { return GetObject().GetName(); }
-
 protected:
     void Awake() override;
     void OnDestroy() override;

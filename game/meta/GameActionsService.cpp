@@ -6,6 +6,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/JourneyRows.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/meta/GameActionFilters.hpp"
 #include "game/meta/GameActionHistory.hpp"

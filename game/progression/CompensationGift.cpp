@@ -1,17 +1,17 @@
 #include "game/progression/CompensationGift.hpp"
 
-#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/core/start/GameLoader.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-void CompensationGift::Construct(GameplayManagementService& gameplay, IPlayerDataService& record,
-                                 IConfigService& config, RewardService& rewards, EventManager& events)
+void CompensationGift::Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config,
+                                 RewardService& rewards, EventManager& events)
 {
-    _gameplay = &gameplay;
+    _loader = &loader;
     _record = &record;
     _config = &config;
     _rewards = &rewards;
@@ -20,7 +20,7 @@ void CompensationGift::Construct(GameplayManagementService& gameplay, IPlayerDat
 
 void CompensationGift::Initialize()
 {
-    _gameplay->AddStartStep([this] { return Give(); });
+    _loader->AddStartStep([this] { return Give(); });
 }
 
 // It is the player's before he reads of it, so that nothing is lost if he leaves at once.

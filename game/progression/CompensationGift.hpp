@@ -4,7 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Promise.hpp"
 
-class GameplayManagementService;
+class GameLoader;
 class IConfigService;
 class IPlayerDataService;
 class RewardService;
@@ -12,14 +12,14 @@ class RewardService;
 class CompensationGift : public Owner
 {
 public:
-    void Construct(GameplayManagementService& gameplay, IPlayerDataService& record, IConfigService& config,
-                   RewardService& rewards, EventManager& events);
+    void Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config, RewardService& rewards,
+                   EventManager& events);
     void Initialize();
 
 private:
     Promise<> Give();
 
-    GameplayManagementService* _gameplay = nullptr;
+    GameLoader* _loader = nullptr;
     IPlayerDataService* _record = nullptr;
     IConfigService* _config = nullptr;
     RewardService* _rewards = nullptr;

@@ -4,6 +4,7 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/core/start/GameLoader.hpp"
 #include "game/input/InputService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
@@ -76,15 +77,15 @@ TEST(Places, TheMapKnowsTheNearest)
 TEST(Places, AStepThatFailsAtTheStartOfPlayHoldsUpNoOther)
 {
     PlayedGame game;
-    auto& gameplay = game.Get<GameplayManagementService>();
+    auto& loader = game.Get<GameLoader>();
     bool arePurchasesResumed = false;
-    gameplay.AddStartStep([] { return Promise<>::Rejected("no gift today"); });
-    gameplay.AddStartStep([]() -> Promise<> { throw std::runtime_error("nobody to welcome"); });
-    gameplay.AddStartStep([&] {
+    loader.AddStartStep([] { return Promise<>::Rejected("no gift today"); });
+    loader.AddStartStep([]() -> Promise<> { throw std::runtime_error("nobody to welcome"); });
+    loader.AddStartStep([&] {
         arePurchasesResumed = true;
         return Promise<>::Resolved();
     });
-    const Promise<> started = gameplay.LoadStartLevel(nullptr);
+    const Promise<> started = loader.BeginPlay();
     ASSERT_TRUE(game.Until(20, [&] { return started.IsResolved(); }));
     EXPECT_TRUE(arePurchasesResumed);
 }

@@ -10,7 +10,6 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/levels/LevelLoadingService.hpp"
 #include "game/meta/FeaturesService.hpp"
 #include "game/meta/GameActionSources.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
@@ -34,7 +33,7 @@ public:
     }
     explicit JourneyPlayer(ConfigTables tables) : Player(std::move(tables))
     {
-        _gameplay.Construct(Get<EventManager>(), _levels);
+        _gameplay.Construct(Get<EventManager>());
         _services.BindExisting(_gameplay);
         _services.BindExisting(_calls);
         _services.BindExisting<TestAttention, IPlayerAttention>(_attention);
@@ -78,7 +77,6 @@ private:
     ManualTime _time;
     Clocks _clocks{_time};
     DelayedCalls _calls{_clocks};
-    LevelLoadingService _levels;
     GameplayManagementService _gameplay;
     TestAttention _attention;
     Scope _services{&GetScope()};

@@ -1,26 +1,26 @@
 #include "game/core/start/GameLoader.hpp"
 
 #include "engine/base/Log.hpp"
-#include "game/contracts/IGameplayManagementService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IStartLevel.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
 void GameLoader::Construct(IPlayerDataService& record, SceneLoadingService& scenes,
-                           ScreenTransitionService& transitions, IGameplayManagementService& gameplay)
+                           ScreenTransitionService& transitions, IStartLevel& level)
 {
     _record = &record;
     _scenes = &scenes;
     _transitions = &transitions;
-    _gameplay = &gameplay;
+    _level = &level;
 }
 
 void GameLoader::Begin()
 {
     if (_record->GetPlayerData().progressionData.wasIntroVideoShown)
-        _gameplay->LoadStartLevel(nullptr).IgnoreErrors();
+        BeginPlay().IgnoreErrors();
     else
         _transitions->DoScreenTransition(ScreenTransitionType::Fade, 0.4f, 0.6f, [this] { return LoadIntro(); })
             .Catch(*this, [this](const std::exception_ptr& error) {
@@ -39,5 +39,28 @@ void GameLoader::EndIntro()
 {
     _record->GetPlayerData().progressionData.wasIntroVideoShown = true;
     _record->SaveLocal();
-    _gameplay->LoadStartLevel(nullptr).IgnoreErrors();
+    BeginPlay().IgnoreErrors();
+}
+
+Promise<> GameLoader::BeginPlay()
+{
+    const Promise<> loaded = _level->LoadStartLevel();
+    co_await loaded;
+    const std::vector<std::function<Promise<>()>> steps = std::exchange(_startSteps, {});
+    for (const auto& step : steps)
+    {
+        try
+        {
+            const Promise<> done = step();
+            co_await done;
+        }
+        catch (const OwnerIsGone&)
+        {
+            throw;
+        }
+        catch (const std::exception& error)
+        {
+            Log::Warning("A step at the start of play failed, the next one follows: {}", error.what());
+        }
+    }
 }

@@ -1,10 +1,11 @@
-// Takes the player from the start into the game: to the intro the first time, to the first level from then on.
+// Takes the player from the start into the game: to the intro the first time, to the first level from then on, and does
+// there what must be done first.
 #pragma once
 
 #include "engine/base/Promise.hpp"
 
-class IGameplayManagementService;
 class IPlayerDataService;
+class IStartLevel;
 class SceneLoadingService;
 class ScreenTransitionService;
 
@@ -12,11 +13,16 @@ class GameLoader : public Owner
 {
 public:
     void Construct(IPlayerDataService& record, SceneLoadingService& scenes, ScreenTransitionService& transitions,
-                   IGameplayManagementService& gameplay);
+                   IStartLevel& level);
     void Begin();
 
     // The intro is over and never shown again.
     void EndIntro();
+
+    // What is done once, one after another, when the first level is seen: a gift, the income of the time away,
+    // unfinished purchases. One that fails does not keep the next from its turn.
+    void AddStartStep(std::function<Promise<>()> step) { _startSteps.push_back(std::move(step)); }
+    Promise<> BeginPlay();
 
 private:
     Promise<> LoadIntro();
@@ -24,5 +30,6 @@ private:
     IPlayerDataService* _record = nullptr;
     SceneLoadingService* _scenes = nullptr;
     ScreenTransitionService* _transitions = nullptr;
-    IGameplayManagementService* _gameplay = nullptr;
+    IStartLevel* _level = nullptr;
+    std::vector<std::function<Promise<>()>> _startSteps;
 };
