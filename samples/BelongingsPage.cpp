@@ -1,7 +1,6 @@
 #include "samples/BelongingsPage.hpp"
 
 #include "engine/scene/Templates.hpp"
-#include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/WorldItem.hpp"
@@ -12,6 +11,7 @@
 #include "game/playerdata/payment/FirstRewardedVideos.hpp"
 #include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
+#include "game/ui/ItemStackDisplay.hpp"
 
 namespace
 {
@@ -196,13 +196,11 @@ void BelongingsPage::Show()
     for (const Cell& cell : _cells)
     {
         const ItemStack* const stack = FindStack(cell.place);
-        GameObject& icon = *cell.object->FindChild("Icon");
-        icon.SetActive(stack != nullptr);
-        if (stack)
-            icon.Get<UiImage>().SetSprite(Name(stack->itemId));
-        std::string text = stack && stack->amount > 1 ? std::to_string(stack->amount) : "";
-        text += stack && stack->level ? "+" + std::to_string(stack->level) : "";
-        cell.object->FindChild("Amount")->Get<UiText>().SetText(text);
+        auto& picture = cell.object->Get<ItemStackDisplay>();
+        if (const ItemInfo info = stack ? _items->GetInfo(stack->itemId) : ItemInfo())
+            picture.Setup(*info.item, stack->amount, stack->level, true);
+        else
+            picture.Clear();
         cell.object->SetLocalScale(Vector2(cell.place == _chosen ? 1.15f : 1.0f));
     }
     _money->SetText(std::to_string(_currencies->GetAmount(Currency::Coins)) + " coins");

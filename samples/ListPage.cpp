@@ -1,10 +1,9 @@
 #include "samples/ListPage.hpp"
 
 #include "engine/ui/CellList.hpp"
-#include "engine/ui/UiImage.hpp"
-#include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/ScrollView.hpp"
+#include "game/ui/RowCell.hpp"
 
 void LongList::Describe(Fields<LongList>& fields)
 {
@@ -21,11 +20,8 @@ void LongList::Awake()
 void LongList::ShowEntry(GameObject& cell, int number)
 {
     cell.SetName("Entry" + std::to_string(number + 1));
-    cell.FindChild("Content/Name")->Get<UiText>().SetText("Entry " + std::to_string(number + 1));
-    cell.FindChild("Content/Note")->Get<UiText>().SetText(std::to_string((number + 1) * 5) + " coins");
-    cell.FindChild("Content/Frame/Icon")
-        ->Get<UiImage>()
-        .SetSprite(_icons[static_cast<std::size_t>(number) % _icons.size()].name);
+    cell.Get<RowCell>().Show(_icons[static_cast<std::size_t>(number) % _icons.size()].name,
+                             "Entry " + std::to_string(number + 1), std::to_string((number + 1) * 5) + " coins");
 }
 
 void BringButton::Describe(Fields<BringButton>& fields)

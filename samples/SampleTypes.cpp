@@ -33,6 +33,7 @@ void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<SoundCell>("SoundCell");
     types.Add<MusicChooser>("MusicChooser");
     types.Add<VideoControls>("VideoControls");
+    types.Add<EaseRow>("EaseRow");
     types.Add<EaseTable>("EaseTable");
     types.Add<WindowButton>("WindowButton");
     types.Add<CutOutSwitch>("CutOutSwitch");

@@ -8,6 +8,18 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
 
+void EaseRow::Describe(Fields<EaseRow>& fields)
+{
+    fields.Add<&EaseRow::_name>("name");
+    fields.Add<&EaseRow::_dot>("dot");
+}
+
+void EaseRow::SetName(std::string_view name)
+{
+    GetObject().SetName(std::string(name));
+    _name->SetText(name);
+}
+
 void EaseTable::Construct(Templates& templates, Tweens& tweens)
 {
     _templates = &templates;
@@ -18,11 +30,9 @@ void EaseTable::Awake()
 {
     for (const auto& [ease, name] : MembersOf<Ease>())
     {
-        GameObject& row = _templates->Create("ease-row", &GetObject());
-        row.SetName(std::string(name));
-        row.FindChild("Name")->Get<UiText>().SetText(name);
-        auto& dot = row.FindChild("Way/Dot")->Get<RectTransform>();
-        _tweens->Play(*this, AnchorsTo(dot, {{1, 0.5f}, {1, 0.5f}}), 1.5f, ease)
+        auto& row = _templates->Create<EaseRow>("ease-row", &GetObject());
+        row.SetName(name);
+        _tweens->Play(*this, AnchorsTo(row.GetDot(), {{1, 0.5f}, {1, 0.5f}}), 1.5f, ease)
             .Repeat(Tween::Forever, Rounds::BackAndForth);
     }
 }

@@ -4,9 +4,25 @@
 #include "engine/scene/Component.hpp"
 
 class Display;
+class RectTransform;
 class Templates;
 class Tweens;
 class UiScreen;
+class UiText;
+
+// A row of the table below.
+class EaseRow : public Component
+{
+public:
+    static void Describe(Fields<EaseRow>& fields);
+
+    void SetName(std::string_view name);
+    RectTransform& GetDot() const { return *_dot; }
+
+private:
+    Ref<UiText> _name;
+    Ref<RectTransform> _dot;
+};
 
 // One row for each ease: a dot that runs there and back by it.
 class EaseTable : public Component

@@ -48,6 +48,7 @@ concept Described = requires(Fields<T>& fields)
 //         static void Read(Ref<T>& value, const JsonValue& json, JsonReader& reader);
 //         static void Write(const Ref<T>& value, JsonWriter& writer);
 //         static void Copy(Ref<T>& to, const Ref<T>& from, const FieldContext& context);   // if = will not do
+//         static bool IsSet(const Ref<T>& value, const FieldContext& context);             // if it must lead somewhere
 //     };
 template <class T>
 struct CustomValue;
@@ -261,6 +262,11 @@ constexpr PolymorphicType MakePolymorphicType()
 template <class T>
 constexpr CustomType MakeCustomType()
 {
+    bool (*isSet)(const void*, const FieldContext&) = nullptr;
+    if constexpr (requires(const T& value, const FieldContext& context) { CustomValue<T>::IsSet(value, context); })
+        isSet = [](const void* value, const FieldContext& context) {
+            return CustomValue<T>::IsSet(*static_cast<const T*>(value), context);
+        };
     return {{ValueKind::Custom, &typeid(T)},
             [](void* value, const JsonValue& json, JsonReader& reader) {
                 CustomValue<T>::Read(*static_cast<T*>(value), json, reader);
@@ -272,9 +278,8 @@ constexpr CustomType MakeCustomType()
                 else
                     *static_cast<T*>(to) = *static_cast<const T*>(from);
             },
-            [](const void* a, const void* b) {
-                return *static_cast<const T*>(a) == *static_cast<const T*>(b);
-            }};
+            [](const void* a, const void* b) { return *static_cast<const T*>(a) == *static_cast<const T*>(b); },
+            isSet};
 }
 
 template <class T>

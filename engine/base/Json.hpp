@@ -31,3 +31,17 @@ bool FromJson(std::string_view text, T& value, Problems& problems, const FieldCo
 
 // A value as it stands in its document, on one line.
 std::string ToJson(const JsonValue& json);
+
+// A field whose value is read later, when it is known what it has to be.
+struct JsonText
+{
+    std::string text;
+
+    bool operator==(const JsonText&) const = default;
+};
+template <>
+struct CustomValue<JsonText>
+{
+    static void Read(JsonText& value, const JsonValue& json, JsonReader&) { value.text = ToJson(json); }
+    static void Write(const JsonText& value, JsonWriter& writer) { writer.Json(value.text); }
+};

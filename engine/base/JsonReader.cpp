@@ -169,10 +169,19 @@ struct JsonReader::Walk
         if (!described)
             return Fail(json, Log::Format("there is no class \"{}\" to be put here", name));
         type.set(value, described->make());
-        ReadFields(described->record->As<RecordType>().fields(), type.get(value), json, "type");
+        ReadRecord(described->record->As<RecordType>().fields(), type.get(value), json, "type");
     }
 
-    void ReadFields(const FieldList& fields, void* record, const element& json, std::string_view known = {})
+    void ReadRecord(const FieldList& fields, void* record, const element& json, std::string_view known = {})
+    {
+        GivenFields given;
+        ReadFields(fields, record, json, given, known);
+        if (json.is_object())
+            reader.CheckLeftOut(fields, record, ToValue(json), given);
+    }
+
+    void ReadFields(const FieldList& fields, void* record, const element& json, GivenFields& given,
+                    std::string_view known = {})
     {
         simdjson::dom::object members;
         if (json.get_object().get(members))
@@ -187,7 +196,10 @@ struct JsonReader::Walk
                     reader.Warn(ToValue(member.value), "nothing here is called that");
             }
             else if (!field->IsComputed() && (field->key == member.key || members[field->key].error()))
+            {
                 ReadField(*field, field->In(record), member.value);
+                given.set(static_cast<std::size_t>(field - fields.data()));
+            }
         }
     }
 
@@ -266,7 +278,7 @@ struct JsonReader::Walk
         case ValueKind::Polymorphic:
             return ReadPolymorphic(type.As<PolymorphicType>(), value, json);
         case ValueKind::Record:
-            return ReadFields(type.As<RecordType>().fields(), value, json);
+            return ReadRecord(type.As<RecordType>().fields(), value, json);
         case ValueKind::Custom:
             return type.As<CustomType>().read(value, ToValue(json), reader);
         }
@@ -284,31 +296,48 @@ bool JsonReader::Read(const ValueType& type, void* value, const JsonValue& json)
     return _errors == errors;
 }
 
-bool JsonReader::ReadFields(const FieldList& fields, void* record, const JsonValue& json)
+bool JsonReader::ReadLayer(const FieldList& fields, void* record, const JsonValue& json, GivenFields& given)
 {
     const std::size_t errors = _errors;
-    Walk{*this}.ReadFields(fields, record, ToElement(json));
+    Walk{*this}.ReadFields(fields, record, ToElement(json), given);
     return _errors == errors;
+}
+
+void JsonReader::CheckLeftOut(const FieldList& fields, const void* record, const JsonValue& json,
+                              const GivenFields& given)
+{
+    for (std::size_t i = 0; i < fields.size(); ++i)
+        if (!fields[i].rules.empty() && !given[i])
+            for (const auto& rule : fields[i].rules)
+                if (std::string fault = rule(fields[i].In(record)); !fault.empty())
+                    FailMissing(json, fields[i].key, std::move(fault));
 }
 
 void JsonReader::Fail(const JsonValue& json, std::string text)
 {
+    FailMissing(json, {}, std::move(text));
+}
+
+void JsonReader::FailMissing(const JsonValue& json, std::string_view key, std::string text)
+{
     ++_errors;
-    Tell(true, json, std::move(text));
+    Tell(true, json, key, std::move(text));
 }
 
 void JsonReader::Warn(const JsonValue& json, std::string text)
 {
-    Tell(false, json, std::move(text));
+    Tell(false, json, {}, std::move(text));
 }
 
 // Finding a place reads the whole text again, so a file that is wrong throughout is told of by its first faults.
-void JsonReader::Tell(bool isError, const JsonValue& json, std::string text)
+void JsonReader::Tell(bool isError, const JsonValue& json, std::string_view key, std::string text)
 {
     constexpr std::size_t Most = 50;
     if (++_told > Most)
         return;
     auto place = _document.Locate(json);
+    if (!key.empty())
+        place.path += (place.path.empty() ? "" : ".") + std::string(key);
     _problems.Add(isError, place.line, std::move(place.path), std::move(text));
     if (_told == Most)
         _problems.Add(false, 0, "", "there may be more faults");

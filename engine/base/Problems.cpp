@@ -3,7 +3,7 @@
 #include "engine/base/Log.hpp"
 
 #include <algorithm>
-#include <iterator>
+#include <utility>
 
 std::string Problem::ToText() const
 {
@@ -24,8 +24,9 @@ void Problems::Add(bool isError, int line, std::string path, std::string text)
 
 void Problems::Take(Problems&& others)
 {
-    std::move(others._list.begin(), others._list.end(), std::back_inserter(_list));
-    others._list.clear();
+    for (Problem& problem : std::exchange(others._list, {}))
+        if (std::find(_list.begin(), _list.end(), problem) == _list.end())
+            _list.push_back(std::move(problem));
 }
 
 bool Problems::HasErrors() const

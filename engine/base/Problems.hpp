@@ -15,6 +15,7 @@ struct Problem
 
     // "cows.json:12: Rewards[2].Amount: must be at least 0"
     std::string ToText() const;
+    bool operator==(const Problem&) const = default;
 };
 
 // The faults of one file, and of those it took in.
@@ -26,6 +27,7 @@ public:
     void Add(bool isError, int line, std::string path, std::string text);
     // About the file as a whole.
     void Fail(std::string text) { Add(true, 0, "", std::move(text)); }
+    // What is known already is not said again: a template is read with each that contains it.
     void Take(Problems&& others);
 
     const std::string& GetFile() const { return _file; }

@@ -195,13 +195,27 @@ bool AreEqual(const ValueType& type, const void* a, const void* b, const FieldCo
     return false;
 }
 
-void VisitParts(const ValueType& type, void* value, const FieldContext& context, PartVisitor visitor)
+namespace
 {
-    const auto visitFields = [&](const FieldList& fields, void* record) {
+// Of a record, or of the object in a pointer.
+void VisitFields(const ValueType& type, void* value, const FieldContext& context,
+                 FunctionRef<void(const Field& field, void* value)> visitor)
+{
+    const auto visit = [&](const FieldList& fields, void* record) {
         for (const Field& field : fields)
             if (!field.IsComputed())
-                visitor(field.key, *field.type, field.In(record));
+                visitor(field, field.In(record));
     };
+    if (type.kind == ValueKind::Record)
+        visit(type.As<RecordType>().fields(), value);
+    else if (void* const object = type.As<PolymorphicType>().get(value))
+        if (const DescribedClass* const described = ClassOf(type.As<PolymorphicType>(), value, context))
+            visit(FieldsOf(*described), object);
+}
+} // namespace
+
+void VisitParts(const ValueType& type, void* value, const FieldContext& context, PartVisitor visitor)
+{
     if (type.kind == ValueKind::List)
     {
         const auto& list = type.As<ListType>();
@@ -220,15 +234,47 @@ void VisitParts(const ValueType& type, void* value, const FieldContext& context,
         if (void* const element = type.As<OptionalType>().get(value))
             visitor({}, *type.As<OptionalType>().element, element);
     }
-    else if (type.kind == ValueKind::Polymorphic)
+    else if (type.kind == ValueKind::Record || type.kind == ValueKind::Polymorphic)
+        VisitFields(type, value, context,
+                    [&](const Field& field, void* part) { visitor(field.key, *field.type, part); });
+}
+
+namespace
+{
+bool MayHoldReferences(const ValueType& type)
+{
+    return type.kind == ValueKind::Custom ? type.As<CustomType>().isSet != nullptr : type.kind >= ValueKind::List;
+}
+
+void VisitUnsetIn(const ValueType& type, bool isOptional, void* value, const std::string& path,
+                  const FieldContext& context, FunctionRef<void(const std::string& path)> visitor)
+{
+    if (type.kind == ValueKind::Custom)
     {
-        const auto& pointer = type.As<PolymorphicType>();
-        if (void* const object = pointer.get(value))
-            if (const DescribedClass* described = ClassOf(pointer, value, context))
-                visitFields(FieldsOf(*described), object);
+        if (!isOptional && !type.As<CustomType>().isSet(value, context))
+            visitor(path);
     }
-    else if (type.kind == ValueKind::Record)
-        visitFields(type.As<RecordType>().fields(), value);
+    else if (type.kind == ValueKind::Record || type.kind == ValueKind::Polymorphic)
+        VisitFields(type, value, context, [&](const Field& field, void* part) {
+            if (MayHoldReferences(*field.type))
+                VisitUnsetIn(*field.type, field.isOptional, part, path + "." + std::string(field.key), context,
+                             visitor);
+        });
+    else if (type.kind != ValueKind::List || MayHoldReferences(*type.As<ListType>().element))
+        VisitParts(type, value, context, [&](std::string_view key, const ValueType& part, void* partValue) {
+            if (MayHoldReferences(part))
+                VisitUnsetIn(part, isOptional, partValue, key.empty() ? path : path + "[" + std::string(key) + "]",
+                             context, visitor);
+        });
+}
+} // namespace
+
+void VisitUnset(const FieldList& fields, void* record, const FieldContext& context,
+                FunctionRef<void(const std::string& path)> visitor)
+{
+    for (const Field& field : fields)
+        if (!field.IsComputed() && MayHoldReferences(*field.type))
+            VisitUnsetIn(*field.type, field.isOptional, field.In(record), std::string(field.key), context, visitor);
 }
 
 std::int64_t LoadInteger(const void* value, std::size_t size, bool isSigned)

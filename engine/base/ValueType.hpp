@@ -116,6 +116,7 @@ struct Field
     std::vector<std::function<std::string(const void* value)>> rules{};
     // For what is written but not read: hands the value, made for the call.
     std::function<void(const void* record, FunctionRef<void(const void* value)>)> compute{};
+    bool isOptional = false;
 
     bool IsComputed() const { return compute != nullptr; }
     void* In(void* record) const { return member(static_cast<std::byte*>(record) + baseOffset); }
@@ -126,6 +127,12 @@ struct Field
     Field& Alias(std::string_view old)
     {
         aliases.push_back(old);
+        return *this;
+    }
+    // What refers to an object or component has to be set. This one may be left out: whoever uses it asks first.
+    Field& Optional()
+    {
+        isOptional = true;
         return *this;
     }
 };
@@ -144,6 +151,8 @@ struct CustomType : ValueType
     void (*write)(const void* value, JsonWriter& writer);
     void (*copy)(void* to, const void* from, const FieldContext& context);
     bool (*equals)(const void* a, const void* b);
+    // For what refers to something: whether it leads there. Null for all else.
+    bool (*isSet)(const void* value, const FieldContext& context);
 };
 
 // The field of that key; else the one with that alias; else ignoring the case of letters. Null if there is none.
@@ -159,6 +168,10 @@ bool AreEqual(const ValueType& type, const void* a, const void* b, const FieldCo
 // The direct parts of a value, each with the key or number it has there.
 using PartVisitor = FunctionRef<void(std::string_view key, const ValueType& type, void* value)>;
 void VisitParts(const ValueType& type, void* value, const FieldContext& context, PartVisitor visitor);
+
+// Each reference in a record, however deep, that has to be set and leads nowhere: "paints[2].graphic".
+void VisitUnset(const FieldList& fields, void* record, const FieldContext& context,
+                FunctionRef<void(const std::string& path)> visitor);
 
 // Numbers and enums of any size.
 std::int64_t LoadInteger(const void* value, std::size_t size, bool isSigned);

@@ -6,7 +6,7 @@
 void FeedbackPlayer::Describe(Fields<FeedbackPlayer>& fields)
 {
     fields.Add<&FeedbackPlayer::_feedback>("feedback");
-    fields.Add<&FeedbackPlayer::_target>("target");
+    fields.Add<&FeedbackPlayer::_target>("target").Optional();
     fields.Add<&FeedbackPlayer::isAllowed>("allowed");
     fields.Add<&FeedbackPlayer::_playsWhenEnabled>("playsWhenEnabled");
 }

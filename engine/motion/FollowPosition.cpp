@@ -4,7 +4,7 @@
 
 void FollowPosition::Describe(Fields<FollowPosition>& fields)
 {
-    fields.Add<&FollowPosition::_target>("target");
+    fields.Add<&FollowPosition::_target>("target").Optional();
 }
 
 void FollowPosition::LateUpdate()

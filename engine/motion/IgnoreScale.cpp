@@ -4,7 +4,7 @@
 
 void IgnoreScale::Describe(Fields<IgnoreScale>& fields)
 {
-    fields.Add<&IgnoreScale::_target>("target");
+    fields.Add<&IgnoreScale::_target>("target").Optional();
 }
 
 void IgnoreScale::Awake()

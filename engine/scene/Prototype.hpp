@@ -47,7 +47,7 @@ private:
     std::vector<GameObject*> Copy(World& world, GameObject* parent, Scene& scene, std::size_t firstNode) const;
 
     std::vector<Node> _nodes;
-    std::vector<int> _references; // by the number that a reference holds in `values`: the node it means
+    std::vector<int> _references; // by the number that a reference holds in `values`: the node it means, or -1
 };
 
 // What a path in a template means, while the template is read and while it is copied. A Ref in a prototype's values
@@ -58,6 +58,7 @@ public:
     virtual ~TemplateReferences() = default;
     // `isFitting` says whether a component of the target is what the field holds; null if it holds the object.
     virtual std::uint32_t Add(std::string_view path, const JsonValue& json, bool (*isFitting)(Component&)) = 0;
+    virtual bool LeadsSomewhere(std::uint32_t reference) const = 0;
 };
 
 struct CopiedObjects
@@ -67,12 +68,14 @@ struct CopiedObjects
 
     GameObject* Find(std::uint32_t reference) const
     {
-        return reference == 0 ? nullptr : objects[static_cast<std::size_t>(references[reference - 1])];
+        const int node = reference == 0 ? -1 : references[reference - 1];
+        return node < 0 ? nullptr : objects[static_cast<std::size_t>(node)];
     }
 };
 
 // A reference to an object or component is written as its path from the object that writes it: "Body/List", "../Gate",
-// "." for itself, "/Ranch/Gate" from the template's root.
+// "." for itself, "/Ranch/Gate" from the template's root. A component whose references are not all set is left off, but
+// for those that are described as Optional().
 template <class T>
 struct CustomValue<Ref<T>>
 {
@@ -91,6 +94,11 @@ struct CustomValue<Ref<T>>
             to = object;
         else
             to = object ? object->Find<T>() : nullptr;
+    }
+    static bool IsSet(const Ref<T>& value, const FieldContext& context)
+    {
+        const auto* const references = context.Find<TemplateReferences>();
+        return !references || references->LeadsSomewhere(value.GetPlaceholder());
     }
 };
 

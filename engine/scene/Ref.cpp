@@ -1,6 +1,8 @@
 #include "engine/scene/Ref.hpp"
 
 #include <deque>
+#include <stdexcept>
+#include <string>
 #include <vector>
 
 namespace
@@ -40,4 +42,12 @@ Referable::~Referable()
         return;
     ++_record->generation;
     GetRecords().free.push_back(_record);
+}
+
+void ThrowGone(std::string_view caller)
+{
+    constexpr std::string_view Before = "T = ";
+    const std::string_view type = caller.substr(caller.find(Before) + Before.size());
+    throw std::logic_error("The " + std::string(type.substr(0, type.find_first_of(";]"))) +
+                           " that is used here is gone, or was never set.");
 }

@@ -8,6 +8,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string_view>
 #include <type_traits>
 
 // The base of what references can be held to. Main thread only.
@@ -32,6 +33,9 @@ private:
     mutable LifeRecord* _record = nullptr;
 };
 
+// `caller` is the compiler's name for the method, which says of what.
+[[noreturn]] void ThrowGone(std::string_view caller);
+
 template <class T>
 class Ref
 {
@@ -55,8 +59,9 @@ public:
     {}
 
     T* Get() const { return _record && _record->generation == _generation ? _target : nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    // Using what is gone throws: a step of a component fails, not the game.
+    T* operator->() const { return &Need(__PRETTY_FUNCTION__); }
+    T& operator*() const { return Need(__PRETTY_FUNCTION__); }
     explicit operator bool() const { return Get() != nullptr; }
     bool operator==(const Ref& other) const { return Get() == other.Get(); }
 
@@ -72,6 +77,12 @@ public:
     bool operator==(const T* other) const { return Get() == other; }
 
 private:
+    T& Need(const char* caller) const
+    {
+        if (T* const target = Get()) [[likely]]
+            return *target;
+        ThrowGone(caller);
+    }
     template <class U>
     void Watch(U& target)
     {

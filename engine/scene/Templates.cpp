@@ -29,6 +29,10 @@ public:
         AddNode(-1, std::move(name));
         ReadFile(file, 0);
         ResolveReferences();
+        CheckLeftOut();
+        LeaveOffIncomplete();
+        for (std::uint32_t reference = 1; reference <= _references.size(); ++reference)
+            _prototype._references.push_back(LeadsSomewhere(reference) ? _references[reference - 1].target : -1);
     }
 
 private:
@@ -39,6 +43,14 @@ private:
         const Templates::File* file;
         JsonValue json;
         bool (*isFitting)(Component&);
+        int target = -1; // the node at the path
+    };
+    // Where a component was written last, and what is known of it from all places.
+    struct PartSource
+    {
+        const Templates::File* file = nullptr;
+        JsonValue json;
+        GivenFields given;
     };
     // A file being read, with the tools for it.
     struct Source
@@ -54,6 +66,7 @@ private:
         _prototype._nodes.back().name = std::move(name);
         _prototype._nodes.back().parent = parent;
         _children.emplace_back();
+        _partSources.emplace_back();
         const int added = static_cast<int>(_prototype._nodes.size()) - 1;
         if (parent >= 0)
             _children[static_cast<std::size_t>(parent)].push_back(added);
@@ -172,10 +185,16 @@ private:
                 return source.reader.Fail(json, "there is no component class of that name");
             parts.push_back({std::string(key), componentClass, componentClass->makeValues(*componentClass)});
             part = parts.end() - 1;
+            _partSources[static_cast<std::size_t>(node)].emplace_back();
         }
         _node = node;
         _source = &source;
-        source.reader.ReadFields(part->componentClass->fields(), part->componentClass->whole(*part->values), json);
+        PartSource& written =
+            _partSources[static_cast<std::size_t>(node)][static_cast<std::size_t>(part - parts.begin())];
+        written.file = &source.file;
+        written.json = json;
+        source.reader.ReadLayer(part->componentClass->fields(), part->componentClass->whole(*part->values), json,
+                                written.given);
     }
 
     // --- references
@@ -214,26 +233,78 @@ private:
 
     void ResolveReferences()
     {
-        for (const Reference& reference : _references)
+        for (Reference& reference : _references)
         {
-            const int target = FindNode(reference.node, reference.path);
-            const auto fits = [&](const Prototype::Part& part) {
-                return reference.isFitting(*part.values);
-            };
-            if (target < 0)
-                Fail(reference, "there is no object at \"" + reference.path + "\"");
-            else if (reference.isFitting && std::none_of(At(target).parts.begin(), At(target).parts.end(), fits))
-                Fail(reference,
+            reference.target = FindNode(reference.node, reference.path);
+            if (reference.target < 0)
+                Fail(*reference.file, reference.json, {}, "there is no object at \"" + reference.path + "\"");
+            else if (!IsFitting(reference))
+                Fail(*reference.file, reference.json, {},
                      "the object at \"" + reference.path + "\" has no component of the kind that belongs here");
-            _prototype._references.push_back(std::max(target, 0));
         }
     }
 
-    void Fail(const Reference& reference, std::string text)
+    bool IsFitting(const Reference& reference) const
     {
-        const JsonDocument::Place place = reference.file->document->Locate(reference.json);
-        Problems problems(reference.file->name);
-        problems.Add(true, place.line, place.path, std::move(text));
+        const auto& parts = _prototype._nodes[static_cast<std::size_t>(reference.target)].parts;
+        return !reference.isFitting || std::any_of(parts.begin(), parts.end(), [&](const Prototype::Part& part) {
+            return reference.isFitting(*part.values);
+        });
+    }
+
+    bool LeadsSomewhere(std::uint32_t number) const override
+    {
+        return number > 0 && _references[number - 1].target >= 0 && IsFitting(_references[number - 1]);
+    }
+
+    void CheckLeftOut()
+    {
+        for (std::size_t node = 0; node < _prototype._nodes.size(); ++node)
+            for (std::size_t i = 0; i < _partSources[node].size(); ++i)
+            {
+                const Prototype::Part& part = _prototype._nodes[node].parts[i];
+                const PartSource& source = _partSources[node][i];
+                Problems problems(source.file->name);
+                JsonReader(*source.file->document, problems, _context)
+                    .CheckLeftOut(part.componentClass->fields(), part.componentClass->whole(*part.values), source.json,
+                                  source.given);
+                _problems.Take(std::move(problems));
+            }
+    }
+
+    // A component that lacks something ends no game, and neither does another that refers to it: both are left off.
+    void LeaveOffIncomplete()
+    {
+        for (bool isAgain = true; std::exchange(isAgain, false);)
+            for (std::size_t node = 0; node < _prototype._nodes.size(); ++node)
+            {
+                auto& parts = _prototype._nodes[node].parts;
+                for (std::size_t part = 0; part < parts.size(); ++part)
+                    if (!IsComplete(parts[part], _partSources[node][part]))
+                    {
+                        parts.erase(parts.begin() + static_cast<std::ptrdiff_t>(part));
+                        _partSources[node].erase(_partSources[node].begin() + static_cast<std::ptrdiff_t>(part--));
+                        isAgain = true;
+                    }
+            }
+    }
+
+    bool IsComplete(const Prototype::Part& part, const PartSource& source)
+    {
+        bool isComplete = true;
+        VisitUnset(part.componentClass->fields(), part.componentClass->whole(*part.values), _context,
+                   [&](const std::string& path) {
+                       isComplete = false;
+                       Fail(*source.file, source.json, path,
+                            "has to lead to an object; " + part.key + " is left off without it");
+                   });
+        return isComplete;
+    }
+
+    void Fail(const Templates::File& file, const JsonValue& json, const std::string& key, std::string text)
+    {
+        Problems problems(file.name);
+        JsonReader(*file.document, problems, _context).FailMissing(json, key, std::move(text));
         _problems.Take(std::move(problems));
     }
 
@@ -241,8 +312,9 @@ private:
     Prototype& _prototype;
     Problems& _problems;
     FieldContext _context;
-    std::vector<std::string> _reading; // the templates within each other that are being read now
-    std::vector<std::vector<int>> _children;
+    std::vector<std::string> _reading;                 // the templates within each other that are being read now
+    std::vector<std::vector<int>> _children;           // by node
+    std::vector<std::vector<PartSource>> _partSources; // by node and part
     std::vector<Reference> _references;
     int _node = 0; // whose fields are being read
     Source* _source = nullptr;

@@ -29,6 +29,7 @@ public:
     void AddFolder(const std::filesystem::path& folder);
 
     bool Has(std::string_view name) const;
+    const FieldContext& GetContext() const { return *_context; }
     // An empty object, with a word in the log, if there is none of that name.
     const Prototype& Get(const std::string& name);
 

@@ -5,7 +5,7 @@
 void AutoLootable::Describe(Fields<AutoLootable>& fields)
 {
     fields.Add<&AutoLootable::_type>("type");
-    fields.Add<&AutoLootable::_collider>("collider");
+    fields.Add<&AutoLootable::_collider>("collider").Optional();
 }
 
 void AutoLootable::SetLootable(bool isLootable)

@@ -10,8 +10,8 @@ constexpr float PunchScale = 0.4f, PunchTime = 0.1f;
 
 void EntityVisuals::Describe(Fields<EntityVisuals>& fields)
 {
-    fields.Add<&EntityVisuals::_animator>("animator");
-    fields.Add<&EntityVisuals::_figure>("figure");
+    fields.Add<&EntityVisuals::_animator>("animator").Optional();
+    fields.Add<&EntityVisuals::_figure>("figure").Optional();
 }
 
 void EntityVisuals::Construct(Entity& entity, EntityMovement& movement, EntityHealth& health, Tweens& tweens)

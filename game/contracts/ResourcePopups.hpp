@@ -10,6 +10,8 @@ struct BossDefeatedPopupPayload
     RewardCollection rewards;
     NonPlayerEntityId bossEntityId;
     bool waitsBeforeLeaving = false; // for what still flies to the purse
+
+    static void Describe(Fields<BossDefeatedPopupPayload>& fields);
 };
 
 // PopupId::ResourcesClaim only shows what the player was given.
@@ -17,4 +19,6 @@ struct ResourcesClaimPayload
 {
     RewardCollection goods;
     bool isBackgroundOpaque = false;
+
+    static void Describe(Fields<ResourcesClaimPayload>& fields);
 };

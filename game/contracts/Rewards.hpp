@@ -70,4 +70,5 @@ struct RewardCollection
 
     bool IsEmpty() const { return currencyRewards.empty() && itemRewards.empty() && abstractRewards.empty(); }
     bool operator==(const RewardCollection&) const = default;
+    static void Describe(Fields<RewardCollection>& fields);
 };

@@ -3,7 +3,7 @@
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/core/intro/IntroController.hpp"
 #include "game/core/popups/PopupMotion.hpp"

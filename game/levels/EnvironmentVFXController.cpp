@@ -11,9 +11,9 @@
 
 void EnvironmentVFXController::Describe(Fields<EnvironmentVFXController>& fields)
 {
-    fields.Add<&EnvironmentVFXController::_windLines>("windLines");
-    fields.Add<&EnvironmentVFXController::_edges>("edges");
-    fields.Add<&EnvironmentVFXController::_tint>("tint");
+    fields.Add<&EnvironmentVFXController::_windLines>("windLines").Optional();
+    fields.Add<&EnvironmentVFXController::_edges>("edges").Optional();
+    fields.Add<&EnvironmentVFXController::_tint>("tint").Optional();
 }
 
 void EnvironmentVFXController::Construct(EventManager& events, WorldView& view)

@@ -1,5 +1,6 @@
 #include "game/progression/LevelProgressionService.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Rounding.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
@@ -10,6 +11,21 @@
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
+
+void LevelUpData::Describe(Fields<LevelUpData>& fields)
+{
+    fields.Add<&LevelUpData::levelLockType>("levelLockType");
+    fields.Add<&LevelUpData::startLevel>("startLevel", AtLeast(0));
+    fields.Add<&LevelUpData::level>("level", AtLeast(0));
+    fields.Add<&LevelUpData::currencyRewards>("currencyRewards");
+    fields.Add<&LevelUpData::unlockableRewards>("unlockableRewards");
+    fields.Add<&LevelUpData::extraLevelUpRewards>("extraLevelUpRewards");
+}
+
+void LevelUpPopupPayload::Describe(Fields<LevelUpPopupPayload>& fields)
+{
+    fields.Add<&LevelUpPopupPayload::levelUpData>("levelUpData");
+}
 
 void LevelProgressionService::Construct(IPlayerDataService& record, IConfigService& config,
                                         IPlayerCurrencyService& currencies, IPlayerAttention& attention,

@@ -43,12 +43,16 @@ struct LevelUpData
     OrderedMap<Currency, std::int64_t> currencyRewards{};
     std::vector<UnlockableId> unlockableRewards{};
     std::vector<ExtraLevelUpReward> extraLevelUpRewards{}; // each once
+
+    static void Describe(Fields<LevelUpData>& fields);
 };
 
 // PopupId::LevelUp
 struct LevelUpPopupPayload
 {
     LevelUpData levelUpData;
+
+    static void Describe(Fields<LevelUpPopupPayload>& fields);
 };
 
 class LevelProgressionService : public Owner

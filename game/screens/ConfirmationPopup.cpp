@@ -4,6 +4,12 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 
+void ConfirmationPopupPayload::Describe(Fields<ConfirmationPopupPayload>& fields)
+{
+    fields.Add<&ConfirmationPopupPayload::confirmationText>("confirmationText");
+    fields.Add<&ConfirmationPopupPayload::buttonText>("buttonText");
+}
+
 void ConfirmationPopup::Describe(Fields<ConfirmationPopup>& fields)
 {
     fields.Add<&ConfirmationPopup::_confirmationText>("confirmationText");

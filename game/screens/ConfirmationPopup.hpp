@@ -14,6 +14,8 @@ struct ConfirmationPopupPayload
     std::string confirmationText; // both are shown as they are
     std::string buttonText;
     std::function<void()> confirmed{};
+
+    static void Describe(Fields<ConfirmationPopupPayload>& fields);
 };
 
 class ConfirmationPopup : public Popup<ConfirmationPopupPayload>

@@ -290,7 +290,7 @@ TEST_F(BehaviourTest, FaultsAreNamedByFileLineAndKey)
                     "broken.json:5: root.children[2].speed: is of another type\n"
                     "broken.json:6: root.children[3].walked: is of another type\n"
                     "broken.json:7: root.children[4]: there is no class \"Fly\" to be put here\n"
-                    "childless.json: root.children[0].child: must be a node\n");
+                    "childless.json:2: root.children[0].child: must be a node\n");
 
     // The creature is there all the same.
     const auto before = Log::SetSink([](LogLevel, std::string_view) {});

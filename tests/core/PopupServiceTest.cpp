@@ -20,6 +20,8 @@ struct Gift
     bool isTaken = false; // then the popup has nothing to show
     bool isBroken = false;
     bool isStuck = false; // fails when it should go
+
+    static void Describe(Fields<Gift>& fields) { fields.Add<&Gift::coins>("coins"); }
 };
 
 struct GiftPopup : Popup<Gift>

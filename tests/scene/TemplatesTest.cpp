@@ -27,6 +27,20 @@ struct Wagon : Component
     }
 };
 
+// Says where the wagon is, if it has a sign.
+struct Driver : Component
+{
+    Ref<Wagon> wagon;
+    Ref<GameObject> sign;
+    std::vector<std::string> songs;
+    static void Describe(Fields<Driver>& fields)
+    {
+        fields.Add<&Driver::wagon>("wagon");
+        fields.Add<&Driver::sign>("sign").Optional();
+        fields.Add<&Driver::songs>("songs", NotEmpty());
+    }
+};
+
 struct TemplatesTest : testing::Test
 {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "dustmere-templates-test";
@@ -42,6 +56,7 @@ struct TemplatesTest : testing::Test
         std::filesystem::create_directories(folder / "carts");
         types.Add<Wheel>("Wheel");
         types.Add<Wagon>("Wagon");
+        types.Add<Driver>("Driver");
         context.Set<const Layers>(layers);
         world = std::make_unique<World>(types);
         world->AddScene("Test", scope);
@@ -93,6 +108,11 @@ TEST_F(TemplatesTest, FaultsAreNamedWithFileLineAndKey)
          "broken.json:2: components.Wagon.first: there is no"},
         {"{ \"components\": { \"Wagon\": {\n \"first\": \".\" } } }",
          "broken.json:2: components.Wagon.first: the object at"},
+        {"{ \"components\": {\n \"Wagon\": {} } }", "broken.json:2: components.Wagon.first: has to lead"},
+        {"{ \"from\": \"wagon\", \"components\": {\n \"Wagon\": { \"load\": [\"Axle\", \"\"] } } }",
+         "broken.json:2: components.Wagon.load[1]: has to lead"},
+        {"{ \"from\": \"wagon\", \"components\": {\n \"Driver\": { \"wagon\": \".\" } } }",
+         "broken.json:2: components.Driver.songs: must not be empty"},
         {"{ \"components\": { \"Wagon\": { \"horse\": \"mule\" } } }", "there is no template \"mule\""},
         {"{ \"components\": { \"Sail\": {} } }", "components.Sail: there is no component class"},
         {"{ \"from\": \"broken\" }", "contains itself"},
@@ -109,4 +129,17 @@ TEST_F(TemplatesTest, FaultsAreNamedWithFileLineAndKey)
         EXPECT_NE(problems.ToText().find(said), std::string::npos) << text << "\n" << problems.ToText();
         EXPECT_EQ(templates.Create("broken").GetName(), "broken");
     }
+}
+
+TEST_F(TemplatesTest, WhatLacksAPartIsLeftOffWithAllThatReferToIt)
+{
+    Write("team", R"({ "from": "wagon", "components": { "Driver": { "wagon": ".", "songs": ["Shenandoah"] } } })");
+    Write("stolen", R"({ "from": "team", "components": { "Wagon": { "first": "" } } })");
+    Templates templates = Open();
+    EXPECT_TRUE(templates.Create("team").Find<Driver>()); // the sign may be left out
+
+    const GameObject& stolen = templates.Create("stolen");
+    EXPECT_FALSE(stolen.Find<Wagon>());
+    EXPECT_FALSE(stolen.Find<Driver>());
+    EXPECT_TRUE(stolen.FindChild("Axle/Left")->Find<Wheel>());
 }

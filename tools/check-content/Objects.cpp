@@ -24,6 +24,7 @@
 #include "game/app/GameTypes.hpp"
 #include "game/config/RowName.hpp"
 #include "game/debug/DebugTypes.hpp"
+#include "game/core/popups/PopupParts.hpp"
 
 namespace
 {
@@ -40,14 +41,29 @@ auto ReadFile(Content& content, const std::string& name, Read read)
     return value;
 }
 
+// What buttons tell the popups that they open is known once the popups are.
+void CheckPayloads(Content& content, Templates& templates, const Prototype& prototype, const std::string& file)
+{
+    for (const Prototype::Node& node : prototype.GetNodes())
+        for (const Prototype::Part& part : node.parts)
+            if (const auto* const button = part.componentClass->As<OpenPopupButton>(*part.values))
+            {
+                Problems problems(file + ", " + node.name);
+                button->ReadPayload(templates, problems);
+                content.Take(std::move(problems));
+            }
+}
+
 // What is wrong with them one by one was told already.
-void ValidateLevels(Content& content, Templates& templates)
+void ValidateScenes(Content& content, Templates& templates)
 {
     for (const auto& entry : std::filesystem::directory_iterator(content.GetFolder() / "scenes"))
     {
         Problems told;
         const auto scene = templates.Read(entry.path(), told);
-        content.Take(ValidateLevelScene(*scene, entry.path().lexically_relative(content.GetFolder()).string()));
+        const std::string file = entry.path().lexically_relative(content.GetFolder()).string();
+        content.Take(ValidateLevelScene(*scene, file));
+        CheckPayloads(content, templates, *scene, file);
     }
 }
 
@@ -127,6 +143,6 @@ void CheckObjects(Content& content)
     DelayedCalls calls(clocks);
     Scope scope;
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
-    ValidateLevels(content, templates);
+    ValidateScenes(content, templates);
     MissPlaces(content, named);
 }

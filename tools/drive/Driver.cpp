@@ -1,16 +1,21 @@
 #include "tools/drive/Driver.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/JsonWriter.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/render/Bitmap.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/scene/Templates.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/contracts/IPlayerRecord.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/core/popups/PopupPayload.hpp"
 
 const char* const Driver::Help = R"(wait SECONDS                  lets game time pass
 until TEXT SECONDS            until an object of that name is active or that text is on screen, at most so long
@@ -24,6 +29,7 @@ drag NAME to NAME             the same, from one object to another
 type TEXT                     into the field that was tapped
 cheat TEXT = VALUE            what a tester's menu does, by the text it has there
 find NAME                     the objects of that name or component class
+popup ID [FILE.json]          opens a popup; the file has what it is told
 record                        the player's record as it would be saved
 shot FILE.png                 the picture a player would see
 background, resume, quit      what a phone does to an application
@@ -177,6 +183,11 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
         Cheat(words.Rest("a cheat's text"), answer);
     else if (command == "find")
         Find(words.Rest("a name"), answer);
+    else if (command == "popup")
+    {
+        const std::string id = words.Next("the id of a popup");
+        OpenPopup(id, words.next < words.words.size() ? words.Rest("a file") : "");
+    }
     else if (command == "record")
     {
         answer.Key("record");
@@ -318,6 +329,26 @@ void Driver::Cheat(const std::string& line, JsonWriter& answer)
         answer.Text(value);
     }
     Frame();
+}
+
+void Driver::OpenPopup(const std::string& id, const std::string& file)
+{
+    const auto popup = FromName<PopupId>(id);
+    if (!popup)
+        throw Failed("there is no popup \"" + id + "\"");
+    const FileRead text = file.empty() ? FileRead() : Files::Read(file);
+    if (!file.empty() && !text.IsFound())
+        throw Failed(file + " cannot be read");
+    Problems problems(file.empty() ? id : file);
+    const RequestPopupEvent request(
+        *popup, ReadPopupPayload(_engine->GetScope().Get<Templates>(), *popup, text.content, problems));
+    if (!problems.IsEmpty())
+        throw Failed(problems.ToText());
+    _engine->GetScope().Get<EventManager>().Raise(request);
+    for (int frame = 0; frame < 2 && !request.hidden.IsRejected(); ++frame)
+        Frame();
+    if (request.hidden.IsRejected())
+        throw Failed(ErrorText(request.hidden.GetError()));
 }
 
 void Driver::Stick(Vector2 direction, double seconds)

@@ -53,6 +53,7 @@ private:
     Vector2 FindTouchable(const std::string& name) const;
     void Tap(const std::string& name);
     void Type(const std::string& text);
+    void OpenPopup(const std::string& id, const std::string& file);
     void Stick(Vector2 direction, double seconds);
     void Cheat(const std::string& line, class JsonWriter& answer);
     void Find(const std::string& name, class JsonWriter& answer);

@@ -7,8 +7,8 @@
 void Button::Describe(Fields<Button>& fields)
 {
     fields.Add<&Button::_isInteractable>("interactable");
-    fields.Add<&Button::_plate>("plate");
-    fields.Add<&Button::_content>("content");
+    fields.Add<&Button::_plate>("plate").Optional();
+    fields.Add<&Button::_content>("content").Optional();
     fields.Add<&Button::_sinks>("sinks");
 }
 

@@ -22,7 +22,7 @@ void Draggable::Construct(Clocks& clocks, Pointer& pointer)
 
 void Draggable::Describe(Fields<Draggable>& fields)
 {
-    fields.Add<&Draggable::_carrier>("carrier");
+    fields.Add<&Draggable::_carrier>("carrier").Optional();
     fields.Add<&Draggable::_isLocked>("isLocked");
 }
 

@@ -16,8 +16,7 @@ void DropDown::Describe(Fields<DropDown>& fields)
 
 void DropDown::Awake()
 {
-    if (_cells)
-        _cells->cellShown.AddListener<&DropDown::ShowOption>(this);
+    _cells->cellShown.AddListener<&DropDown::ShowOption>(this);
     SetOpen(false);
     SetChosen(_chosen);
 }
@@ -38,17 +37,13 @@ void DropDown::SetOptions(std::vector<std::string> options)
 void DropDown::SetChosen(int place)
 {
     _chosen = place;
-    if (_shown)
-        _shown->SetText(static_cast<std::size_t>(place) < _options.size() ? _options[static_cast<std::size_t>(place)]
-                                                                          : "");
+    _shown->SetText(static_cast<std::size_t>(place) < _options.size() ? _options[static_cast<std::size_t>(place)] : "");
 }
 
 void DropDown::SetOpen(bool isOpen)
 {
-    if (!_list)
-        return;
     _list->SetActive(isOpen);
-    if (!isOpen || !_cells)
+    if (!isOpen)
         return;
     _cells->SetCount(static_cast<int>(_options.size()));
     if (auto* const view = _cells->GetObject().FindInParents<ScrollView>())
@@ -66,7 +61,7 @@ void DropDown::ShowOption(GameObject& cell, int place)
 // The option that lies there; where none does, the one that is chosen.
 int DropDown::FindOption(const GameObject* touched) const
 {
-    for (int place = 0; touched && _cells && place < static_cast<int>(_options.size()); ++place)
+    for (int place = 0; touched && place < static_cast<int>(_options.size()); ++place)
         if (const GameObject* const cell = _cells->FindCell(place); cell && touched->IsWithin(*cell))
             return place;
     return _chosen;

@@ -6,10 +6,10 @@
 
 void Joystick::Describe(Fields<Joystick>& fields)
 {
-    fields.Add<&Joystick::_area>("area");
+    fields.Add<&Joystick::_area>("area").Optional();
     fields.Add<&Joystick::_base>("base");
     fields.Add<&Joystick::_handle>("handle");
-    fields.Add<&Joystick::_look>("look");
+    fields.Add<&Joystick::_look>("look").Optional();
     fields.Add<&Joystick::_radius>("radius", AtLeast(1));
     fields.Add<&Joystick::_areaRadius>("areaRadius");
     fields.Add<&Joystick::_idleAlpha>("idleAlpha", AtLeast(0), AtMost(1));

@@ -17,8 +17,6 @@ void ProgressBar::SetPart(float part)
 
 void ProgressBar::Show()
 {
-    if (!_fill)
-        return;
     const Anchors& now = _fill->GetAnchors();
     _fill->SetAnchors({now.min, {Mix(now.min.x, 1, _part), now.max.y}});
     _fill->GetObject().SetActive(_part > 0);
@@ -51,8 +49,7 @@ void Slider::SetRange(float least, float most)
 void Slider::Show()
 {
     ProgressBar::Show();
-    if (_knob)
-        _knob->SetAnchors({{GetPart(), 0.5f}, {GetPart(), 0.5f}});
+    _knob->SetAnchors({{GetPart(), 0.5f}, {GetPart(), 0.5f}});
 }
 
 void Slider::Follow(const PointerEvent& event)

@@ -23,7 +23,7 @@ void ScrollView::Describe(Fields<ScrollView>& fields)
     fields.Add<&ScrollView::_content>("content");
     fields.Add<&ScrollView::_isHorizontal>("horizontal");
     fields.Add<&ScrollView::_isVertical>("vertical");
-    fields.Add<&ScrollView::_bar>("bar");
+    fields.Add<&ScrollView::_bar>("bar").Optional();
 }
 
 // --- places
@@ -121,7 +121,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event)
 
 void ScrollView::OnDrag(const PointerEvent& event)
 {
-    if (!_isHeld || !_content)
+    if (!_isHeld)
         return;
     Vector2 way = GetObject().GetAffine().Inverse().Turn(event.moved);
     const Vector2 place = GetPlace();
@@ -157,7 +157,7 @@ void ScrollView::OnWheel(float turns)
 void ScrollView::Update()
 {
     const float seconds = _clocks->GetDelta(Clock::Frame);
-    if (!_content || seconds <= 0)
+    if (seconds <= 0)
         return;
     if (_isHeld) // a finger that stops before it lets go throws nothing
         _speed = Mix(_speed, std::exchange(_dragged, {0, 0}) / seconds, 0.4f);

@@ -39,7 +39,7 @@ void TextInput::Construct(Input& input, Clocks& clocks)
 void TextInput::Describe(Fields<TextInput>& fields)
 {
     fields.Add<&TextInput::_shown>("shown");
-    fields.Add<&TextInput::_hint>("hint");
+    fields.Add<&TextInput::_hint>("hint").Optional();
     fields.Add<&TextInput::_text>("text");
     fields.Add<&TextInput::_longest>("longest", AtLeast(0));
     fields.Add<&TextInput::_hasLines>("hasLines");
@@ -57,8 +57,6 @@ void TextInput::Show()
 {
     if (_hint)
         _hint->SetActive(_text.empty() && !_isTyping);
-    if (!_shown)
-        return;
     // The caret keeps its place while it is not seen, so that nothing moves as it blinks.
     const bool isCaretSeen = std::fmod(_clocks->Get(Clock::Real) - _begun, 1.0) < 0.5;
     _shown->SetText(!_isTyping ? _text : _text + (isCaretSeen ? "|" : "<alpha=#00>|"));

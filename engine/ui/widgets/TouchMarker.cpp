@@ -9,8 +9,6 @@ void TouchMarker::Describe(Fields<TouchMarker>& fields)
 
 void TouchMarker::Update()
 {
-    if (!_mark)
-        return;
     const auto& touches = _input->GetTouches();
     const bool isTouched = !touches.empty() && touches.front().phase != TouchPhase::Ended;
     _mark->SetActive(isTouched);

@@ -6,6 +6,11 @@
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 
+std::string GetPopupTemplate(PopupId id)
+{
+    return "popup-" + std::string(NameOf(id));
+}
+
 void BasePopup::Construct(PopupService& service, EventManager& events, ITimeScaleService& timeScale,
                           const RequestPopupEvent& request)
 {

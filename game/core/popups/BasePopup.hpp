@@ -8,9 +8,12 @@
 //     };
 //     types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");
 //
+// What it is told, its payload, is a described record, so that it can be read from a file, too (PopupPayload.hpp).
+//
 // While it is open, time stands still and the hero does nothing, unless its template says otherwise.
 #pragma once
 
+#include "engine/base/JsonReader.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Popups.hpp"
@@ -28,6 +31,8 @@ public:
     virtual Promise<> PlayHide() = 0;
 };
 
+std::string GetPopupTemplate(PopupId id);
+
 class BasePopup : public Component
 {
 public:
@@ -44,6 +49,9 @@ public:
     void Close();
     // Ends it, whatever it says. Counts once.
     void Hide();
+
+    // What it is to be told, from text; nothing for one that needs to be told nothing.
+    virtual std::any ReadPayload(const JsonValue&, JsonReader&) const { return {}; }
 
 protected:
     // Fills it, before it is first drawn. It may hide right away.
@@ -84,4 +92,11 @@ public:
     }
 
     const Payload& GetPayload() const { return *std::any_cast<Payload>(&GetRequest().payload); }
+
+    std::any ReadPayload(const JsonValue& json, JsonReader& reader) const final
+    {
+        Payload payload{};
+        reader.Read(payload, json);
+        return payload;
+    }
 };

@@ -1,8 +1,8 @@
 #include "game/core/popups/PopupParts.hpp"
 
-#include "engine/base/Fields.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupPayload.hpp"
 #include "game/core/popups/PopupService.hpp"
 
 void PopupRoot::Construct(PopupService& popups)
@@ -10,9 +10,16 @@ void PopupRoot::Construct(PopupService& popups)
     popups.SetRoot(GetObject());
 }
 
+void OpenPopupButton::Construct(EventManager& events, Templates& templates)
+{
+    _events = &events;
+    _templates = &templates;
+}
+
 void OpenPopupButton::Describe(Fields<OpenPopupButton>& fields)
 {
     fields.Add<&OpenPopupButton::_popup>("popup");
+    fields.Add<&OpenPopupButton::_payload>("payload");
 }
 
 void OpenPopupButton::Awake()
@@ -20,9 +27,17 @@ void OpenPopupButton::Awake()
     GetObject().Get<Button>().tapped.AddListener<&OpenPopupButton::Open>(this);
 }
 
+std::any OpenPopupButton::ReadPayload(Templates& templates, Problems& problems) const
+{
+    return ReadPopupPayload(templates, _popup, _payload.text, problems);
+}
+
 void OpenPopupButton::Open()
 {
-    _events->Raise(RequestPopupEvent(_popup, {}));
+    Problems problems(GetObject().GetPath());
+    const std::any payload = ReadPayload(*_templates, problems);
+    problems.Log();
+    _events->Raise(RequestPopupEvent(_popup, payload));
 }
 
 void PopupCloseButton::Awake()

@@ -1,11 +1,13 @@
 // Small parts of popup templates and of the scene they open in.
 #pragma once
 
+#include "engine/base/Json.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/contracts/Popups.hpp"
 
 class EventManager;
 class PopupService;
+class Templates;
 
 // Popups are put under its object.
 class PopupRoot : public Component
@@ -14,12 +16,16 @@ public:
     void Construct(PopupService& popups);
 };
 
-// A tap on the button opens a popup that needs to be told nothing.
+// A tap on the button opens a popup:
+//
+//     "OpenPopupButton": { "popup": "LevelUp", "payload": { "levelUpData": { "level": 5 } } }
 class OpenPopupButton : public Component
 {
 public:
-    void Construct(EventManager& events) { _events = &events; }
+    void Construct(EventManager& events, Templates& templates);
     static void Describe(Fields<OpenPopupButton>& fields);
+
+    std::any ReadPayload(Templates& templates, Problems& problems) const;
 
 protected:
     void Awake() override;
@@ -28,7 +34,9 @@ private:
     void Open();
 
     EventManager* _events = nullptr;
+    Templates* _templates = nullptr;
     PopupId _popup = PopupId::None;
+    JsonText _payload;
 };
 
 // A tap on the button hides the popup that it is in.

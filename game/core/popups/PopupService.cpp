@@ -114,7 +114,7 @@ Promise<> PopupService::Open(RequestPopupEvent request)
 
 void PopupService::Make(const RequestPopupEvent& request)
 {
-    const std::string name = "popup-" + std::string(NameOf(request.popupId));
+    const std::string name = GetPopupTemplate(request.popupId);
     if (!_templates->Has(name))
         throw std::runtime_error("There is no template \"" + name + "\".");
     RequestPopupEvent extra = request;

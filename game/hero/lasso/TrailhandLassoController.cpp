@@ -41,7 +41,7 @@ void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields
     fields.Add<&TrailhandLassoController::_targetChecker>("targetChecker");
     fields.Add<&TrailhandLassoController::_reticle>("reticle");
     fields.Add<&TrailhandLassoController::_lasso>("lasso");
-    fields.Add<&TrailhandLassoController::_range>("range");
+    fields.Add<&TrailhandLassoController::_range>("range").Optional();
     fields.Add<&TrailhandLassoController::_toastStrongerLassoDelay>("toastStrongerLassoDelay");
 }
 

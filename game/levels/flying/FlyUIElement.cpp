@@ -12,9 +12,9 @@
 
 void FlyUIElement::Describe(Fields<FlyUIElement>& fields)
 {
-    fields.Add<&FlyUIElement::_image>("image");
-    fields.Add<&FlyUIElement::_spriteRenderer>("sprite");
-    fields.Add<&FlyUIElement::_amountText>("amount");
+    fields.Add<&FlyUIElement::_image>("image").Optional();
+    fields.Add<&FlyUIElement::_spriteRenderer>("sprite").Optional();
+    fields.Add<&FlyUIElement::_amountText>("amount").Optional();
     fields.Add<&FlyUIElement::_isInUI>("isInUI");
     fields.Add<&FlyUIElement::_riseDistance>("riseDistance");
     fields.Add<&FlyUIElement::_riseDuration>("riseDuration", AtLeast(0));

@@ -12,10 +12,10 @@
 
 void DeliverArea::Describe(Fields<DeliverArea>& fields)
 {
-    fields.Add<&DeliverArea::_muleDeliveryPoint>("muleDeliveryPoint");
-    fields.Add<&DeliverArea::_premiumMuleDeliveryPoint>("premiumMuleDeliveryPoint");
-    fields.Add<&DeliverArea::_itemTransfer>("itemTransfer");
-    fields.Add<&DeliverArea::_gate>("gate");
+    fields.Add<&DeliverArea::_muleDeliveryPoint>("muleDeliveryPoint").Optional();
+    fields.Add<&DeliverArea::_premiumMuleDeliveryPoint>("premiumMuleDeliveryPoint").Optional();
+    fields.Add<&DeliverArea::_itemTransfer>("itemTransfer").Optional();
+    fields.Add<&DeliverArea::_gate>("gate").Optional();
 }
 
 void DeliverArea::Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks)

@@ -16,8 +16,8 @@ void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)
 {
     fields.Add<&AutomaticItemTransfer::_destination>("destination");
     fields.Add<&AutomaticItemTransfer::_emptiesSaddlebag>("emptiesSaddlebag");
-    fields.Add<&AutomaticItemTransfer::_chest>("chest");
-    fields.Add<&AutomaticItemTransfer::_receiver>("receiver");
+    fields.Add<&AutomaticItemTransfer::_chest>("chest").Optional();
+    fields.Add<&AutomaticItemTransfer::_receiver>("receiver").Optional();
     fields.Add<&AutomaticItemTransfer::_destinationAt>("destinationAt");
 }
 

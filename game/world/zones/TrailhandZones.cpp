@@ -65,7 +65,7 @@ void TrailhandZoomTrigger::OnTrailhandExit(TrailhandEntity&)
 
 void ActionFeedback::Describe(Fields<ActionFeedback>& fields)
 {
-    fields.Add<&ActionFeedback::_mark>("mark");
+    fields.Add<&ActionFeedback::_mark>("mark").Optional();
 }
 
 void ActionFeedback::SetRadius(float radius)

@@ -1,0 +1,16 @@
+#include "game/contracts/ResourcePopups.hpp"
+
+#include "engine/base/Fields.hpp"
+
+void BossDefeatedPopupPayload::Describe(Fields<BossDefeatedPopupPayload>& fields)
+{
+    fields.Add<&BossDefeatedPopupPayload::rewards>("rewards");
+    fields.Add<&BossDefeatedPopupPayload::bossEntityId>("bossEntityId");
+    fields.Add<&BossDefeatedPopupPayload::waitsBeforeLeaving>("waitsBeforeLeaving");
+}
+
+void ResourcesClaimPayload::Describe(Fields<ResourcesClaimPayload>& fields)
+{
+    fields.Add<&ResourcesClaimPayload::goods>("goods");
+    fields.Add<&ResourcesClaimPayload::isBackgroundOpaque>("isBackgroundOpaque");
+}

@@ -1,0 +1,30 @@
+// What something takes, and whether the player has it (`item-cost`, `missing`).
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "engine/scene/Ref.hpp"
+#include "game/contracts/Amounts.hpp"
+
+class UiImage;
+class UiStates;
+class UiText;
+
+DEFINE_ENUM(CostState, Enough, Missing);
+
+class CostCell : public Component
+{
+public:
+    static void Describe(Fields<CostCell>& fields);
+
+    // "18/12": eighteen are there, twelve are needed. Money says only what is needed.
+    void Show(const CurrencyAmount& needed, std::int64_t owned);
+    void Show(const ItemAmount& needed, std::int64_t owned);
+    void Show(const AbstractRewardAmount& needed, std::int64_t owned);
+
+private:
+    void Show(std::string_view sprite, std::string_view text, bool isEnough);
+
+    Ref<UiImage> _icon;
+    Ref<UiText> _amount;
+    Ref<UiStates> _states;
+};

@@ -1,0 +1,22 @@
+// Lays out a cell for each of several goods: money first, then items, then what is neither. It stands beside a Stack or
+// Grid and says which cell it takes, any template with a RewardCell.
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "engine/scene/Templates.hpp"
+
+struct RewardCollection;
+
+class RewardList : public Component
+{
+public:
+    void Construct(Templates& templates) { _templates = &templates; }
+    static void Describe(Fields<RewardList>& fields);
+
+    // In place of what it showed before.
+    void Show(const RewardCollection& goods);
+
+private:
+    Templates* _templates = nullptr;
+    TemplateName _cell{"reward"};
+};
