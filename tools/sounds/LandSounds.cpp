@@ -22,6 +22,38 @@ constexpr Recipe Sounds[] = {
          return Loop(Noise(14).Band(gusts, 1.3f).Shape(strength).Add(Noise(14).Low(240), 0, 0.2f), 2);
      },
      true},
+    // It whistles round rocks, thin and high.
+    {"wind-snow", -29,
+     [] {
+         const Contour whistle = {{0, 780}, {3, 1150}, {5, 860}, {8, 1320}, {11, 820}, {14, 780}};
+         const Contour strength = {{0, 0.25f}, {3, 0.8f}, {5, 0.3f}, {8, 1}, {11, 0.3f}, {14, 0.25f}};
+         return Loop(Noise(14).Band(whistle, 9).Shape(strength).Times(1.6f).Add(Noise(14).Band(380, 0.8f), 0, 0.35f),
+                     2);
+     },
+     true},
+    // Sand runs over sand.
+    {"wind-sand", -31,
+     [] {
+         const Contour gusts = {{0, 0.3f}, {2, 0.7f}, {4, 0.35f}, {6.5f, 1}, {10, 0.3f}, {12, 0.3f}};
+         return Loop(Noise(12).High(2600).Times(0.35f).Add(Noise(12).Band(900, 0.7f), 0, 0.5f).Shape(gusts), 2);
+     },
+     true},
+    // Leaves as large as sails, and what drips from them.
+    {"leaves", -31,
+     [] {
+         const Contour sway = {{0, 0.4f}, {2.5f, 1}, {4.5f, 0.5f}, {7, 0.9f}, {10, 0.4f}};
+         return Loop(Noise(10)
+                         .Band(1500, 0.6f)
+                         .Shape(sway)
+                         .Add(Scatter(14, 9.4f,
+                                      [] {
+                                          const float low = Chance(600, 1300);
+                                          return Tone(0.05f, {{0, low * 1.4f}, {0.05f, low}}).Strike(0.012f, 0.002f);
+                                      }),
+                              0, 0.5f),
+                     1.5f);
+     },
+     true},
     {"river", -30,
      [] {
          return Loop(
@@ -111,6 +143,22 @@ constexpr Recipe Sounds[] = {
              .Add(Whistle({{0, 495}, {0.4f, 475}}), 0.98f)
              .Add(Whistle({{0, 490}, {0.4f, 465}}), 1.5f, 0.8f)
              .Room(0.8f, 0.2f);
+     }},
+    {"bird-raven", -27,
+     [] {
+         const Wave call =
+             Mouth(Throat(0.3f, {{0, 300}, {0.08f, 360}, {0.3f, 270}}, 0.8f, 0.3f), {{1100, 1, 3}, {1900, 0.6f, 4}})
+                 .Shape({{0, 0}, {0.03f, 1}, {0.2f, 0.8f}, {0.3f, 0}});
+         return Wave(call).Add(call, 0.42f, 0.9f).Add(call, 0.84f, 0.7f).Room(1.8f, 0.35f);
+     }},
+    // A wren in a cactus: dry, and always in a hurry.
+    {"bird-wren", -28,
+     [] {
+         Wave song(0.1f);
+         for (int note = 0; note < 9; ++note)
+             song.Add(Whistle({{0, 1500}, {0.03f, 2000}, {0.06f, 1600}}, 0.12f), 0.1f * static_cast<float>(note),
+                      0.6f + 0.05f * static_cast<float>(note));
+         return song.Room(0.5f, 0.15f);
      }},
     {"bird-hawk", -27,
      [] {

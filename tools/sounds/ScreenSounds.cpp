@@ -82,7 +82,7 @@ constexpr Recipe Sounds[] = {
              .Shape({{0, 1}, {at + 0.9f, 0.8f}, {at + 1.8f, 0}})
              .Room(0.7f, 0.18f);
      }},
-    {"coins", -22,
+    {"coins", -17,
      [] {
          return Coins(8, 0.28f);
      }},

@@ -21,11 +21,11 @@ constexpr Recipe Sounds[] = {
      [] {
          return Whoosh(0.4f, 240, 900);
      }},
-    {"lasso-throw", -21,
+    {"lasso-throw", -19,
      [] {
          return Whoosh(0.5f, 300, 1900).Add(Whoosh(0.3f, 900, 3200), 0.08f, 0.25f);
      }},
-    {"lasso-caught", -19,
+    {"lasso-caught", -14,
      [] {
          return Click(1500, 0.006f)
              .Add(Thud(130, 0.035f), 0.01f)
@@ -64,7 +64,7 @@ constexpr Recipe Sounds[] = {
          return Scatter(26, 0.32f, [] { return Click(Chance(2200, 5500), Chance(0.004f, 0.012f)); })
              .Add(Whoosh(0.35f, 1500, 3500), 0, 0.35f);
      }},
-    {"gathered", -20,
+    {"gathered", -17,
      [] {
          return Marimba(67).Add(Marimba(74), 0.05f).Add(Marimba(79), 0.1f).Add(Knock(300), 0, 0.5f);
      }},
@@ -77,7 +77,7 @@ constexpr Recipe Sounds[] = {
          // A cork in a bag.
          return Tone(0.09f, {{0, 380}, {0.06f, 880}}).Strike(0.025f, 0.004f).Add(Whoosh(0.12f, 600, 1500), 0, 0.3f);
      }},
-    {"delivered", -18,
+    {"delivered", -13,
      [] {
          // A cowbell at the gate, and money.
          const Wave cowbell = Struck(587, {{1, 1, 0.05f}, {1.51f, 0.8f, 0.045f}, {2.68f, 0.3f, 0.02f}});
@@ -149,7 +149,7 @@ constexpr Recipe Sounds[] = {
          const Wave gulp = Tone(0.1f, {{0, 210}, {0.09f, 420}}).Shape({{0, 0}, {0.02f, 1}, {0.1f, 0}});
          return Wave(gulp).Add(gulp, 0.17f).Add(gulp, 0.34f, 0.8f);
      }},
-    {"hoof-sand", -31,
+    {"hoof-sand", -32,
      [] {
          return Thud(135, 0.013f).Add(Noise(0.08f).Band(1100, 0.8f).Strike(0.014f, 0.004f), 0.003f, 1.6f);
      }},
