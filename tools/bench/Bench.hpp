@@ -22,3 +22,8 @@ Samples MeasureTables(int);
 Samples MeasureSprites(int count);
 Samples MeasureStart(int count);
 Samples MeasureSave(int);
+Samples MeasureRide(int countries);
+Samples MeasureEnter(int count);
+Samples MeasureOpen(int);
+Samples MeasureMemory(int count);
+Samples MeasureFirst(int);
