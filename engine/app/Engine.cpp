@@ -119,7 +119,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     read("layers.json", [&](const std::string& text, Problems& problems) { layers = Layers::Read(text, problems); });
     p.display = &add(new Display(settings.display));
     AtlasPages& pages = add(new AtlasPages());
-    p.sprites = &add(new Sprites(pages, folder("art").string()));
+    p.sprites = &add(new Sprites(pages, folder("art").string(), data / "pictures"));
     p.renderer = &add(new Renderer(*p.display, pages, data / "shaders"));
     _scope.Bind<Fonts>();
     add(new FigureShapes(folder("art") / "figures.json"));
@@ -240,8 +240,8 @@ void Engine::DrawFrame()
     p.renderer->Begin(Horizon);
     p.worldList.Clear();
     p.view->Draw(p.worldList);
-    p.renderer->Draw(p.worldList, p.view->GetShown());
-    p.renderer->Draw(p.screen->FillWorldList(p.view->GetShown()), p.view->GetShown());
+    p.renderer->Draw(p.worldList, p.view->GetShown(), p.view->GetEdgeTint());
+    p.renderer->Draw(p.screen->FillWorldList(p.view->GetShown()), p.view->GetShown(), p.view->GetEdgeTint());
     p.renderer->Draw(p.screen->FillList(), p.screen->GetBox());
 }
 

@@ -9,11 +9,11 @@ int ShelfHeight(int height)
     return std::min((height + step - 1) / step * step, AtlasPages::PageSize);
 }
 
-Bitmap WithRim(const Bitmap& picture)
+std::shared_ptr<const Bitmap> WithRim(const Bitmap& picture)
 {
-    Bitmap out(picture.width + 2, picture.height + 2);
+    const auto out = std::make_shared<Bitmap>(picture.width + 2, picture.height + 2);
     for (int y = 0; y < picture.height; ++y)
-        std::copy_n(&picture.pixels[static_cast<std::size_t>(y) * picture.width], picture.width, &out.At(1, y + 1));
+        std::copy_n(&picture.pixels[static_cast<std::size_t>(y) * picture.width], picture.width, &out->At(1, y + 1));
     return out;
 }
 } // namespace
@@ -30,16 +30,21 @@ AtlasPages::AtlasPages()
 
 std::optional<AtlasPlace> AtlasPages::Add(const Bitmap& picture)
 {
-    if (picture.width > LargestPicture || picture.height > LargestPicture)
+    return Add(WithRim(picture));
+}
+
+std::optional<AtlasPlace> AtlasPages::Add(std::shared_ptr<const Bitmap> withRim)
+{
+    if (withRim->width > PageSize || withRim->height > PageSize)
         return std::nullopt;
     for (std::size_t page = 0; page < MostPages; ++page)
     {
         if (page == _pages.size())
             _pages.push_back({Shelf{0, PageSize, {{0, PageSize}}}});
-        if (auto place = PlaceOn(_pages[page], picture.width + 2, picture.height + 2))
+        if (auto place = PlaceOn(_pages[page], withRim->width, withRim->height))
         {
             place->page = static_cast<std::uint8_t>(page);
-            _arrivals.push_back({*place, WithRim(picture)});
+            _arrivals.push_back({*place, std::move(withRim)});
             return place;
         }
     }
@@ -101,7 +106,17 @@ void AtlasPages::Remove(const AtlasPlace& place)
         gaps.erase(gap);
     }
 
-    // Empty shelves that touch become one, which may be divided anew.
+    JoinEmpty(shelves, shelf);
+    const auto isFree = [](const std::vector<Shelf>& page) {
+        return page.size() == 1 && page[0].IsEmpty();
+    };
+    while (isFree(_pages.back()))
+        _pages.pop_back();
+}
+
+// Empty shelves that touch become one, which may be divided anew.
+void AtlasPages::JoinEmpty(std::vector<Shelf>& shelves, std::vector<Shelf>::iterator shelf)
+{
     if (!shelf->IsEmpty())
         return;
     if (shelf + 1 != shelves.end() && (shelf + 1)->IsEmpty())

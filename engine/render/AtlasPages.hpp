@@ -5,6 +5,7 @@
 
 #include "engine/render/Bitmap.hpp"
 
+#include <memory>
 #include <optional>
 #include <utility>
 #include <vector>
@@ -32,6 +33,8 @@ public:
 
     // Finds room for a picture. Nothing if it is larger than a page or all pages are full.
     std::optional<AtlasPlace> Add(const Bitmap& picture);
+    // One that comes with its rim is not copied.
+    std::optional<AtlasPlace> Add(std::shared_ptr<const Bitmap> withRim);
     // Gives the room back; what still refers to it will show something else.
     void Remove(const AtlasPlace& place);
 
@@ -43,7 +46,7 @@ public:
     struct Arrival
     {
         AtlasPlace place;
-        Bitmap picture; // with its rim
+        std::shared_ptr<const Bitmap> picture; // with its rim
     };
     std::vector<Arrival> TakeArrivals() { return std::exchange(_arrivals, {}); }
 
@@ -62,6 +65,7 @@ private:
         std::optional<AtlasPlace> Take(int width, int height);
     };
     static std::optional<AtlasPlace> PlaceOn(std::vector<Shelf>& shelves, int width, int height);
+    static void JoinEmpty(std::vector<Shelf>& shelves, std::vector<Shelf>::iterator shelf);
 
     std::vector<std::vector<Shelf>> _pages; // each from top to bottom
     std::vector<Arrival> _arrivals;

@@ -200,9 +200,14 @@ bool GroundShape::Covers(Vector2 place, float margin) const
     if (_line.size() < 2 || !_bounds.Grown(margin).Contains(place))
         return false;
     const float reach = width / 2 + rim + margin;
-    for (std::size_t i = 0; i + 1 < _line.size(); ++i)
-        if (DistanceToSegment(place, _line[i], _line[i + 1]) < reach)
+    for (std::size_t i = 0; i + 1 < _line.size() && reach > 0; ++i)
+    {
+        const Vector2 a = _line[i], b = _line[i + 1];
+        const bool isNear = std::min(a.x, b.x) - reach < place.x && place.x < std::max(a.x, b.x) + reach &&
+                            std::min(a.y, b.y) - reach < place.y && place.y < std::max(a.y, b.y) + reach;
+        if (isNear && DistanceToSegment(place, a, b) < reach)
             return true;
+    }
     if (width > 0)
         return false;
     bool isInside = false;

@@ -33,26 +33,43 @@ void Grove::Add(const std::vector<GroundScatter::Kind>& from, Vector2 at, PlaceN
     const bool isMirrored = noise.Next() < 0.5f;
     if (chosen == from.end())
         return;
-    Sprite& sprite = _sprites->Find(chosen->sprite.name);
-    _sprites->Prepare(sprite, scale.y);
-    _plants.push_back({at, isMirrored ? -size : size, &sprite});
-    const Rect& box = sprite.GetBox();
-    _reach = std::max({_reach, box.GetWidth() * size, box.GetHeight() * size});
+    _plants.push_back({at, isMirrored ? -size : size, &_sprites->Find(chosen->sprite.name)});
 }
 
 void Grove::Start()
 {
+    _reach = 0;
+    for (const auto* list : {&kinds, &edgeKinds})
+        for (const auto& kind : *list)
+        {
+            Sprite& sprite = _sprites->Find(kind.sprite.name);
+            _sprites->Prepare(sprite, scale.y);
+            const Rect& box = sprite.GetBox();
+            _reach = std::max({_reach, box.GetWidth() * scale.y, box.GetHeight() * scale.y});
+        }
+    _bounds = GetObject().Get<GroundShape>().GetBounds().Grown(_reach);
+    _isFilled = false;
+}
+
+void Grove::Fill()
+{
     const GroundShape& shape = GetObject().Get<GroundShape>();
-    _bare.clear();
     GetWorld().ForEach<GroundShape>([&](const GroundShape& other) {
         if (&other != &shape && !other.isOvergrown && other.order >= shape.order &&
             other.GetBounds().Overlaps(shape.GetBounds()))
             _bare.push_back(&other);
     });
     _plants.clear();
-    _reach = 0;
+    AddEdge(shape);
+    AddRows(shape);
+    std::sort(_plants.begin(), _plants.end(), [](const Plant& a, const Plant& b) { return a.at.x < b.at.x; });
+    _bare.clear();
+    _isFilled = true;
+}
 
-    // The row along the edge, in even steps.
+// In even steps.
+void Grove::AddEdge(const GroundShape& shape)
+{
     std::vector<Vector2> outline = shape.FindLine(10);
     for (Vector2& point : outline)
         point = GetObject().ToWorld(point);
@@ -72,8 +89,11 @@ void Grove::Start()
         }
         untilNext -= length;
     }
+}
 
-    // Rows within, every other one moved by half a step.
+// Every other one is moved by half a step.
+void Grove::AddRows(const GroundShape& shape)
+{
     const Rect land = shape.GetBounds();
     const float rowHeight = spacing * 0.8f;
     for (int row = 0; spacing > 0 && land.min.y + static_cast<float>(row) * rowHeight < land.max.y; ++row)
@@ -91,14 +111,13 @@ void Grove::Start()
             if (isWithin)
                 Add(kinds, at, noise);
         }
-    std::sort(_plants.begin(), _plants.end(), [](const Plant& a, const Plant& b) { return a.at.x < b.at.x; });
-    _bounds = land.Grown(_reach);
-    _bare.clear();
 }
 
 void Grove::Draw(DrawList& list, float pixelsPerUnit)
 {
     constexpr float Pale = 0.35f, Pace = 3.6f; // of its opacity in a second
+    if (!_isFilled)
+        Fill();
     const Rect seen = GetView().GetShown().Grown(_reach);
     const double seconds = _clocks->Get(Clock::Game);
     const float fade = Pace * static_cast<float>(seconds - std::exchange(_drawnAt, seconds));

@@ -36,13 +36,17 @@ private:
         Sprite* sprite;
         float opacity = 1;
     };
+    void Fill();
+    void AddEdge(const class GroundShape& shape);
+    void AddRows(const GroundShape& shape);
     void Add(const std::vector<GroundScatter::Kind>& from, Vector2 at, class PlaceNoise& noise);
 
     Sprites* _sprites = nullptr;
     const Clocks* _clocks = nullptr;
-    std::vector<Plant> _plants;                  // from left to right
-    std::vector<const class GroundShape*> _bare; // roads through it, while it is filled
+    std::vector<Plant> _plants;            // from left to right
+    std::vector<const GroundShape*> _bare; // roads through it, while it is filled
     Rect _bounds;
     float _reach = 0;
     double _drawnAt = 0;
+    bool _isFilled = false; // it is when it first comes into view: a land has many, and nobody sees them all
 };

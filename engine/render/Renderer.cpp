@@ -28,10 +28,12 @@ out vec4 place;           // on the texture, page, greyness
 out vec4 multiplied;
 out vec4 added;           // colour, sharpness of the outline
 out float edge;
+out vec2 fromMiddle;
 
 void main()
 {
     gl_Position = vec4(at * shown.xy + shown.zw, 0.0, 1.0);
+    fromMiddle = gl_Position.xy * vec2(0.75, 0.42);
     place = vec4(texturePoint * placing.xy + placing.zw, pageAndEdge.x, effect.a);
     multiplied = vec4(colour.rgb, 1.0) * colour.a;
     added = vec4(effect.rgb * colour.a, 1.0);
@@ -52,6 +54,8 @@ in vec4 place;
 in vec4 multiplied;
 in vec4 added;
 in float edge;
+in vec2 fromMiddle;
+uniform vec4 edgeTint;
 out vec4 result;
 
 void main()
@@ -60,6 +64,8 @@ void main()
     float cover = clamp((texel.a - edge) * added.w + 0.5, 0.0, 1.0);
     vec3 own = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), place.w);
     result = vec4(own * multiplied.rgb + added.rgb * cover, cover * multiplied.a);
+    float tint = clamp(dot(fromMiddle, fromMiddle) - 0.25, 0.0, 0.5) * 2.0 * edgeTint.a;
+    result.rgb = mix(result.rgb, edgeTint.rgb * result.a, tint);
 }
 )";
 
@@ -91,6 +97,7 @@ void SetFilter(GLenum target, GLint wrap)
 struct Renderer::Program : ShaderProgram
 {
     int shown = FindUniform("shown"), pixels = FindUniform("pixels"), placing = FindUniform("placing");
+    int edgeTint = FindUniform("edgeTint");
 
     Program(const char* reader, const std::filesystem::path& file)
         : ShaderProgram(std::string(Version) + VertexShader, std::string(Version) + reader + FragmentShader, file)
@@ -168,23 +175,26 @@ void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& back
 
 void Renderer::CarryArrivals()
 {
+    // In steps, since each change of size copies what stays. What is free for good is given back.
+    constexpr int Step = 4;
+    const int wanted = (_pages.CountPages() + Step - 1) / Step * Step;
+    if (wanted > _pageRoom || wanted + Step < _pageRoom)
+        ResizePages(wanted);
     const auto arrivals = _pages.TakeArrivals();
     if (arrivals.empty())
         return;
-    if (_pages.CountPages() > _pageRoom)
-        GrowPages(std::max(_pages.CountPages(), _pageRoom * 2));
     glBindTexture(GL_TEXTURE_2D_ARRAY, _pageTexture);
     for (const auto& [place, picture] : arrivals)
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, place.x - 1, place.y - 1, place.page, picture.width, picture.height, 1,
-                        GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, place.x - 1, place.y - 1, place.page, picture->width, picture->height,
+                        1, GL_RGBA, GL_UNSIGNED_BYTE, picture->pixels.data());
 }
 
-void Renderer::GrowPages(int count)
+void Renderer::ResizePages(int count)
 {
     constexpr int Size = AtlasPages::PageSize;
-    GLuint grown = 0;
-    glGenTextures(1, &grown);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, grown);
+    GLuint resized = 0;
+    glGenTextures(1, &resized);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, resized);
     SetFilter(GL_TEXTURE_2D_ARRAY, GL_CLAMP_TO_EDGE);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Size, Size, count);
 
@@ -195,7 +205,7 @@ void Renderer::GrowPages(int count)
         GLuint reader = 0;
         glGenFramebuffers(1, &reader);
         glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-        for (int page = 0; page < _pageRoom; ++page)
+        for (int page = 0; page < std::min(count, _pageRoom); ++page)
         {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, _pageTexture, 0, page);
             glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, Size, Size);
@@ -204,7 +214,7 @@ void Renderer::GrowPages(int count)
         glDeleteFramebuffers(1, &reader);
         glDeleteTextures(1, &_pageTexture);
     }
-    _pageTexture = grown;
+    _pageTexture = resized;
     _pageRoom = count;
 }
 
@@ -269,7 +279,7 @@ void Renderer::MakeRoom(Buffers& buffers, std::size_t vertices, std::size_t indi
     }
 }
 
-void Renderer::Draw(DrawList& list, const Rect& shown)
+void Renderer::Draw(DrawList& list, const Rect& shown, const Colour& edgeTint)
 {
     if (list.IsEmpty() || shown.IsEmpty())
         return;
@@ -317,6 +327,7 @@ void Renderer::Draw(DrawList& list, const Rect& shown)
         const Program& program = Use(batch.look.material);
         glUniform4f(program.shown, scale.x, scale.y, offset.x, offset.y);
         glUniform1f(program.pixels, toPixels.y);
+        glUniform4f(program.edgeTint, edgeTint.r, edgeTint.g, edgeTint.b, edgeTint.a);
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>((firstIndex + batch.firstIndex) * sizeof(std::uint32_t)));
         ++_drawCalls;

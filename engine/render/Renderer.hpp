@@ -27,7 +27,11 @@ public:
     void Begin(const Colour& background);
     void BeginOn(Picture& picture, const Colour& background = {0, 0, 0, 0});
 
-    void Draw(DrawList& list, const Rect& shown);
+    // `edgeTint` colours what is drawn towards the corners of the target.
+    void Draw(DrawList& list, const Rect& shown, const Colour& edgeTint = {0, 0, 0, 0});
+
+    // The atlas pages that the graphics card holds.
+    int CountPages() const { return _pageRoom; }
 
     // Since the last Begin.
     int CountDrawCalls() const { return _drawCalls; }
@@ -45,7 +49,7 @@ private:
 
     void StartTarget(std::uint32_t frame, Vector2 size, const Colour& background);
     void CarryArrivals();
-    void GrowPages(int count);
+    void ResizePages(int count);
     void CarryPixels(Picture& picture);
     const Program& Use(const Material* material);
     static void MakeRoom(Buffers& buffers, std::size_t vertices, std::size_t indices);

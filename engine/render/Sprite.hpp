@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/render/AtlasPages.hpp"
+#include "engine/render/PaintedPictures.hpp"
 #include "engine/render/SpriteImage.hpp"
 
 #include <future>
@@ -43,21 +44,15 @@ private:
         float fineness = 0;
         bool isUsed = false; // since the last Sprites::ForgetUnused
     };
-    // What a painter hands back.
-    struct Drawing
-    {
-        Bitmap bitmap;
-        Rect box;
-        float fineness = 0;
-    };
 
     const SpriteImage& Choose(float fineness);
 
     Sprites* _sprites = nullptr;
     std::string _name, _svg;
+    std::uint64_t _drawing = 0; // the hash of its text
     Rect _box, _rims;
     std::vector<std::unique_ptr<Image>> _images;
-    std::shared_future<Drawing> _coming;
+    std::shared_future<PaintedPicture> _coming;
     std::uint64_t _comingNumber = 0; // among the painters' work
 
     const Image* _shown = nullptr;

@@ -1,5 +1,6 @@
 #include "engine/render/Sprites.hpp"
 
+#include "engine/base/Hash.hpp"
 #include "engine/base/JsonValue.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/platform/Files.hpp"
@@ -16,6 +17,8 @@ constexpr float TooCoarse = 1.02f, TooFine = 1.5f;
 // What is larger on the screen is drawn less finely. Widened to whole pixels, it may grow by one.
 constexpr float LargestSide = AtlasPages::LargestPicture - 1;
 constexpr int PainterCount = 3;
+// What a frame takes in of new pictures: the way to the graphics card is long.
+constexpr int PixelsAtOnce = 1 << 18;
 
 constexpr char MissingSvg[] = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">
   <rect x="-56" y="-56" width="112" height="112" fill="#FFF5DC"/>
@@ -68,9 +71,13 @@ void ExchangeColours(std::string& svg, const std::vector<std::pair<std::string, 
 }
 } // namespace
 
-Sprites::Sprites(AtlasPages& pages, std::string folder)
-    : _pages(pages), _folder(std::move(folder)), _painters(PainterCount)
+Sprites::Sprites(AtlasPages& pages, std::string folder, const std::filesystem::path& painted)
+    : _pages(pages), _folder(std::move(folder)), _painted(painted), _painters(PainterCount)
 {
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(_folder, error))
+        if (file.path().extension() == ".svg")
+            _drawings.insert(file.path().stem().string());
     ReadAddresses();
 }
 
@@ -104,7 +111,7 @@ void Sprites::ReadAddresses()
 
 bool Sprites::Has(std::string_view address) const
 {
-    return _addresses.contains(address) || std::filesystem::exists(_folder + "/" + std::string(address) + ".svg");
+    return _addresses.contains(address) || _drawings.contains(address);
 }
 
 Sprite& Sprites::Find(std::string_view address)
@@ -138,6 +145,7 @@ std::unique_ptr<Sprite> Sprites::Read(std::string_view name)
         sprite->_isStandIn = true;
     }
     ExchangeColours(svg, address.colours);
+    sprite->_drawing = HashOf(svg);
     sprite->_svg = std::move(svg);
     sprite->_box = Rect{{viewBox->min.x, -viewBox->max.y}, {viewBox->max.x, -viewBox->min.y}};
     sprite->_box.min /= Sprite::SvgUnits;
@@ -169,15 +177,21 @@ std::shared_ptr<Sprite> Sprites::Keep(Sprite& sprite) const
 
 void Sprites::Order(Sprite& sprite, float fineness)
 {
-    auto task = std::make_shared<std::packaged_task<Sprite::Drawing()>>(
-        [svg = sprite._svg, fineness] { return Draw(svg, fineness); });
+    auto task = std::make_shared<std::packaged_task<PaintedPicture()>>(
+        [this, drawing = sprite._drawing, svg = sprite._svg, fineness] {
+            if (auto painted = _painted.Find(drawing, fineness))
+                return std::move(*painted);
+            PaintedPicture painted = Draw(svg, fineness);
+            _painters.Add([this, drawing, painted] { _painted.Keep(drawing, painted); });
+            return painted;
+        });
     sprite._coming = task->get_future();
     sprite._comingNumber = _painters.Add([task] { (*task)(); });
     _ordered.push_back(&sprite);
 }
 
 // The view box is widened to whole pixels, counted from the pivot, so that what stands on whole pixels is sharp.
-Sprite::Drawing Sprites::Draw(std::string svg, float fineness)
+PaintedPicture Sprites::Draw(std::string svg, float fineness)
 {
     const float scale = fineness / Sprite::SvgUnits;
     const Rect viewBox = ReadViewBox(svg).value();
@@ -189,21 +203,22 @@ Sprite::Drawing Sprites::Draw(std::string svg, float fineness)
     numbers << widened.min.x << ' ' << widened.min.y << ' ' << widened.GetWidth() << ' ' << widened.GetHeight();
     svg.replace(place.first, place.second - place.first, numbers.str());
 
-    Sprite::Drawing drawing{
-        Bitmap(static_cast<int>(pixels.GetWidth()), static_cast<int>(pixels.GetHeight())),
+    const int width = static_cast<int>(pixels.GetWidth()), height = static_cast<int>(pixels.GetHeight());
+    const auto bitmap = std::make_shared<Bitmap>(width + 2, height + 2);
+    PaintedPicture drawing{
+        bitmap,
         {Vector2(pixels.min.x, -pixels.max.y) / fineness, Vector2(pixels.max.x, -pixels.min.y) / fineness},
         fineness};
-    Bitmap& bitmap = drawing.bitmap;
     SDL_RWops* const text = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
-    SDL_Surface* const surface = IMG_LoadSizedSVG_RW(text, bitmap.width, bitmap.height);
+    SDL_Surface* const surface = IMG_LoadSizedSVG_RW(text, width, height);
     SDL_RWclose(text);
     if (!surface)
         throw std::runtime_error(SDL_GetError());
-    for (int y = 0; y < std::min(bitmap.height, surface->h); ++y)
+    for (int y = 0; y < std::min(height, surface->h); ++y)
     {
         const auto* const row = static_cast<const std::uint8_t*>(surface->pixels) + y * surface->pitch;
-        for (int x = 0; x < std::min(bitmap.width, surface->w); ++x)
-            bitmap.At(x, y) = Multiplied(row + x * 4);
+        for (int x = 0; x < std::min(width, surface->w); ++x)
+            bitmap->At(x + 1, y + 1) = Multiplied(row + x * 4);
     }
     SDL_FreeSurface(surface);
     return drawing;
@@ -214,47 +229,56 @@ void Sprites::Collect(bool waits)
     const auto isReady = [](const Sprite& sprite) {
         return sprite._coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     };
+    int left = PixelsAtOnce;
     std::erase_if(_ordered, [&](Sprite* sprite) {
         if (waits && sprite->_coming.valid())
             _painters.Hurry(sprite->_comingNumber);
-        if (sprite->_coming.valid() && (waits || isReady(*sprite)))
-            TakeIn(*sprite);
+        if (sprite->_coming.valid() && (waits || (left > 0 && isReady(*sprite))))
+            left -= TakeComing(*sprite);
         return !sprite->_coming.valid();
     });
 }
 
-void Sprites::TakeIn(Sprite& sprite)
+int Sprites::TakeComing(Sprite& sprite)
 {
-    const std::shared_future<Sprite::Drawing> coming = std::exchange(sprite._coming, {});
-    Sprite::Drawing standIn;
-    const Sprite::Drawing* drawing = &standIn;
+    const std::shared_future<PaintedPicture> coming = std::exchange(sprite._coming, {});
     try
     {
-        drawing = &coming.get();
+        TakeIn(sprite, coming.get());
+        return static_cast<int>(coming.get().bitmap->pixels.size());
     }
     catch (const std::exception& error)
     {
         Log::Warning("The sprite \"{}\" cannot be drawn: {}", sprite._name, error.what());
         sprite._svg = MissingSvg;
+        sprite._drawing = HashOf(MissingSvg);
         sprite._isStandIn = true;
-        standIn = Draw(MissingSvg, _usualFineness);
+        TakeIn(sprite, Draw(MissingSvg, _usualFineness));
+        return 0;
     }
-    auto place = _pages.Add(drawing->bitmap);
+}
+
+void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
+{
+    if (std::ranges::any_of(sprite._images, [&](const auto& image) { return image->fineness == painted.fineness; }))
+        return;
+    auto place = _pages.Add(painted.bitmap);
     if (!place)
     {
         ForgetUnused();
-        place = _pages.Add(drawing->bitmap);
+        place = _pages.Add(painted.bitmap);
     }
     if (!place)
         Log::Error("The atlas pages are full: \"{}\" is not drawn. Call ForgetUnused between levels.", sprite._name);
 
     auto image = std::make_unique<Sprite::Image>();
-    image->box = drawing->box;
+    image->box = painted.box;
     image->place = place.value_or(AtlasPlace());
     image->topLeft = image->place.At({0, 0});
     image->bottomRight = image->place.At({1, 1});
     image->page = image->place.page;
-    image->fineness = drawing->fineness;
+    image->fineness = painted.fineness;
+    image->isUsed = true; // who asked for it will show it soon
     sprite._images.push_back(std::move(image));
     sprite._from = 1;
     sprite._upTo = 0;
@@ -279,10 +303,16 @@ void Sprites::Choose(Sprite& sprite, float fineness)
     const float wanted = FindFineness(sprite, fineness);
     if (sprite._images.empty())
     {
-        if (!sprite._coming.valid())
-            Order(sprite, wanted);
-        _painters.Hurry(sprite._comingNumber);
-        TakeIn(sprite);
+        // Another run's picture of about that size is quicker than a new one.
+        if (const auto painted = _painted.FindNearest(sprite._drawing, wanted))
+            TakeIn(sprite, *painted);
+        else
+        {
+            if (!sprite._coming.valid())
+                Order(sprite, wanted);
+            _painters.Hurry(sprite._comingNumber);
+            TakeComing(sprite);
+        }
     }
 
     // The coarsest that is fine enough, or else the finest.
@@ -307,13 +337,12 @@ void Sprites::ForgetUnused()
 {
     for (auto& [name, sprite] : _sprites)
     {
-        if (!sprite->_kept.expired())
-            continue;
-        std::erase_if(sprite->_images, [&](const auto& image) {
-            if (!image->isUsed && image->place.width > 0)
-                _pages.Remove(image->place);
-            return !image->isUsed;
-        });
+        if (sprite->_kept.expired())
+            std::erase_if(sprite->_images, [&](const auto& image) {
+                if (!image->isUsed && image->place.width > 0)
+                    _pages.Remove(image->place);
+                return !image->isUsed;
+            });
         for (auto& image : sprite->_images)
             image->isUsed = false;
         sprite->_from = 1;

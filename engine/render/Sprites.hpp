@@ -11,13 +11,15 @@
 #include "engine/render/Painters.hpp"
 #include "engine/render/Sprite.hpp"
 
+#include <set>
 #include <string_view>
 #include <unordered_map>
 
 class Sprites
 {
 public:
-    Sprites(AtlasPages& pages, std::string folder);
+    // `painted` is a file in which painted pictures are kept for the next start.
+    Sprites(AtlasPages& pages, std::string folder, const std::filesystem::path& painted = {});
     ~Sprites();
 
     // Never moves, and lives as long as this does.
@@ -60,18 +62,21 @@ private:
 
     void ReadAddresses();
     std::unique_ptr<Sprite> Read(std::string_view name);
-    static Sprite::Drawing Draw(std::string svg, float fineness);
+    static PaintedPicture Draw(std::string svg, float fineness);
     static float FindFineness(const Sprite& sprite, float wanted);
     void Order(Sprite& sprite, float fineness);
-    void TakeIn(Sprite& sprite);
+    int TakeComing(Sprite& sprite); // gives the number of its pixels
+    void TakeIn(Sprite& sprite, const PaintedPicture& painted);
     void Choose(Sprite& sprite, float fineness);
 
     AtlasPages& _pages;
     std::string _folder;
     ByName<Address> _addresses;
+    std::set<std::string, std::less<>> _drawings; // the names of the files
     ByName<std::unique_ptr<Sprite>> _sprites;
     std::vector<Sprite*> _ordered;
     float _usualFineness = 64;
     int _revision = 0;
+    PaintedPictures _painted;
     Painters _painters; // the last member: it ends before what it works on
 };

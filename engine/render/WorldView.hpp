@@ -38,6 +38,9 @@ public:
     // Whether a picture with its foot at that place, reaching so far around it, hides one of them.
     bool IsHidingSomebody(Vector2 at, const Rect& box) const;
 
+    // Laid over the land, from nothing in the middle of the screen to all of it in the corners. Costs no drawing.
+    void SetEdgeTint(const Colour& tint) { _edgeTint = tint; }
+    const Colour& GetEdgeTint() const { return _edgeTint; }
     // That all figures throw from now on.
     void SetShadow(GroundShadow shadow) { _shadow = std::move(shadow); }
     const GroundShadow& GetShadow() const { return _shadow; }
@@ -68,6 +71,7 @@ private:
     Rect _shown{{-10, -5.625f}, {10, 5.625f}};
     float _pixelsPerUnit = 64;
     GroundShadow _shadow;
+    Colour _edgeTint{0, 0, 0, 0};
     Vector2 _push{0};
     Colour _flash{1, 1, 1, 0}, _shownFlash = _flash;
     std::size_t _drawnCount = 0;

@@ -2,6 +2,7 @@
 
 void LandLight::Describe(Fields<LandLight>& fields)
 {
+    fields.Add<&LandLight::edgeTint>("edgeTint");
     fields.Add<&LandLight::edges>("edges");
     fields.Add<&LandLight::tint>("tint");
     fields.Add<&LandLight::shadow>("shadow");

@@ -26,6 +26,7 @@ void EnvironmentVFXController::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
     const LandLight& light = event.gameLevel.GetLight();
     _view->SetShadow(light.shadow);
+    _view->SetEdgeTint(light.edges.name.empty() ? light.edgeTint : Colour{0, 0, 0, 0});
     if (_windLines)
         _windLines->SetActive(light.hasWind && event.gameLevelType != GameLevelType::PredatorCaveArea);
     if (_edges)

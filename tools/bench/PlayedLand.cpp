@@ -3,10 +3,10 @@
 #include "engine/base/Worker.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/World.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/actors/GameplayManagementService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 
 #include <sys/resource.h>

@@ -1,5 +1,5 @@
 // What a player sees for the first time: the ride through each land, a new level, a popup, the game itself.
-#include "engine/render/AtlasPages.hpp"
+#include "engine/render/Renderer.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -107,7 +107,7 @@ Samples MeasureMemory(int count)
     {
         Travel(land, levels[static_cast<std::size_t>(i) % levels.size()], times);
         Ride(land, 300, times);
-        samples.push_back(land.Get<AtlasPages>().CountPages() * 4.0);
+        samples.push_back(land.Get<Renderer>().CountPages() * 4.0);
     }
     return samples;
 }
