@@ -3,6 +3,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/platform/Preferences.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/actors/CullableTarget.hpp"

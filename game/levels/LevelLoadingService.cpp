@@ -1,6 +1,7 @@
 #include "game/levels/LevelLoadingService.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -33,7 +34,7 @@ std::vector<std::string> LevelSceneSettings::Validate() const
 
 void LevelLoadingService::Construct(EventManager& events, SettingsAssets& settings, SceneLoadingService& scenes,
                                     ScreenTransitionService& transitions, GameplayManagementService& gameplay,
-                                    DelayedCalls& calls)
+                                    DelayedCalls& calls, Sprites& sprites)
 {
     _events = &events;
     _settings = &settings.Get<LevelSceneSettings>("levels");
@@ -41,6 +42,7 @@ void LevelLoadingService::Construct(EventManager& events, SettingsAssets& settin
     _transitions = &transitions;
     _gameplay = &gameplay;
     _calls = &calls;
+    _sprites = &sprites;
 }
 
 std::string LevelLoadingService::FindLevelName(BiomeId biome, GameLevelType type) const
@@ -110,6 +112,7 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     const Promise<Scene*> common = _scenes->LoadScene(SceneNames::GameplayCommon, ScenePlace::Beside);
     co_await common;
 
+    _sprites->ForgetUnused(); // what is shown from here on belongs to the new level
     _isLoading = true;
     _isReady = Promise<>();
     _dependencies = 0;
@@ -146,6 +149,8 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     co_await prepared;
     _isLoading = false;
     ProcessLevel(request, *level, startedAt);
+    const Promise<> forgotten = ForgetFormerPictures();
+    co_await forgotten;
     if (!failure.empty())
         throw std::runtime_error(failure);
 }
@@ -164,6 +169,17 @@ Promise<> LevelLoadingService::WaitForDependencies()
     {
         Log::Error("{} of the level's parts did not get ready: {}", _dependencies, error.what());
     }
+}
+
+// Once the new level was drawn behind the cover, what it does not show can go.
+Promise<> LevelLoadingService::ForgetFormerPictures()
+{
+    for (int frame = 0; frame < 2; ++frame)
+    {
+        const Promise<> drawn = _calls->NextFrame();
+        co_await drawn;
+    }
+    _sprites->ForgetUnused();
 }
 
 Promise<> LevelLoadingService::ReplaceHero()

@@ -15,6 +15,7 @@ class GameplayManagementService;
 class Scene;
 class SceneLoadingService;
 class ScreenTransitionService;
+class Sprites;
 
 // content/settings/levels.json: the scene of each kind of level in each country.
 struct LevelSceneSettings : SettingsAsset
@@ -41,7 +42,8 @@ class LevelLoadingService : public IStartLevel, public Owner
 {
 public:
     void Construct(EventManager& events, SettingsAssets& settings, SceneLoadingService& scenes,
-                   ScreenTransitionService& transitions, GameplayManagementService& gameplay, DelayedCalls& calls);
+                   ScreenTransitionService& transitions, GameplayManagementService& gameplay, DelayedCalls& calls,
+                   Sprites& sprites);
 
     // Resolves when the player can act in it. Rejected if another level is being loaded, or if it could not be: then
     // the player is in the start level.
@@ -60,6 +62,7 @@ private:
     Promise<> OpenLevel(LevelRequest request);
     Promise<> ReplaceHero();
     Promise<> WaitForDependencies();
+    Promise<> ForgetFormerPictures();
     void ProcessLevel(const LevelRequest& request, Scene& scene, double startedAt);
 
     EventManager* _events = nullptr;
@@ -68,6 +71,7 @@ private:
     ScreenTransitionService* _transitions = nullptr;
     GameplayManagementService* _gameplay = nullptr;
     DelayedCalls* _calls = nullptr;
+    Sprites* _sprites = nullptr;
 
     bool _isInTransition = false;
     bool _isLoading = false;

@@ -90,7 +90,7 @@ Samples MeasureOpen(int)
         button->GetObject().Get<Button>().tapped.Notify();
         for (int frame = 0; frame < 60; ++frame)
             samples.push_back(land.TimeFrame());
-        popups.HideTopmost();
+        popups.CloseTopmost();
         for (int frame = 0; frame < 120 && popups.IsPopupActive(); ++frame)
             land.Frame();
     }
