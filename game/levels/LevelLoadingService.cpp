@@ -69,6 +69,7 @@ Promise<> LevelLoadingService::LoadLevel(LevelRequest request)
 Promise<> LevelLoadingService::Load(LevelRequest request)
 {
     _isInTransition = true;
+    _sprites->ForgetUnused(); // from here on only what is still in view counts as used
     std::exception_ptr failure;
     {
         const Hold block = BlockInput(*_events, InputType::All, "a level is being loaded");
@@ -112,7 +113,7 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     const Promise<Scene*> common = _scenes->LoadScene(SceneNames::GameplayCommon, ScenePlace::Beside);
     co_await common;
 
-    _sprites->ForgetUnused(); // what is shown from here on belongs to the new level
+    _sprites->ForgetUnused(); // only what was in view until now stays, and goes unless the new level shows it
     _isLoading = true;
     _isReady = Promise<>();
     _dependencies = 0;
