@@ -103,7 +103,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
 
     // What later ones are made from comes first: the scope ends in reverse.
     const DataFolder& data = add(new DataFolder(settings.data));
-    _scope.Add<DesktopDevice, IDevice>(std::make_shared<DesktopDevice>(settings.product));
+    _scope.Add<IDevice>(settings.device ? settings.device : std::make_shared<DesktopDevice>(settings.product));
     add(new EventManager());
     _scope.Add<Random, IRandom>(settings.seed ? std::make_shared<Random>(settings.seed) : std::make_shared<Random>());
     p.clocks = &add(new Clocks(settings.time ? *settings.time : p.systemTime));
@@ -256,6 +256,13 @@ Bitmap Engine::TakePicture()
 
 void Engine::Tell(ApplicationNotice notice)
 {
+    // Some systems say the same in several ways, and a window grows back from full size as it does from the dock.
+    if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Resume)
+    {
+        const bool isAway = notice == ApplicationNotice::Pause;
+        if (std::exchange(_isAway, isAway) == isAway)
+            return;
+    }
     if (notice == ApplicationNotice::Quit)
         _isQuitting = true;
     if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::FocusLost)

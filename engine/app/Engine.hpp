@@ -31,6 +31,7 @@ struct EngineSettings
     std::uint64_t seed = 0;                     // 0 for another one each time
     bool isSilent = false;                      // no sound device is opened
     std::shared_ptr<SoundDevice> soundDevice{}; // hears the game in place of the machine's
+    std::shared_ptr<IDevice> device{};          // opens links and the like in place of the machine
 };
 
 class Engine
@@ -66,4 +67,5 @@ private:
     Scope _scope;
     std::unique_ptr<Parts> _parts;
     bool _isQuitting = false;
+    bool _isAway = false;
 };

@@ -42,13 +42,16 @@ std::optional<ApplicationNotice> ToNotice(const SDL_Event& event)
 {
     if (event.type == SDL_QUIT)
         return ApplicationNotice::Quit;
-    if (event.type == SDL_APP_WILLENTERBACKGROUND)
+    const auto isWindow = [&](SDL_WindowEventID what) {
+        return event.type == SDL_WINDOWEVENT && event.window.event == what;
+    };
+    if (event.type == SDL_APP_WILLENTERBACKGROUND || isWindow(SDL_WINDOWEVENT_MINIMIZED))
         return ApplicationNotice::Pause;
-    if (event.type == SDL_APP_DIDENTERFOREGROUND)
+    if (event.type == SDL_APP_DIDENTERFOREGROUND || isWindow(SDL_WINDOWEVENT_RESTORED))
         return ApplicationNotice::Resume;
-    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+    if (isWindow(SDL_WINDOWEVENT_FOCUS_LOST))
         return ApplicationNotice::FocusLost;
-    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+    if (isWindow(SDL_WINDOWEVENT_FOCUS_GAINED))
         return ApplicationNotice::FocusGained;
     return std::nullopt;
 }

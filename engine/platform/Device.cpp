@@ -1,9 +1,11 @@
 #include "engine/platform/Device.hpp"
 
+#include "engine/platform/ChildProgram.hpp"
 #include "engine/platform/Files.hpp"
 
 #include <SDL.h>
 #include <array>
+#include <cmath>
 #include <openssl/sha.h>
 
 namespace
@@ -99,6 +101,28 @@ std::string DesktopDevice::LanguageName(std::string_view locale)
         if (locale.starts_with(code) && (locale.size() == code.size() || !std::isalpha(locale[code.size()])))
             return name;
     return "Unknown";
+}
+
+DesktopDevice::DesktopDevice(Product product) : _product(std::move(product)) {}
+DesktopDevice::~DesktopDevice() = default;
+
+float DesktopDevice::GetScreenInches() const
+{
+    float dotsPerInch = 0;
+    SDL_Rect screen;
+    if (SDL_GetDisplayDPI(0, &dotsPerInch, nullptr, nullptr) != 0 || SDL_GetDisplayBounds(0, &screen) != 0)
+        return 0;
+    return dotsPerInch > 0 ? std::hypot(static_cast<float>(screen.w), static_cast<float>(screen.h)) / dotsPerInch : 0;
+}
+
+bool DesktopDevice::ShowNotice(const std::string& title, const std::string& text)
+{
+    const std::filesystem::path program = "/usr/bin/notify-send";
+    if (!std::filesystem::exists(program))
+        return false;
+    _notice = std::make_unique<ChildProgram>(
+        program, std::vector{"--app-name=" + _product.name, std::string("--"), title, text});
+    return true;
 }
 
 bool DesktopDevice::OpenLink(const std::string& address)

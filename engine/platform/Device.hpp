@@ -1,6 +1,7 @@
 // What the game asks of the machine it runs on.
 #pragma once
 
+#include <memory>
 #include <string>
 
 struct Product
@@ -24,12 +25,20 @@ public:
     virtual bool OpenLink(const std::string& address) = 0;
     virtual std::string GetClipboard() const = 0;
     virtual bool SetClipboard(const std::string& text) = 0;
+
+    // Across the whole screen, from corner to corner; 0 if nobody knows.
+    virtual float GetScreenInches() const { return 0; }
+    // Shows a short message outside of the game. False if the system has no place for it.
+    virtual bool ShowNotice(const std::string& /*title*/, const std::string& /*text*/) { return false; }
 };
+
+class ChildProgram;
 
 class DesktopDevice : public IDevice
 {
 public:
-    explicit DesktopDevice(Product product) : _product(std::move(product)) {}
+    explicit DesktopDevice(Product product);
+    ~DesktopDevice() override;
 
     std::string GetUniqueId() const override;
     std::string GetSystemLanguage() const override;
@@ -38,10 +47,14 @@ public:
     // Both need the window system to have been started.
     std::string GetClipboard() const override;
     bool SetClipboard(const std::string& text) override;
+    float GetScreenInches() const override;
+    // By the desktop's own notice service, where it is installed.
+    bool ShowNotice(const std::string& title, const std::string& text) override;
 
     // The language of a locale such as "fr_CA.UTF-8".
     static std::string LanguageName(std::string_view locale);
 
 private:
     Product _product;
+    std::unique_ptr<ChildProgram> _notice;
 };

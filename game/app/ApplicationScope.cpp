@@ -7,6 +7,8 @@
 #include "engine/base/Worker.hpp"
 #include "engine/platform/CrashNotes.hpp"
 #include "engine/platform/DataFolder.hpp"
+#include "engine/sandbox/PhoneScript.hpp"
+#include "engine/sandbox/Sandbox.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "game/app/GameScopes.hpp"
@@ -141,6 +143,10 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
 
 void ComposeApplication(Scope& scope, const GameOptions& options)
 {
+    BindSandbox(scope, scope.Get<DataFolder>() / "phone");
+    for (const std::string& answer : options.phone)
+        if (!scope.Get<PhoneScript>().SetReaction(answer))
+            throw std::invalid_argument("\"" + answer + "\" is no answer of a phone. See --help.");
     ComposeServer(scope, options);
     scope.Bind<ServerStorage, IRemoteStorage>();
     scope.Add<PlayerDataService, IPlayerDataService, IPlayerRecord>(

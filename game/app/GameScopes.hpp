@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <functional>
 #include <string>
+#include <vector>
 
 class ClassRegistry;
 class ComponentTypes;
@@ -26,6 +27,7 @@ struct GameOptions
     // How a program's own tools join the game: their classes, and their services in the scope of GameCommon.
     std::function<void(ComponentTypes&, ClassRegistry&)> addTypes = {};
     std::function<void(Scope&)> joinGameCommon = {};
+    std::vector<std::string> phone; // "Notifications=Ask": how this run answers in place of a phone
 };
 
 void StartGame(Engine& engine, const GameOptions& options);

@@ -1,5 +1,6 @@
 #include "game/app/GameTypes.hpp"
 
+#include "engine/sandbox/PhoneSettings.hpp"
 #include "game/core/CoreTypes.hpp"
 #include "game/core/localization/LocalizationTypes.hpp"
 #include "game/hero/HeroTypes.hpp"
@@ -17,6 +18,7 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddLocalizationTypes(types, classes);
     AddGameUiTypes(types, classes);
     AddServerTypes(classes);
+    AddPhoneSettings(classes);
     AddLevelTypes(types, classes);
     AddHeroTypes(types);
     AddWorldTypes(types, classes);

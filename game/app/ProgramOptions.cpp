@@ -47,6 +47,8 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
             options.game.server = value();
         else if (name == "--scene")
             options.game.scene = value();
+        else if (name == "--phone")
+            options.game.phone.push_back(value());
         else if (name == "--seed")
         {
             const std::string seed = value();

@@ -20,6 +20,8 @@ struct ProgramOptions
         "  --server URL    http://KEY@HOST:PORT of a game server; without, one is started\n"
         "  --scene NAME    begins in that scene\n"
         "  --seed N        the same chance each time\n"
+        "  --phone Q=A     answers question Q in place of a phone: Notifications=Ask, Review=Never, Campaign=Yes:2.5;\n"
+        "                  content/settings/phone.json has more of them\n"
         "  --content DIR   the game's content\n"
         "  --help          says this\n";
 

@@ -43,6 +43,26 @@ constexpr double PressLength = 0.1, DragLength = 0.4;
 constexpr float StickReach = 60;
 } // namespace
 
+// What would open a browser or a notice on somebody's desktop is said in the next answer.
+class Driver::Device : public DesktopDevice
+{
+public:
+    using DesktopDevice::DesktopDevice;
+
+    bool OpenLink(const std::string& address) override
+    {
+        said.push_back("opens " + address);
+        return true;
+    }
+    bool ShowNotice(const std::string& title, const std::string& text) override
+    {
+        said.push_back("shows " + title + ": " + text);
+        return true;
+    }
+
+    std::vector<std::string> said;
+};
+
 class Driver::Failed : public std::runtime_error
 {
 public:
@@ -94,6 +114,7 @@ Driver::Driver(const Program& program)
     EngineSettings settings = program.engine;
     settings.time = _time.get();
     settings.isSilent = true;
+    settings.device = _device = std::make_shared<Device>(settings.product);
     settings.display.isHidden = true;
     settings.display.waitsForScreen = false;
     _engine = std::make_unique<Engine>(settings);
@@ -120,6 +141,11 @@ std::string Driver::Do(const std::string& line)
         Dispatch(words, writer);
         if (words.next < words.words.size())
             throw Failed("there is more on the line than this command takes");
+        if (!_device->said.empty())
+        {
+            writer.Key("device");
+            writer.Write(std::exchange(_device->said, {}));
+        }
     }
     catch (const std::exception& error)
     {

@@ -41,6 +41,7 @@ private:
     struct Command;
     struct Words;
     class Failed;
+    class Device;
 
     void Dispatch(Words& words, class JsonWriter& answer);
 
@@ -66,6 +67,7 @@ private:
     const std::function<void(Engine&, double)> _eachFrame;
     const std::function<std::string(Engine&, const std::string&)> _cheat;
     std::unique_ptr<ManualTime> _time;
+    std::shared_ptr<Device> _device;
     std::unique_ptr<Engine> _engine;
     std::int64_t _finger = 0;
 };

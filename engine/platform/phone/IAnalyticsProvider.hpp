@@ -1,13 +1,9 @@
 // Takes the game's events to where they are counted. It keeps what it cannot send yet.
 #pragma once
 
-#include <cstdint>
-#include <map>
-#include <string>
-#include <variant>
+#include "engine/platform/phone/EventData.hpp"
 
-using AnalyticsValue = std::variant<bool, std::int64_t, double, std::string>;
-using AnalyticsData = std::map<std::string, AnalyticsValue>;
+#include <map>
 
 class IAnalyticsProvider
 {
@@ -22,7 +18,7 @@ public:
     virtual ~IAnalyticsProvider() = default;
     virtual void Start(Settings settings) = 0;
     // The user's properties replace all earlier ones.
-    virtual void LogEvent(const std::string& name, const AnalyticsData& data, const AnalyticsData& user) = 0;
+    virtual void LogEvent(const std::string& name, const EventData& data, const EventData& user) = 0;
     virtual void LogRevenue(const std::string& productId, int quantity, double priceInDollars) = 0;
     // Sends what has gathered. Asked for before the game may be ended.
     virtual void Upload() = 0;

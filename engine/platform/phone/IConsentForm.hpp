@@ -27,5 +27,7 @@ public:
     virtual bool IsAvailable() const = 0;
     virtual ConsentStatus GetStatus() const = 0;
     virtual bool MayRequestAds() const = 0;
+    // Whether they may be chosen by what is known of the player.
+    virtual bool MayPersonaliseAds() const = 0;
     virtual bool ArePrivacyOptionsRequired() const = 0;
 };

@@ -32,4 +32,6 @@ public:
     virtual void RequestPermission(PhoneAnswer<NotificationPermission> answer) = 0;
     // False if the phone takes no more of them.
     virtual bool Schedule(const Notification& notification) = 0;
+    // Takes back all that were scheduled, in earlier runs too, and clears away those that were shown.
+    virtual void CancelAll() = 0;
 };

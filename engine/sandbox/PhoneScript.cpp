@@ -1,0 +1,43 @@
+#include "engine/sandbox/PhoneScript.hpp"
+
+void PhoneScript::Construct(SettingsAssets& assets, DelayedCalls& calls, Worker& worker)
+{
+    _settings = &assets.Get<PhoneSettings>("phone");
+    _calls = &calls;
+    _worker = &worker;
+}
+
+bool PhoneScript::SetReaction(std::string_view text)
+{
+    const auto equals = text.find('=');
+    const auto question = FromName<PhoneQuestion>(text.substr(0, equals));
+    const auto reaction =
+        equals == std::string_view::npos ? std::nullopt : PhoneReaction::Parse(text.substr(equals + 1));
+    if (question && reaction)
+        SetReaction(*question, *reaction);
+    return question && reaction;
+}
+
+PhoneReaction PhoneScript::GetReaction(PhoneQuestion question) const
+{
+    return _reactions.Get(question, _settings->reactions.Get(question));
+}
+
+void PhoneScript::Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer)
+{
+    const PhoneReaction reaction = GetReaction(question);
+    const auto react = [this, question, answer = std::move(answer), reaction] {
+        if (reaction.reply == PhoneReply::Ask)
+            _sheets ? _sheets->Show(question, answer) : answer(PhoneReply::Yes);
+        else if (reaction.isFromOtherThread)
+            _worker->Run(*this, [answer, reply = reaction.reply] { answer(reply); }).IgnoreErrors();
+        else
+            answer(reaction.reply);
+    };
+    if (reaction.reply == PhoneReply::Never)
+        return;
+    if (reaction.delay > 0)
+        _calls->In(*this, Clock::Real, reaction.delay, react);
+    else
+        react();
+}

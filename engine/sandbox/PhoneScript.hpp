@@ -1,0 +1,50 @@
+// Answers in place of the phone, its store and its owner: as the settings say, or as a test or a single run wants it.
+// Every sandbox asks here, so that each of them can be made to refuse, fail, be late, never answer, or answer from
+// another thread.
+//
+//     script.Answer(PhoneQuestion::Review, [this](PhoneReply reply) { … });       // a sandbox
+//     script.SetReaction(PhoneQuestion::Review, {PhoneReply::Never});             // a test
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Worker.hpp"
+#include "engine/platform/phone/PhoneAnswer.hpp"
+#include "engine/sandbox/PhoneSettings.hpp"
+
+// Who draws the sheets that ask whoever sits at the screen.
+class IPhoneSheets
+{
+public:
+    virtual ~IPhoneSheets() = default;
+    // The answer is Yes, No, NeverAgain or Failed.
+    virtual void Show(PhoneQuestion question, PhoneAnswer<PhoneReply> answer) = 0;
+};
+
+class PhoneScript : public Owner
+{
+public:
+    void Construct(SettingsAssets& assets, DelayedCalls& calls, Worker& worker);
+    // Waits for answers on other threads: whoever asked may end next.
+    void Dispose() { _worker->WaitForAll(); }
+
+    const PhoneSettings& GetSettings() const { return *_settings; }
+
+    // In force until the end of the run, whatever the settings say.
+    void SetReaction(PhoneQuestion question, PhoneReaction reaction) { _reactions[question] = reaction; }
+    // From "Review=Never", as on a command line. False if it is no such text.
+    bool SetReaction(std::string_view text);
+    PhoneReaction GetReaction(PhoneQuestion question) const;
+
+    // Calls with Yes, No, NeverAgain or Failed, once or never.
+    void Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer);
+
+    // Without them, who would be asked says yes. They outlive this, or take themselves back with null.
+    void SetSheets(IPhoneSheets* sheets) { _sheets = sheets; }
+
+private:
+    const PhoneSettings* _settings = nullptr;
+    OrderedMap<PhoneQuestion, PhoneReaction> _reactions;
+    IPhoneSheets* _sheets = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Worker* _worker = nullptr;
+};

@@ -1,0 +1,22 @@
+#include "engine/sandbox/Sandbox.hpp"
+
+#include "engine/base/Scope.hpp"
+#include "engine/sandbox/EventJournal.hpp"
+#include "engine/sandbox/PhoneScript.hpp"
+#include "engine/sandbox/SandboxAdvertisingId.hpp"
+#include "engine/sandbox/SandboxAnalytics.hpp"
+#include "engine/sandbox/SandboxAttribution.hpp"
+#include "engine/sandbox/SandboxNotificationCenter.hpp"
+#include "engine/sandbox/SandboxReviewPrompt.hpp"
+
+void BindSandbox(Scope& scope, const std::filesystem::path& folder)
+{
+    scope.Bind<PhoneScript>();
+    scope.Add(std::make_shared<EventJournal>(folder / "events.txt"));
+    scope.Add<SandboxAnalytics, IAnalyticsProvider>(std::make_shared<SandboxAnalytics>(folder / "player.txt"));
+    scope.Bind<SandboxAttribution, IAttributionProvider>();
+    scope.Bind<SandboxAdvertisingId, IAdvertisingId>();
+    scope.Add<SandboxNotificationCenter, INotificationCenter>(
+        std::make_shared<SandboxNotificationCenter>(folder / "notifications.txt"));
+    scope.Bind<SandboxReviewPrompt, IReviewPrompt>();
+}

@@ -1,0 +1,28 @@
+// Counts the game's events on this machine: in the journal, for people to read, and beside it the player's properties
+// as they went with the latest event.
+#pragma once
+
+#include "engine/platform/SavedFile.hpp"
+#include "engine/platform/phone/IAnalyticsProvider.hpp"
+
+class EventJournal;
+
+class SandboxAnalytics : public IAnalyticsProvider, public Owner
+{
+public:
+    explicit SandboxAnalytics(std::filesystem::path properties) : _file(std::move(properties)) {}
+    void Construct(EventJournal& journal, Worker& worker);
+
+    void Start(Settings settings) override { _userId = settings.userId; }
+    void LogEvent(const std::string& name, const EventData& data, const EventData& user) override;
+    void LogRevenue(const std::string& productId, int quantity, double priceInDollars) override;
+    void Upload() override;
+
+private:
+    SavedFile _file;
+    std::uint64_t _uploads = 0;
+    std::string _userId;
+    EventData _user;
+    EventJournal* _journal = nullptr;
+    Worker* _worker = nullptr;
+};

@@ -1,0 +1,22 @@
+// Names the campaign of the settings as the one that brought the player here, when the script lets it, and notes in the
+// journal what the campaign is told.
+#pragma once
+
+#include "engine/platform/phone/IAttributionProvider.hpp"
+
+class EventJournal;
+class PhoneScript;
+
+class SandboxAttribution : public IAttributionProvider
+{
+public:
+    void Construct(EventJournal& journal, PhoneScript& script);
+
+    void Start(const std::string& applicationToken, bool isProduction, IAttributionListener& listener) override;
+    void TrackEvent(const std::string& token, const std::map<std::string, std::string>& parameters) override;
+    void TrackAdRevenue(const AdImpression& impression) override;
+
+private:
+    EventJournal* _journal = nullptr;
+    PhoneScript* _script = nullptr;
+};
