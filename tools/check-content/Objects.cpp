@@ -23,8 +23,8 @@
 #include "engine/video/Videos.hpp"
 #include "game/app/GameTypes.hpp"
 #include "game/config/RowName.hpp"
-#include "game/debug/DebugTypes.hpp"
 #include "game/core/popups/PopupParts.hpp"
+#include "game/debug/DebugTypes.hpp"
 
 namespace
 {
