@@ -29,6 +29,7 @@ void SandboxAnalytics::Upload()
     std::string text = "user: " + _userId + "\n";
     for (const auto& [name, value] : _user)
         text += name + ": " + ToText(value) + "\n";
+    _journal->Flush();
     _file.Save(*_worker, *this, ++_uploads, std::move(text)).Catch(*this, [](const std::exception_ptr& error) {
         Log::Warning("The player's properties are not noted: {}", ErrorText(error));
     });

@@ -5,17 +5,17 @@
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "engine/assets/Validation.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
 std::vector<std::string> TrailhandSpawnLocationSettings::Validate() const
 {
-    std::vector<std::string> faults;
-    for (const auto& [id, name] : MembersOf<TrailhandSpawnLocationId>())
-        if (const BiomeId* const biome = biomes.Find(id);
-            id != TrailhandSpawnLocationId::None && (!biome || *biome == BiomeId::None))
-            faults.push_back("Missing entry for TrailhandSpawnLocationId." + std::string(name));
+    std::vector<std::string> faults = ValidateHasEntryForEach(biomes);
+    for (const auto& [id, biome] : biomes)
+        if (biome == BiomeId::None)
+            faults.push_back(std::string(NameOf(id)) + " lies in no country");
     return faults;
 }
 

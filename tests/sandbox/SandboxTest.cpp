@@ -22,6 +22,7 @@ struct SandboxTest : testing::Test
     {
         main.time.Pass(seconds);
         main.Await(main.calls.Wait(Clock::Real, 0.5));
+        main.worker.WaitForAll();
     }
 
     MainThread main;

@@ -25,7 +25,7 @@ void GroupSpawner::Describe(Fields<GroupSpawner>& fields)
     fields.Add<&GroupSpawner::_spawnRateInSeconds>("spawnRateInSeconds");
     fields.Add<&GroupSpawner::_items>("items", NotEmpty());
     fields.Add<&GroupSpawner::_previousGroupSpawners>("previousGroupSpawners");
-    fields.Add<&GroupSpawner::_home>("home");
+    fields.Add<&GroupSpawner::_home>("home").Optional();
 }
 
 void GroupSpawner::Construct(DelayedCalls& calls, NonPlayerEntityFactory& factory, Physics& physics, IRandom& random)
