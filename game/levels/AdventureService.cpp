@@ -1,11 +1,11 @@
 #include "game/levels/AdventureService.hpp"
 
+#include "engine/assets/Validation.hpp"
 #include "engine/base/EventManager.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "engine/assets/Validation.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
