@@ -10,11 +10,11 @@
 #include "game/ui/ItemStackDisplay.hpp"
 #include "game/ui/LevelProgressionSettings.hpp"
 #include "game/ui/LockBadge.hpp"
-#include "game/ui/StatInfoSettings.hpp"
-#include "game/ui/StatVisuals.hpp"
 #include "game/ui/RewardCell.hpp"
 #include "game/ui/RewardList.hpp"
 #include "game/ui/RowCell.hpp"
+#include "game/ui/StatInfoSettings.hpp"
+#include "game/ui/StatVisuals.hpp"
 
 void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
 {
