@@ -5,20 +5,20 @@
 void CurrencyAmount::Describe(Fields<CurrencyAmount>& fields)
 {
     fields.Add<&CurrencyAmount::currency>("Currency");
-    fields.Add<&CurrencyAmount::amount>("Amount", AtLeast(0));
+    fields.Add<&CurrencyAmount::amount>("Amount");
     fields.AddComputed("IsValid", &CurrencyAmount::IsValid);
 }
 
 void ItemAmount::Describe(Fields<ItemAmount>& fields)
 {
     fields.Add<&ItemAmount::itemId>("ItemId");
-    fields.Add<&ItemAmount::amount>("Amount", AtLeast(0));
+    fields.Add<&ItemAmount::amount>("Amount");
     fields.AddComputed("IsValid", &ItemAmount::IsValid);
 }
 
 void AbstractRewardAmount::Describe(Fields<AbstractRewardAmount>& fields)
 {
     fields.Add<&AbstractRewardAmount::abstractRewardId>("AbstractRewardId");
-    fields.Add<&AbstractRewardAmount::amount>("Amount", AtLeast(0));
+    fields.Add<&AbstractRewardAmount::amount>("Amount");
     fields.AddComputed("IsValid", &AbstractRewardAmount::IsValid);
 }

@@ -4,5 +4,5 @@
 
 void Duration::Describe(Fields<Duration>& fields)
 {
-    fields.Add<&Duration::seconds>("secondsValue", AtLeast(0));
+    fields.Add<&Duration::seconds>("secondsValue");
 }

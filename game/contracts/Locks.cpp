@@ -5,12 +5,12 @@
 void LevelLock::Describe(Fields<LevelLock>& fields)
 {
     fields.Add<&LevelLock::levelLockType>("levelLockType");
-    fields.Add<&LevelLock::level>("Level", AtLeast(0));
+    fields.Add<&LevelLock::level>("Level");
     fields.AddComputed("IsDefault", &LevelLock::IsDefault);
 }
 
 void BuildingUpgradeLock::Describe(Fields<BuildingUpgradeLock>& fields)
 {
     fields.Add<&BuildingUpgradeLock::buildingId>("BuildingId");
-    fields.Add<&BuildingUpgradeLock::upgradeLevel>("UpgradeLevel", AtLeast(0));
+    fields.Add<&BuildingUpgradeLock::upgradeLevel>("UpgradeLevel");
 }

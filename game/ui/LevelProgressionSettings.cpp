@@ -1,7 +1,5 @@
 #include "game/ui/LevelProgressionSettings.hpp"
 
-#include "engine/assets/Validation.hpp"
-
 void LevelProgressionSettings::Describe(Fields<LevelProgressionSettings>& fields)
 {
     fields.Add<&LevelProgressionSettings::experienceIcon>("experienceIcon");
@@ -11,5 +9,9 @@ void LevelProgressionSettings::Describe(Fields<LevelProgressionSettings>& fields
 
 std::vector<std::string> LevelProgressionSettings::Validate() const
 {
-    return ValidateHasEntryForEach(levelLockIcons);
+    std::vector<std::string> faults;
+    for (const auto& [type, name] : MembersOf<LevelLockType>())
+        if (type != LevelLockType::None && !levelLockIcons.Contains(type))
+            faults.push_back("the lock " + std::string(name) + " has no icon");
+    return faults;
 }

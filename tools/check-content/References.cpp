@@ -38,7 +38,9 @@ bool Text(Content& content, const std::string& key)
 }
 bool Sprite(Content& content, const std::string& address)
 {
-    return content.GetSprites().Has(address);
+    if (!content.GetSprites().Has(address))
+        content.Miss("sprites", address);
+    return true;
 }
 bool Template(Content& content, const std::string& name)
 {

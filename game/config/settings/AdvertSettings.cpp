@@ -5,9 +5,8 @@
 void AdvertSettings::Describe(Fields<AdvertSettings>& fields)
 {
     fields.Add<&AdvertSettings::adsTimeWatchedBackupReward>("adsTimeWatchedBackupReward");
-    fields.Add<&AdvertSettings::adsInterstitialTriggerValue>("adsInterstitialTriggerValue", AtLeast(0));
-    fields.Add<&AdvertSettings::adsInterstitialTriggerNearEnemiesRadius>("adsInterstitialTriggerNearEnemiesRadius",
-                                                                         AtLeast(0));
+    fields.Add<&AdvertSettings::adsInterstitialTriggerValue>("adsInterstitialTriggerValue");
+    fields.Add<&AdvertSettings::adsInterstitialTriggerNearEnemiesRadius>("adsInterstitialTriggerNearEnemiesRadius");
     fields.Add<&AdvertSettings::adsInterstitialOfflineMinutesToReduceValue>(
-        "adsInterstitialOfflineMinutesToReduceValue", AtLeast(0));
+        "adsInterstitialOfflineMinutesToReduceValue");
 }
