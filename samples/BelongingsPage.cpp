@@ -243,7 +243,8 @@ void BelongingsPage::Press(const std::string& button)
     else if (button == "Upgrade")
         chosen.worn == ItemSpecificType::None ? _upgrades->Upgrade(chosen.slot) : _upgrades->Upgrade(chosen.worn);
     else if (button == "Buy")
-        _uses->Buy(ItemId::Hat1, {Currency::Coins, 30}, ItemContainerType::Saddlebag, RewardChangeReason::VendorStore);
+        _uses->Buy(ItemId::Hat1, {Currency::Coins, 30}, {ItemContainerType::Saddlebag},
+                   RewardChangeReason::VendorStore);
     else if (button == "Sell")
         _uses->Sell(chosen.slot, RewardChangeReason::VendorStore);
     else if (button == "Drop")

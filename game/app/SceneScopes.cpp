@@ -50,6 +50,7 @@
 #include "game/progression/StatsService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
+#include "game/progression/VendorStoreService.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/items/ItemSpawnerService.hpp"
 
@@ -90,6 +91,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<LevelProgressionService>();
     scope.Bind<PlayerExperienceService, IExperienceService>(-8);
     scope.Bind<CompensationGift>();
+    scope.Bind<VendorStoreService>();
     scope.Bind<GameActionsService, IGameActionsService>();
     scope.Bind<GameActionSources>();
     scope.Bind<FeaturesService, IFeatures>(1);

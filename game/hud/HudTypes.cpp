@@ -23,6 +23,9 @@
 #include "game/hud/SprintButton.hpp"
 #include "game/hud/Toast.hpp"
 #include "game/hud/ToastMessageController.hpp"
+#include "game/hud/belongings/EquipmentUIButton.hpp"
+#include "game/hud/belongings/ItemEffectsDisplay.hpp"
+#include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/hud/gauges/HudTimers.hpp"
 #include "game/hud/gauges/StatusEffectUI.hpp"
 #include "game/hud/journey/HintTutorialUI.hpp"
@@ -33,10 +36,20 @@
 #include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemUpgradesService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
 void AddHudTypes(ComponentTypes& types)
 {
     types.Add<HudElement>("HudElement");
+    types.Add<SaddlebagUI>("SaddlebagUI");
+    types.Add<SaddlebagItemSlot>("SaddlebagItemSlot");
+    types.Add<EquipmentUIButton>("EquipmentUIButton");
+    types.Add<ItemEffectsDisplay>("ItemEffectsDisplay");
+    types.Add<ItemEffect>("ItemEffect");
     types.Add<HudJoystick>("HudJoystick");
     types.Add<HeroStatusDisplay>("HeroStatusDisplay");
     types.Add<CurrencyDisplay>("CurrencyDisplay");

@@ -5,9 +5,11 @@
 #include "engine/scene/Templates.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "game/screens/LevelUpPopup.hpp"
 #include "game/screens/LevelUpPopupSettings.hpp"
+#include "game/screens/ResourcesClaimPopup.hpp"
 #include "game/screens/UnlockCard.hpp"
 
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
@@ -15,5 +17,7 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<LevelUpPopupSettings, SettingsAsset>("LevelUpPopupSettings");
     types.Add<LevelUpPopup, Popup<LevelUpPopupPayload>, BasePopup>("LevelUpPopup");
     types.Add<ConfirmationPopup, Popup<ConfirmationPopupPayload>, BasePopup>("ConfirmationPopup");
+    types.Add<ResourcesClaimPopup, Popup<ResourcesClaimPayload>, BasePopup>("ResourcesClaimPopup");
     types.Add<UnlockCard>("UnlockCard");
+    AddItemScreenTypes(types);
 }

@@ -4,4 +4,6 @@
 class ClassRegistry;
 class ComponentTypes;
 
+// The screens about the player's belongings.
+void AddItemScreenTypes(ComponentTypes& types);
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes);

@@ -4,7 +4,9 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/ui/ArrowHint.hpp"
 #include "game/ui/ButtonFeedback.hpp"
+#include "game/ui/CostButton.hpp"
 #include "game/ui/CostCell.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
@@ -20,6 +22,8 @@ void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelProgressionSettings, SettingsAsset>("LevelProgressionSettings");
     classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
+    types.Add<ArrowHint>("ArrowHint");
+    types.Add<CostButton>("CostButton");
     types.Add<StatVisuals>("StatVisuals");
     types.Add<StatVisualsListDisplay>("StatVisualsListDisplay");
     types.Add<ButtonFeedback>("ButtonFeedback");

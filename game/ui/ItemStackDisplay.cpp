@@ -1,6 +1,7 @@
 #include "game/ui/ItemStackDisplay.hpp"
 
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/config/rows/ItemRows.hpp"
@@ -8,7 +9,7 @@
 void ItemStackDisplay::Describe(Fields<ItemStackDisplay>& fields)
 {
     fields.Add<&ItemStackDisplay::_icon>("icon");
-    fields.Add<&ItemStackDisplay::_amount>("amount");
+    fields.Add<&ItemStackDisplay::_amount>("amount").Optional();
     fields.Add<&ItemStackDisplay::_levelBadge>("levelBadge").Optional();
     fields.Add<&ItemStackDisplay::_level>("level").Optional();
 }
@@ -31,8 +32,11 @@ void ItemStackDisplay::Setup(const ItemRow& item, int amount, int level, bool sh
 void ItemStackDisplay::SetupVisuals(ItemId itemId, int amount)
 {
     _isSet = true;
-    _icon->SetSprite(itemId == ItemId::None ? "" : NameOf(itemId));
-    _icon->SetEnabled(itemId != ItemId::None);
+    _icon->GetObject().SetActive(itemId != ItemId::None);
+    if (auto* const later = _icon->GetObject().Find<AddressableImage>())
+        later->Setup(itemId == ItemId::None ? "" : NameOf(itemId));
+    else
+        _icon->SetSprite(itemId == ItemId::None ? "" : NameOf(itemId));
     SetAmount(amount);
     if (_levelBadge)
         _levelBadge->SetActive(false);
@@ -40,7 +44,8 @@ void ItemStackDisplay::SetupVisuals(ItemId itemId, int amount)
 
 void ItemStackDisplay::SetAmount(int amount)
 {
-    _amount->SetText(amount > 1 ? std::to_string(amount) : "");
+    if (_amount)
+        _amount->SetText(amount > 1 ? std::to_string(amount) : "");
 }
 
 void ItemStackDisplay::SetIconAlpha(float alpha)

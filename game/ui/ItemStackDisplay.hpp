@@ -1,5 +1,6 @@
 // The one picture of an item stack, in a bag, on a plate, over the game (`item`, `pocket`): its icon, how many from two
-// on, and the level of gear. Empty it shows nothing.
+// on, and the level of gear. Empty it shows nothing. With an AddressableImage beside its icon it does not wait for that
+// to be painted.
 #pragma once
 
 #include "engine/scene/Component.hpp"

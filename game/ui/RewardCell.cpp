@@ -1,5 +1,6 @@
 #include "game/ui/RewardCell.hpp"
 
+#include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -8,11 +9,12 @@ void RewardCell::Describe(Fields<RewardCell>& fields)
 {
     fields.Add<&RewardCell::_icon>("icon");
     fields.Add<&RewardCell::_amount>("amount");
+    fields.Add<&RewardCell::_showsStacks>("showsStacks");
 }
 
 void RewardCell::Show(const CurrencyAmount& money)
 {
-    Show(NameOf(money.currency), money.amount, true);
+    Show(std::string(NameOf(money.currency)) + (_showsStacks ? "_Stack" : ""), money.amount, true);
 }
 
 void RewardCell::Show(const ItemAmount& items)
@@ -27,6 +29,19 @@ void RewardCell::Show(const AbstractRewardAmount& reward)
 
 void RewardCell::Show(std::string_view sprite, std::int64_t amount, bool hasAmount)
 {
+    _total = amount;
     _icon->SetSprite(sprite);
     _amount->SetText(hasAmount ? std::to_string(amount) : "");
+}
+
+void RewardCell::CountUp(float seconds)
+{
+    const auto write = [this](std::int64_t now) {
+        _amount->SetText(std::to_string(now));
+    };
+    _pulse.Complete();
+    _pulse = _tweens->Play(*this, PunchScale(_amount->GetObject(), Vector2(0.25f), 8), seconds, Ease::Linear)
+                 .On(Clock::Frame);
+    _counting.Stop();
+    _counting = _tweens->Play(*this, Between(std::int64_t(0), _total, write), seconds).On(Clock::Frame);
 }

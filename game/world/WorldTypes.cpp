@@ -22,11 +22,13 @@
 #include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/progression/VendorStoreService.hpp"
 #include "game/world/delivery/CattleYard.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/sounds/WorldSoundTypes.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
+#include "game/world/zones/PopupPlace.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
@@ -43,6 +45,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<StatusEffectArea>("StatusEffectArea");
     types.Add<TrailhandZoomTrigger>("TrailhandZoomTrigger");
     types.Add<ActionFeedback>("ActionFeedback");
+    types.Add<PopupPlace>("PopupPlace");
     types.Add<AutomaticItemTransfer>("AutomaticItemTransfer");
     types.Add<DeliverArea>("DeliverArea");
     types.Add<CattleYard>("CattleYard");

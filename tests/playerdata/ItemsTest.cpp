@@ -223,16 +223,16 @@ TEST_F(ItemsTest, TradeIsFairAndRefusesTheUnknown)
     }
     EXPECT_EQ(Bag().substr(0, 12), "-, Axe1 1,  ") << "an item that left the tables stays";
 
-    EXPECT_FALSE(uses.Buy(ItemId::Hat1, {}, Saddlebag, {}).IsOk()) << "without a price it is not for sale";
-    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag, {}).Is(RefusalReason::TooExpensive));
+    EXPECT_FALSE(uses.Buy(ItemId::Hat1, {}, {Saddlebag}, {}).IsOk()) << "without a price it is not for sale";
+    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, {Saddlebag}, {}).Is(RefusalReason::TooExpensive));
     player.SetCoins(100);
     EXPECT_TRUE(uses.CanBuy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag).IsOk());
-    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag, {}).IsOk());
+    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, {Saddlebag}, {}).IsOk());
     EXPECT_EQ(player.Coins(), 0);
     EXPECT_EQ(player.Items().GetAmount(ItemId::Hat1), 1);
     Fill({{ItemId::Wood, 3, 0}, {ItemId::Axe1, 1, 0}, {ItemId::MeatSteak, 1, 0}});
     player.SetCoins(100);
-    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, Saddlebag, {}).Is(RefusalReason::NoRoom));
+    EXPECT_TRUE(uses.Buy(ItemId::Hat1, {Currency::Coins, 100}, {Saddlebag}, {}).Is(RefusalReason::NoRoom));
 }
 
 TEST_F(ItemsTest, AnUpgradeTakesItsWholePrice)

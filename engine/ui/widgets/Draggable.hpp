@@ -32,6 +32,9 @@ public:
     // It goes there when it is next let go, or now if it lies idle.
     void SetHome(GameObject& home);
 
+    // What it is put below while it is away from home: the whole canvas, unless told otherwise.
+    void SetCarrier(GameObject& carrier) { _carrier = &carrier; }
+
     // A locked one can be tapped; drags on it move the list that it is in.
     void SetLocked(bool isLocked) { _isLocked = isLocked; }
     bool IsCarried() const { return _state == State::Carried; }
@@ -63,7 +66,7 @@ private:
     Clocks* _clocks = nullptr;
     Pointer* _pointer = nullptr;
     Ref<GameObject> _home;
-    Ref<GameObject> _carrier; // what it is below while it is away; the whole canvas if nothing is said
+    Ref<GameObject> _carrier;
     bool _isLocked = false;
     State _state = State::AtHome;
     float _travelled = 0; // by the finger

@@ -54,7 +54,10 @@ Refusal ItemUpgradesService::UpgradeIn(Where& service, const Place& place)
 {
     return _payments->Pay(
         *this, [this, &service, place] { return GetTerms(service.FindStack(place)); },
-        [&service, place](const Cost& paid) { service.Upgrade(place, paid); });
+        [this, &service, place](const Cost& paid) {
+            _record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced = true;
+            service.Upgrade(place, paid);
+        });
 }
 
 Refusal ItemUpgradesService::Upgrade(const ItemSlot& slot)

@@ -121,12 +121,11 @@ Refusal ItemUseService::CanBuy(ItemId itemId, const CurrencyAmount& price, ItemC
     return _payments->CanPay(GetTerms(itemId, price, into, {}));
 }
 
-Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into,
-                            RewardChangeReason reason)
+Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason)
 {
     return _payments->Pay(
-        *this, [=, this] { return GetTerms(itemId, price, into, reason); },
+        *this, [=, this] { return GetTerms(itemId, price, into.container, reason); },
         [=, this](const Cost&) {
-            _items->Give({itemId, 1, 0}, ItemTransactionReason::Buy, true, std::span(&into, 1));
+            _items->GiveAt(into, {itemId, 1, 0}, ItemTransactionReason::Buy, true);
         });
 }

@@ -26,9 +26,10 @@ public:
     Refusal CanSell(const ItemSlot& slot) const;
     Refusal Sell(const ItemSlot& slot, RewardChangeReason reason);
 
-    // One of them. Without a price it is not for sale.
+    // One of them, into that slot if it is free, else wherever there is room in its container. Without a price it is
+    // not for sale.
     Refusal CanBuy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into) const;
-    Refusal Buy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into, RewardChangeReason reason);
+    Refusal Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason);
 
 private:
     ItemInfo GetInfo(const ItemSlot& slot) const;

@@ -217,13 +217,13 @@ void ItemsService::Give(const ItemStack& items, ItemTransactionReason reason, bo
     });
 }
 
-void ItemsService::GiveAt(const ItemSlot& slot, const ItemStack& items)
+void ItemsService::GiveAt(const ItemSlot& slot, const ItemStack& items, ItemTransactionReason reason, bool isNew)
 {
     const ItemStack* const stack = Find(slot);
     if (stack && stack->IsEmpty() && GetRoomIn(*stack, items.itemId, items.level) >= items.amount)
-        return Put(slot, items, ItemTransactionType::Move, ItemTransactionReason::None, false);
+        return Put(slot, items, isNew ? ItemTransactionType::Assign : ItemTransactionType::Move, reason, isNew);
     const ItemContainerType places[] = {slot.container, ItemContainerType::Trunk};
-    Give(items, ItemTransactionReason::None, false, places);
+    Give(items, reason, isNew, places);
 }
 
 void ItemsService::Keep(const ItemStack& items)

@@ -45,7 +45,8 @@ public:
     // What does not fit waits for room. The player is told.
     void Give(const ItemStack& items, ItemTransactionReason reason, bool isNew, ItemContainers containers = Baggage);
     // Into that slot if it is free; else wherever there is room.
-    void GiveAt(const ItemSlot& slot, const ItemStack& items);
+    void GiveAt(const ItemSlot& slot, const ItemStack& items,
+                ItemTransactionReason reason = ItemTransactionReason::None, bool isNew = false);
 
     // False, and nothing is taken, unless all of them are there, so many times over.
     bool Take(std::span<const ItemAmount> items, ItemTransactionReason reason, int times = 1);

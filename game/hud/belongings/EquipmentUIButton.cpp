@@ -1,0 +1,101 @@
+#include "game/hud/belongings/EquipmentUIButton.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/hud/belongings/SaddlebagUI.hpp"
+#include "game/playerdata/items/ItemUpgradesService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+
+void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
+{
+    fields.Add<&EquipmentUIButton::_button>("button");
+    fields.Add<&EquipmentUIButton::_picture>("picture");
+    fields.Add<&EquipmentUIButton::_ready>("ready");
+    fields.Add<&EquipmentUIButton::_arrow>("arrow");
+}
+
+void EquipmentUIButton::Construct(ItemsService& items, ItemUpgradesService& upgrades, RewardService& rewards,
+                                  IPlayerDataService& record, IFeatures& features, EventManager& events, Tweens& tweens)
+{
+    _items = &items;
+    _upgrades = &upgrades;
+    _rewards = &rewards;
+    _record = &record;
+    _features = &features;
+    _events = &events;
+    _tweens = &tweens;
+}
+
+void EquipmentUIButton::Awake()
+{
+    if (!_features->IsShown(Feature::Saddlebag))
+        _hidden = HideHud(*_events, {HUDGroupId::Equipment});
+    _button->tapped.AddListener<&EquipmentUIButton::Open>(this);
+    _events->AddListener<&EquipmentUIButton::OnAssigned>(this);
+    _events->AddListener<&EquipmentUIButton::OnSaddlebagIntroduced>(this);
+    const auto hear = [this]<class Event>(std::type_identity<Event>) {
+        _events->Listen<Event>(*this, [this](const Event&) { _hasChanged = true; });
+    };
+    hear(std::type_identity<ItemRemovedEvent>());
+    hear(std::type_identity<ItemUpgradedEvent>());
+    hear(std::type_identity<ItemContainerUpgradedEvent>());
+    hear(std::type_identity<EquipmentChangedEvent>());
+    hear(std::type_identity<EquipmentUpgradedEvent>());
+    hear(std::type_identity<CurrencyChangedEvent>());
+    hear(std::type_identity<AbstractRewardAmountChangedEvent>());
+}
+
+// It hops when something comes in.
+void EquipmentUIButton::OnAssigned(const ItemAssignedEvent& event)
+{
+    _hasChanged = true;
+    const bool isFound = event.type == ItemTransactionType::Assign || event.type == ItemTransactionType::Stack;
+    if (event.slot.container != ItemContainerType::Saddlebag || !isFound ||
+        event.reason == ItemTransactionReason::Claim)
+        return;
+    _punch.Complete();
+    _punch =
+        _tweens->Play(*this, PunchScale(_picture->GetObject(), Vector2(0.3f), 3), 0.3f, Ease::Linear).On(Clock::Frame);
+}
+
+void EquipmentUIButton::Open()
+{
+    _events->Raise(RequestPopupEvent(PopupId::Equipment, EquipmentPopupPayload{IsIntroducingFreeSlot()}));
+}
+
+bool EquipmentUIButton::IsIntroducingFreeSlot() const
+{
+    return _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount == 0 &&
+           !_rewards->Has(AbstractRewardId::SuperSaddlebag) &&
+           _items->CountEmptySlots(ItemContainerType::Saddlebag) == 0;
+}
+
+bool EquipmentUIButton::IsIntroducingEquipment() const
+{
+    return !_record->GetPlayerData().equipmentData.wasItemEquipmentIntroduced &&
+           std::ranges::any_of(_items->GetStacks(ItemContainerType::Saddlebag),
+                               [this](const ItemStack& stack) { return _items->GetInfo(stack.itemId).IsEquipment(); });
+}
+
+void EquipmentUIButton::Update()
+{
+    if (std::exchange(_hasChanged, false))
+        Refresh();
+}
+
+void EquipmentUIButton::Refresh()
+{
+    const bool isReady = _upgrades->CanUpgradeAny();
+    const bool teachesUpgrade = isReady && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced;
+    _ready->SetActive(isReady);
+    _arrow->SetActive(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
+    _picture->SetSprite(_rewards->Has(AbstractRewardId::SuperSaddlebag) ? "SuperSaddlebag" : "icon-saddlebag");
+}

@@ -1,0 +1,53 @@
+// The bag beside the pocket: it opens the equipment. A red dot says that something can be raised by a level; an arrow,
+// that there is something to learn there.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Hud.hpp"
+#include "game/contracts/Items.hpp"
+
+class Button;
+class EquipmentService;
+class IFeatures;
+class IPlayerDataService;
+class ItemsService;
+class ItemUpgradesService;
+class RewardService;
+class UiImage;
+struct SaddlebagIntroducedEvent;
+
+class EquipmentUIButton : public Component
+{
+public:
+    static void Describe(Fields<EquipmentUIButton>& fields);
+    void Construct(ItemsService& items, ItemUpgradesService& upgrades, RewardService& rewards,
+                   IPlayerDataService& record, IFeatures& features, EventManager& events, Tweens& tweens);
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void OnAssigned(const ItemAssignedEvent& event);
+    void OnSaddlebagIntroduced(const SaddlebagIntroducedEvent&) { _hidden.Release(); }
+    void Open();
+    bool IsIntroducingFreeSlot() const;
+    bool IsIntroducingEquipment() const;
+    void Refresh();
+
+    ItemsService* _items = nullptr;
+    ItemUpgradesService* _upgrades = nullptr;
+    RewardService* _rewards = nullptr;
+    IPlayerDataService* _record = nullptr;
+    IFeatures* _features = nullptr;
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<Button> _button;
+    Ref<UiImage> _picture;
+    Ref<GameObject> _ready, _arrow;
+    Hold _hidden; // until the saddlebag is introduced
+    bool _hasChanged = true;
+    Tween _punch;
+};

@@ -1,0 +1,159 @@
+#include "game/hud/belongings/SaddlebagUI.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/ScreenMessages.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "game/ui/ItemStackDisplay.hpp"
+
+namespace
+{
+constexpr float SlideTime = 0.75f;
+}
+
+void SaddlebagItemSlot::Describe(Fields<SaddlebagItemSlot>& fields)
+{
+    fields.Add<&SaddlebagItemSlot::_display>("display");
+    fields.Add<&SaddlebagItemSlot::_picture>("picture");
+    fields.Add<&SaddlebagItemSlot::_button>("button");
+    fields.Add<&SaddlebagItemSlot::_arrow>("arrow");
+}
+
+void SaddlebagItemSlot::Awake()
+{
+    _display->Clear();
+    _button->tapped.AddListener<&SaddlebagItemSlot::OnTapped>(this);
+}
+
+void SaddlebagItemSlot::Show(const ItemStack* stack, bool isAnimated)
+{
+    const ItemStack now = stack ? *stack : ItemStack();
+    if (std::exchange(_stack, now) == now)
+        return;
+    if (now.IsEmpty())
+        return _display->Clear();
+    _display->SetupVisuals(now.itemId, now.amount);
+    if (!isAnimated)
+        return;
+    _punch.Complete();
+    _punch = _tweens->Play(*this, PunchScale(*_picture, Vector2(0.4f), 3), 0.35f, Ease::Linear).On(Clock::Frame);
+}
+
+// --- the pocket
+
+void SaddlebagUI::Construct(SaddlebagService& saddlebag, ItemsService& items, ItemUseService& uses,
+                            EquipmentService& equipment, IFeatures& features, GameplayManagementService& gameplay,
+                            IPlayerDataService& record, const Localization& texts, EventManager& events,
+                            DelayedCalls& calls, Templates& templates)
+{
+    _saddlebag = &saddlebag;
+    _items = &items;
+    _uses = &uses;
+    _equipment = &equipment;
+    _features = &features;
+    _gameplay = &gameplay;
+    _record = &record;
+    _texts = &texts;
+    _events = &events;
+    _calls = &calls;
+    _templates = &templates;
+}
+
+void SaddlebagUI::Awake()
+{
+    for (int index = 0; index < _saddlebag->GetPocketCapacity(); ++index)
+    {
+        auto& slot = _templates->Create<SaddlebagItemSlot>("pocket", &GetObject());
+        slot.GetObject().SetName("Pocket" + std::to_string(index + 1));
+        slot.Setup(index);
+        slot.tapped.AddListener<&SaddlebagUI::Use>(this);
+        _slots.push_back(&slot);
+        if (_items->FindStack({ItemContainerType::Saddlebag, index}))
+            _features->Unlock(Feature::Saddlebag);
+    }
+    _isHere = _features->IsShown(Feature::Saddlebag);
+    Refresh(false);
+    _events->AddListener<&SaddlebagUI::OnAssigned>(this);
+    _events->AddListener<&SaddlebagUI::OnRemoved>(this);
+    _events->AddListener<&SaddlebagUI::OnFeatureShown>(this);
+}
+
+void SaddlebagUI::OnAssigned(const ItemAssignedEvent& event)
+{
+    _hasChanged = true;
+    if (event.slot.container == ItemContainerType::Saddlebag && event.slot.index < std::ssize(_slots))
+        _features->Unlock(Feature::Saddlebag);
+}
+
+void SaddlebagUI::OnFeatureShown(const FeatureShownEvent& event)
+{
+    if (event.feature == Feature::Saddlebag)
+        _calls->In(*this, Clock::Frame, SlideTime, [this] { Arrive(); });
+}
+
+void SaddlebagUI::Arrive()
+{
+    _isHere = true;
+    Refresh(true);
+    _events->Raise(SaddlebagIntroducedEvent());
+}
+
+void SaddlebagUI::Refresh(bool isAnimated)
+{
+    for (int index = 0; _isHere && index < std::ssize(_slots); ++index)
+        _slots[static_cast<std::size_t>(index)]->Show(_items->FindStack({ItemContainerType::Saddlebag, index}),
+                                                      isAnimated);
+}
+
+void SaddlebagUI::Update()
+{
+    if (std::exchange(_hasChanged, false))
+        Refresh(true);
+    const int food = FindFoodToHint();
+    for (int index = 0; index < std::ssize(_slots); ++index)
+        _slots[static_cast<std::size_t>(index)]->SetHinted(index == food);
+}
+
+bool SaddlebagUI::Heals(const ItemStack* stack) const
+{
+    const ItemInfo info = stack ? _items->GetInfo(stack->itemId) : ItemInfo();
+    return info && info.consumable && info.consumable->health > 0;
+}
+
+// -1 while there is nothing to teach.
+int SaddlebagUI::FindFoodToHint() const
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (!_isHere || !hero || !hero->IsAlive() || _record->GetPlayerData().progressionData.wasMeatSteakIntroduced ||
+        !hero->IsAtCriticalHealth())
+        return -1;
+    for (int index = 0; index < std::ssize(_slots); ++index)
+        if (Heals(_items->FindStack({ItemContainerType::Saddlebag, index})))
+            return index;
+    return -1;
+}
+
+void SaddlebagUI::Use(int index)
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    const ItemSlot slot{ItemContainerType::Saddlebag, index};
+    if (!hero || !hero->IsAlive() || !_items->FindStack(slot))
+        return;
+    if (index == FindFoodToHint())
+        _record->GetPlayerData().progressionData.wasMeatSteakIntroduced = true;
+    const bool isPutOn = !_uses->CanConsume(slot).IsOk() && _equipment->CanEquip(slot).IsOk();
+    _saddlebag->Use(index);
+    if (isPutOn)
+        _events->Ask(ShowToastMessageEvent{
+            "STR_GEAR_SCORE_VALUE", 0,
+            _texts->Format("STR_GEAR_SCORE_VALUE", {std::to_string(_equipment->GetGearScore())})});
+}

@@ -1,0 +1,73 @@
+#include "game/progression/VendorStoreService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/progression/LevelProgressionService.hpp"
+
+void VendorStoreService::Construct(IConfigService& config, IGameActionsService& actions, ItemsService& items,
+                                   ItemUseService& uses, LevelProgressionService& levels, EventManager& events)
+{
+    _config = &config;
+    _actions = &actions;
+    _items = &items;
+    _uses = &uses;
+    _levels = &levels;
+    _events = &events;
+    events.AddListener<&VendorStoreService::OnStoreOpened>(this);
+}
+
+bool VendorStoreService::IsFeatureUnlocked() const
+{
+    return _actions->GetTimesTriggered(_config->GetConfig().featureSettings.openTownGateTrigger) > 0;
+}
+
+const VendorRow* VendorStoreService::FindVendor(VendorId vendor) const
+{
+    return _config->GetConfig().vendors.Find(vendor);
+}
+
+std::vector<ItemId> VendorStoreService::GetGoods(VendorId vendor) const
+{
+    const VendorRow* const row = FindVendor(vendor);
+    std::vector<ItemId> goods = row ? row->itemIds : std::vector<ItemId>();
+    std::erase_if(goods, [this](ItemId itemId) { return !_items->GetInfo(itemId); });
+    return goods;
+}
+
+CurrencyAmount VendorStoreService::GetStorePrice(ItemId itemId, VendorId vendor) const
+{
+    const ItemInfo info = _items->GetInfo(itemId);
+    if (!info)
+        return {};
+    const VendorRow* const row = FindVendor(vendor == VendorId::None ? _lastOpened : vendor);
+    const float factor = 1 + static_cast<float>(row ? row->buyIncreasePercentage : 0) / 100;
+    const auto& [currency, amount] = info.item->price;
+    return {currency, static_cast<std::int64_t>(factor * static_cast<float>(amount))};
+}
+
+Refusal VendorStoreService::CheckLevel(ItemId itemId) const
+{
+    const ItemInfo info = _items->GetInfo(itemId);
+    return {info && !_levels->IsUnlocked(info.item->levelLock) ? RefusalReason::Locked : RefusalReason::None};
+}
+
+Refusal VendorStoreService::CanBuy(ItemId itemId, VendorId vendor, ItemContainerType into) const
+{
+    const Refusal refusal = CheckLevel(itemId);
+    return refusal.IsOk() ? _uses->CanBuy(itemId, GetStorePrice(itemId, vendor), into) : refusal;
+}
+
+Refusal VendorStoreService::Buy(ItemId itemId, VendorId vendor, const ItemSlot& into)
+{
+    if (const Refusal refusal = CheckLevel(itemId); !refusal.IsOk())
+        return Tell(*_events, refusal);
+    return _uses->Buy(itemId, GetStorePrice(itemId, vendor), into, RewardChangeReason::VendorStore);
+}
+
+Refusal VendorStoreService::Sell(const ItemSlot& slot)
+{
+    return _uses->Sell(slot, RewardChangeReason::VendorStore);
+}

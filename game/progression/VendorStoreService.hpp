@@ -1,0 +1,54 @@
+// The stores of the towns: what each has, what it asks for it, and what it pays for what the player brings.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Items.hpp"
+
+class IConfigService;
+class IGameActionsService;
+class ItemUseService;
+class ItemsService;
+class LevelProgressionService;
+struct VendorRow;
+
+// A store's screen opens.
+struct VendorStoreOpenEvent
+{
+    VendorId vendorId;
+};
+
+class VendorStoreService : public Owner
+{
+public:
+    void Construct(IConfigService& config, IGameActionsService& actions, ItemsService& items, ItemUseService& uses,
+                   LevelProgressionService& levels, EventManager& events);
+
+    // With the gate of the first town.
+    bool IsFeatureUnlocked() const;
+    // Null for who has no store.
+    const VendorRow* FindVendor(VendorId vendor) const;
+    std::vector<ItemId> GetGoods(VendorId vendor) const;
+    // Dearer than what it sells for, and rounded down. Without a vendor it is that of the store opened last.
+    CurrencyAmount GetStorePrice(ItemId itemId, VendorId vendor) const;
+
+    // One of them, to that slot if it is free, or wherever there is room in its container.
+    Refusal CanBuy(ItemId itemId, VendorId vendor, ItemContainerType into) const;
+    Refusal Buy(ItemId itemId, VendorId vendor, const ItemSlot& into);
+    // The whole stack, for what it is worth.
+    Refusal Sell(const ItemSlot& slot);
+
+    // Which of the player's bags the store's screen shows, for as long as the game runs.
+    ItemContainerType shownContainer = ItemContainerType::Saddlebag;
+
+private:
+    void OnStoreOpened(const VendorStoreOpenEvent& event) { _lastOpened = event.vendorId; }
+    Refusal CheckLevel(ItemId itemId) const;
+
+    IConfigService* _config = nullptr;
+    IGameActionsService* _actions = nullptr;
+    ItemsService* _items = nullptr;
+    ItemUseService* _uses = nullptr;
+    LevelProgressionService* _levels = nullptr;
+    EventManager* _events = nullptr;
+    VendorId _lastOpened = VendorId::None;
+};

@@ -1,0 +1,62 @@
+#include "game/screens/ResourcesClaimPopup.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/ui/RewardList.hpp"
+
+namespace
+{
+constexpr float ClaimTapWait = 1, ClaimTapFade = 0.5f;
+constexpr float TimeBetweenPrizes = 0.12f, PrizeTime = 0.35f;
+constexpr int PrizesInFullSize = 5;
+} // namespace
+
+void ResourcesClaimPopup::Describe(Fields<ResourcesClaimPopup>& fields)
+{
+    fields.Add<&ResourcesClaimPopup::_rewards>("rewards");
+    fields.Add<&ResourcesClaimPopup::_tapToContinue>("tapToContinue");
+    fields.Add<&ResourcesClaimPopup::_background>("background");
+}
+
+void ResourcesClaimPopup::Construct(ItemsService& items, Tweens& tweens)
+{
+    _items = &items;
+    _tweens = &tweens;
+}
+
+void ResourcesClaimPopup::OnShow()
+{
+    RewardCollection goods = GetPayload().goods; // less what the balance no longer knows
+    std::erase_if(goods.itemRewards, [this](const ItemAmount& items) { return !_items->GetInfo(items.itemId); });
+    _rewards->Show(goods);
+    ShowPrizes();
+    if (GetPayload().isBackgroundOpaque)
+        _background->SetAlpha(1);
+
+    FadeTo(*_tapToContinue, 0)(1);
+    _tweens
+        ->Play(*this, Sequence()
+                          .Pause(ClaimTapWait)
+                          .Call([this] { _canClose = true; })
+                          .Append(FadeTo(*_tapToContinue, 1), ClaimTapFade))
+        .On(Clock::Frame);
+}
+
+// They land one after another. Many are smaller.
+void ResourcesClaimPopup::ShowPrizes()
+{
+    const auto prizes = _rewards->GetObject().GetChildren();
+    const int many = static_cast<int>(prizes.size());
+    if (many > PrizesInFullSize)
+        _rewards->GetObject().SetLocalScale(Vector2(static_cast<float>(PrizesInFullSize) / static_cast<float>(many)));
+    float delay = 0;
+    for (GameObject* const prize : prizes)
+    {
+        prize->SetLocalScale(Vector2(0));
+        _tweens->Play(*this, Sequence().Pause(delay).Append(ScaleTo(*prize, 1), PrizeTime, Ease::OutBack))
+            .On(Clock::Frame);
+        delay += TimeBetweenPrizes;
+    }
+}

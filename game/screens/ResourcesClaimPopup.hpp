@@ -1,0 +1,32 @@
+// Shows what the player was given, which is his already. After a second a tap closes it.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class ItemsService;
+class RewardList;
+class UiImage;
+
+class ResourcesClaimPopup : public Popup<ResourcesClaimPayload>
+{
+public:
+    static void Describe(Fields<ResourcesClaimPopup>& fields);
+    void Construct(ItemsService& items, Tweens& tweens);
+
+    bool CanClose() const override { return _canClose; }
+
+protected:
+    void OnShow() override;
+
+private:
+    void ShowPrizes();
+
+    ItemsService* _items = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<RewardList> _rewards;
+    Ref<GameObject> _tapToContinue;
+    Ref<UiImage> _background;
+    bool _canClose = false;
+};

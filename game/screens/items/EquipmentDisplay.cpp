@@ -1,0 +1,123 @@
+#include "game/screens/items/EquipmentDisplay.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/screens/items/ItemContainerDisplay.hpp"
+
+void EquipmentSlotDisplay::Describe(Fields<EquipmentSlotDisplay>& fields)
+{
+    fields.Add<&EquipmentSlotDisplay::_slotType>("slot");
+}
+
+void EquipmentSlotDisplay::Construct(EquipmentService& equipment, EventManager& events)
+{
+    _equipment = &equipment;
+    _events = &events;
+}
+
+void EquipmentSlotDisplay::Awake()
+{
+    Refresh(false);
+    tapped.AddListener<&EquipmentSlotDisplay::OnTapped>(this);
+}
+
+ItemStack EquipmentSlotDisplay::GetRecord() const
+{
+    const ItemStack* const stack = _equipment->FindStack(_slotType);
+    return stack ? *stack : ItemStack();
+}
+
+void EquipmentSlotDisplay::OnTapped(UIItemSlot&)
+{
+    _events->Raise(RequestPopupEvent(PopupId::ItemInfo,
+                                     ItemInfoPopupPayload{GetStack().itemId, ItemInfoPopupMainAction::Unequip}));
+}
+
+// --- the whole
+
+void EquipmentDisplay::Describe(Fields<EquipmentDisplay>& fields)
+{
+    fields.Add<&EquipmentDisplay::_gearScore>("gearScore");
+}
+
+void EquipmentDisplay::Construct(EquipmentService& equipment, EventManager& events, Tweens& tweens)
+{
+    _equipment = &equipment;
+    _events = &events;
+    _tweens = &tweens;
+}
+
+void EquipmentDisplay::Awake()
+{
+    ShowGearScore(false);
+    _events->AddListener<&EquipmentDisplay::OnChanged>(this);
+    _events->AddListener<&EquipmentDisplay::OnUpgraded>(this);
+}
+
+void EquipmentDisplay::OnDrop(Draggable& dropped, const PointerEvent&)
+{
+    GameObject* const home = dropped.GetHome();
+    if (const auto* const from = home ? home->Find<ItemContainerSlot>() : nullptr)
+        if (!_equipment->IsWorn(from->GetStack().itemId))
+            _equipment->Equip(from->GetPlace());
+}
+
+void EquipmentDisplay::ShowGearScore(bool isAnimated)
+{
+    const int before = std::exchange(_shownScore, _equipment->GetGearScore());
+    _gearScore->SetText(std::to_string(_shownScore));
+    if (!isAnimated || _shownScore == before)
+        return;
+    _punch.Complete();
+    _punch = _tweens->Play(*this, PunchScale(_gearScore->GetObject(), Vector2(0.5f), 2), 0.4f, Ease::Linear)
+                 .On(Clock::Frame);
+}
+
+// --- the hero
+
+void EquipmentTrailhandDisplay::Describe(Fields<EquipmentTrailhandDisplay>& fields)
+{
+    fields.Add<&EquipmentTrailhandDisplay::_hat>("hat");
+    fields.Add<&EquipmentTrailhandDisplay::_jacketBody>("jacketBody");
+    fields.Add<&EquipmentTrailhandDisplay::_jacketArms>("jacketArms");
+    fields.Add<&EquipmentTrailhandDisplay::_bootsFront>("bootsFront");
+    fields.Add<&EquipmentTrailhandDisplay::_bootsBack>("bootsBack");
+}
+
+void EquipmentTrailhandDisplay::Construct(EquipmentService& equipment, EventManager& events)
+{
+    _equipment = &equipment;
+    _events = &events;
+}
+
+void EquipmentTrailhandDisplay::Awake()
+{
+    Dress();
+    _events->AddListener<&EquipmentTrailhandDisplay::OnChanged>(this);
+}
+
+void EquipmentTrailhandDisplay::Dress()
+{
+    for (const Ref<UiImage>& hat : _hat)
+        hat->GetObject().SetActive(_equipment->FindStack(ItemSpecificType::Hat) != nullptr);
+    Dress(_hat, ItemSpecificType::Hat, "_UI");
+    Dress(_jacketBody, ItemSpecificType::Jacket, "_Body_UI");
+    Dress(_jacketArms, ItemSpecificType::Jacket, "_Arm_UI");
+    Dress(_bootsFront, ItemSpecificType::Boots, "_LegA_UI");
+    Dress(_bootsBack, ItemSpecificType::Boots, "_LegB_UI");
+}
+
+void EquipmentTrailhandDisplay::Dress(const std::vector<Ref<UiImage>>& parts, ItemSpecificType slot,
+                                      const char* part) const
+{
+    // The first of each kind is what he wears when he wears nothing.
+    const ItemStack* const worn = _equipment->FindStack(slot);
+    const std::string name(worn ? NameOf(worn->itemId) : NameOf(slot));
+    for (const Ref<UiImage>& image : parts)
+        image->SetSprite(name + (worn ? "" : "0") + part);
+}

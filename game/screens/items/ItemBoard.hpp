@@ -1,0 +1,33 @@
+// Keeps the slots of a screen as the record has them, whoever changes it. What has gone from one slot to another glides
+// there. Once a frame at most, and only where something is different.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Items.hpp"
+
+class IPlayerDataService;
+class ItemsService;
+class ItemUpgradesService;
+class UIItemSlot;
+
+class ItemBoard : public Component
+{
+public:
+    void Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record,
+                   EventManager& events);
+
+protected:
+    void Awake() override;
+    void LateUpdate() override;
+
+private:
+    void ShowChanges(const std::vector<UIItemSlot*>& slots);
+    void ShowMarks(const UIItemSlot& slot) const;
+
+    ItemsService* _items = nullptr;
+    ItemUpgradesService* _upgrades = nullptr;
+    IPlayerDataService* _record = nullptr;
+    EventManager* _events = nullptr;
+    bool _hasChanged = true; // something of the player's, his money included
+};

@@ -1,0 +1,142 @@
+// The plate of an item: what it is and does, whether that is better than what the hero wears, and what can be done with
+// it here. It goes on showing the item while that is raised level by level.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/playerdata/record/ItemStack.hpp"
+
+class Button;
+class CostButton;
+class CostCell;
+class CurrencyAmountDisplay;
+class EquipmentService;
+class IConfigService;
+class IGameActionsService;
+class IPlayerCurrencyService;
+class IPlayerDataService;
+class ItemsService;
+class ItemStackDisplay;
+class ItemUpgradesService;
+class ItemUseService;
+class LevelLockDisplay;
+class LevelProgressionService;
+class Localization;
+class LocalizedText;
+class RectTransform;
+class RewardService;
+class SettingsAssets;
+class StatVisualsListDisplay;
+class UiText;
+class VendorStoreService;
+struct ItemInfo;
+
+// The half of the plate that describes. The workshop has it too.
+class ItemInfoDisplay : public Component
+{
+public:
+    static void Describe(Fields<ItemInfoDisplay>& fields);
+    void Construct(ItemsService& items);
+
+    // Compared with what is worn, unless that is the item itself.
+    void Setup(const ItemStack& stack, bool isCompared);
+    int CountStats() const { return _stats; }
+
+private:
+    ItemsService* _items = nullptr;
+    Ref<LocalizedText> _name, _description;
+    Ref<ItemStackDisplay> _picture;
+    Ref<GameObject> _gearScore;
+    Ref<UiText> _gearScoreText;
+    Ref<StatVisualsListDisplay> _statList;
+    int _stats = 0;
+};
+
+// What the next level takes, and the button for it.
+class UpgradeItemButton : public Component
+{
+public:
+    static void Describe(Fields<UpgradeItemButton>& fields);
+    void Construct(ItemUpgradesService& upgrades, IPlayerCurrencyService& currencies, RewardService& rewards,
+                   IPlayerDataService& record, const Localization& texts);
+
+    // At the last level it says so.
+    void Setup(const ItemStack& stack, std::function<void()> upgrade);
+
+private:
+    ItemUpgradesService* _upgrades = nullptr;
+    IPlayerCurrencyService* _currencies = nullptr;
+    RewardService* _rewards = nullptr;
+    IPlayerDataService* _record = nullptr;
+    const Localization* _texts = nullptr;
+    Ref<CostCell> _money, _blueprints;
+    Ref<CostButton> _button;
+    Ref<GameObject> _ready, _arrow, _maxed;
+};
+
+class ItemInfoPopup : public Popup<ItemInfoPopupPayload>
+{
+public:
+    static void Describe(Fields<ItemInfoPopup>& fields);
+    void Construct(ItemsService& items, ItemUseService& uses, ItemUpgradesService& upgrades,
+                   EquipmentService& equipment, VendorStoreService& store, LevelProgressionService& levels,
+                   IGameActionsService& actions, IConfigService& config, IPlayerDataService& record,
+                   const Localization& texts, EventManager& events, Tweens& tweens);
+
+protected:
+    void OnShow() override;
+
+private:
+    using Action = ItemInfoPopupMainAction;
+
+    void OnAssigned(const ItemAssignedEvent& event);
+    void OnUpgraded(const ItemUpgradedEvent&) { ShowUpgrade(); }
+    void OnWornUpgraded(const EquipmentUpgradedEvent&) { ShowUpgrade(); }
+    void ShowUpgrade();
+
+    bool IsWorn() const { return GetPayload().mainAction == Action::Unequip; }
+    ItemInfo GetInfo() const;
+    // As the record has it now; what lies nowhere is described as it comes.
+    ItemStack GetStack() const;
+    ItemContainerType GetOther() const;
+
+    void Setup();
+    void ShowMainButton(const ItemStack& stack);
+    std::string GetMainText() const;
+    CurrencyAmount GetPrice(const ItemStack& stack) const;
+    bool CanAct(const ItemStack& stack) const;
+
+    void Act();
+    Refusal DoMainAction();
+    Refusal Transfer();
+    Refusal TakeOff();
+    void AskToDiscard();
+    void Split();
+    void Upgrade();
+    Refusal SayFull(ItemContainerType container);
+
+    ItemsService* _items = nullptr;
+    ItemUseService* _uses = nullptr;
+    ItemUpgradesService* _upgrades = nullptr;
+    EquipmentService* _equipment = nullptr;
+    VendorStoreService* _store = nullptr;
+    LevelProgressionService* _levels = nullptr;
+    IGameActionsService* _actions = nullptr;
+    IConfigService* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+
+    Ref<RectTransform> _plate;
+    Ref<ItemInfoDisplay> _info;
+    Ref<UpgradeItemButton> _upgrade;
+    Ref<GameObject> _buttons, _mainArrow;
+    Ref<Button> _main, _discard, _split;
+    Ref<UiText> _mainText;
+    Ref<CurrencyAmountDisplay> _price;
+    Ref<LevelLockDisplay> _lock;
+    Tween _punch;
+};

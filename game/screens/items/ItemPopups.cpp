@@ -1,0 +1,85 @@
+#include "game/screens/items/ItemPopups.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "game/progression/StatsService.hpp"
+#include "game/ui/CostButton.hpp"
+#include "game/ui/StatInfoSettings.hpp"
+#include "game/ui/StatVisuals.hpp"
+
+// --- one more slot
+
+void PurchaseSlotSaddlebag::Describe(Fields<PurchaseSlotSaddlebag>& fields)
+{
+    fields.Add<&PurchaseSlotSaddlebag::_button>("button");
+    fields.Add<&PurchaseSlotSaddlebag::_arrow>("arrow");
+}
+
+void PurchaseSlotSaddlebag::Construct(SaddlebagService& saddlebag, EventManager& events)
+{
+    _saddlebag = &saddlebag;
+    _events = &events;
+}
+
+void PurchaseSlotSaddlebag::Awake()
+{
+    Show();
+    const auto* const popup = GetObject().FindInParents<EquipmentPopup>(Search::All);
+    _arrow->SetActive(popup && popup->GetPayload().isIntroducingFreeSlot);
+    _events->AddListener<&PurchaseSlotSaddlebag::OnUpgraded>(this);
+}
+
+void PurchaseSlotSaddlebag::OnUpgraded(const ItemContainerUpgradedEvent&)
+{
+    Show();
+    _arrow->SetActive(false);
+}
+
+void PurchaseSlotSaddlebag::Show()
+{
+    const Terms terms = _saddlebag->GetSlotTerms();
+    _button->SetActive(terms.refusal.IsOk());
+    _button->Setup(terms.cost, [this] { _saddlebag->BuySlot(); });
+}
+
+// --- stats
+
+void EquipmentStatsDisplay::Describe(Fields<EquipmentStatsDisplay>& fields)
+{
+    fields.Add<&EquipmentStatsDisplay::_rows>("rows");
+}
+
+void EquipmentStatsDisplay::Construct(StatsService& stats, SettingsAssets& settings, const Localization& texts,
+                                      EventManager& events)
+{
+    _stats = &stats;
+    _settings = &settings.Get<StatInfoSettings>("stat-info");
+    _texts = &texts;
+    _events = &events;
+}
+
+void EquipmentStatsDisplay::Awake()
+{
+    for (const Ref<StatVisuals>& row : _rows)
+    {
+        const StatInfo* const info = _settings->stats.Find(ToInternalStatId(row->GetTrailhandStatId()));
+        row->SetActive(info && _stats->IsStatActive(row->GetTrailhandStatId()));
+        if (info)
+            row->SetStat(*info);
+        ShowValue(*row, false);
+    }
+    _events->AddListener<&EquipmentStatsDisplay::OnStatChanged>(this);
+}
+
+void EquipmentStatsDisplay::ShowValue(StatVisuals& row, bool isAnimated) const
+{
+    row.SetStatValueText(GetTrailhandStatVisualValue(*_texts, *_stats, row.GetTrailhandStatId()), isAnimated);
+}
+
+void EquipmentStatsDisplay::OnStatChanged(const TrailhandStatChangedEvent& event)
+{
+    for (const Ref<StatVisuals>& row : _rows)
+        if (row->GetTrailhandStatId() == event.statId)
+            ShowValue(*row, true);
+}

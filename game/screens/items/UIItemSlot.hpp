@@ -1,0 +1,93 @@
+// A place on a screen for a stack of items, and the stack in it, which a finger taps or carries to another place. The
+// record says what lies where; the ItemBoard of the screen sees to it that the slots show that.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "game/playerdata/record/ItemStack.hpp"
+
+class Draggable;
+class ItemsService;
+class ItemStackDisplay;
+class Templates;
+class UIItemSlot;
+class UiStates;
+
+// While it is carried it is larger and askew, and the place where it would fall is lit.
+class UIItem : public UiPart
+{
+public:
+    static void Describe(Fields<UIItem>& fields);
+    void Construct(ItemsService& items, Clocks& clocks, Tweens& tweens);
+
+    void Show(const ItemStack& stack, bool showsLevel);
+    void Punch();
+    // A red dot: it can be raised by a level.
+    void SetReady(bool isReady) { _ready->SetActive(isReady); }
+    // An arrow points at it: the player has something to learn.
+    void SetHinted(bool isHinted) { _arrow->SetActive(isHinted); }
+    Draggable& GetDraggable() const;
+    // It vanishes on the spot.
+    void Remove();
+
+protected:
+    void Awake() override;
+    void Update() override;
+    void OnDisable() override;
+
+private:
+    void OnClicked();
+    void Light(UIItemSlot* slot);
+
+    ItemsService* _items = nullptr;
+    Clocks* _clocks = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<ItemStackDisplay> _display;
+    Ref<GameObject> _face; // what is seen of it
+    Ref<GameObject> _ready, _arrow;
+    Ref<UIItemSlot> _lit;
+    Tween _punch;
+};
+
+class UIItemSlot : public UiPart
+{
+public:
+    static void Describe(Fields<UIItemSlot>& fields);
+    void Construct(Templates& templates) { _templates = &templates; }
+
+    Signal<UIItemSlot&> tapped;
+
+    // What lies there by the record.
+    virtual ItemStack GetRecord() const { return {}; }
+    virtual bool IsWorn() const { return false; }
+    // What it shows.
+    const ItemStack& GetStack() const { return _stack; }
+    bool IsUpToDate() const { return GetRecord() == _stack; }
+    void Refresh(bool isAnimated);
+    UIItem* GetItem() const { return _item.Get(); }
+    // What they show glides from one to the other.
+    void Exchange(UIItemSlot& other);
+
+    void SetLit(bool isLit);
+    // On screens about gear.
+    bool ShowsLevel() const { return _showsLevel; }
+
+protected:
+    // It shows something else.
+    virtual void OnShown() {}
+    void SetLook(std::string look, float itemSize);
+    float GetItemSize() const { return _itemSize; }
+
+private:
+    void MakeItem();
+    void TakeItem(UIItem* item, const ItemStack& stack);
+
+    Templates* _templates = nullptr;
+    Ref<UiStates> _states; // Lit, and its usual look
+    std::string _look = "Plain";
+    float _itemSize = 88;
+    bool _showsLevel = false;
+    Ref<UIItem> _item;
+    ItemStack _stack;
+};

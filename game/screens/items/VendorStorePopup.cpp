@@ -1,0 +1,142 @@
+#include "game/screens/items/VendorStorePopup.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiStates.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/core/localization/LocalizedText.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/VendorStoreService.hpp"
+#include "game/screens/items/ItemContainerDisplay.hpp"
+#include "game/ui/CurrencyAmountDisplay.hpp"
+#include "game/ui/LockBadge.hpp"
+
+namespace
+{
+const Colour Affordable(1, 0.96f, 0.86f, 1), TooExpensive(0.93f, 0.42f, 0.36f, 1);
+}
+
+void VendorStoreSlot::Describe(Fields<VendorStoreSlot>& fields)
+{
+    fields.Add<&VendorStoreSlot::_price>("price");
+    fields.Add<&VendorStoreSlot::_priceText>("priceText");
+    fields.Add<&VendorStoreSlot::_lock>("lock");
+}
+
+void VendorStoreSlot::Construct(VendorStoreService& store, ItemsService& items, LevelProgressionService& levels,
+                                IPlayerCurrencyService& currencies, EventManager& events)
+{
+    _store = &store;
+    _items = &items;
+    _levels = &levels;
+    _currencies = &currencies;
+    _events = &events;
+}
+
+void VendorStoreSlot::Setup(ItemId itemId, VendorId vendor)
+{
+    _itemId = itemId;
+    _vendor = vendor;
+    Refresh(false);
+    const LevelLock& level = _items->GetInfo(itemId).item->levelLock;
+    const bool isLocked = !_levels->IsUnlocked(level);
+    GetItem()->GetDraggable().SetLocked(isLocked);
+    _price->GetObject().SetActive(!isLocked);
+    _lock->Setup(level);
+    _lock->SetLockedState(isLocked, false);
+    _lock->GetObject().SetSiblingIndex(std::numeric_limits<std::size_t>::max());
+    ShowPrice();
+    _events->AddListener<&VendorStoreSlot::OnMoney>(this);
+}
+
+void VendorStoreSlot::ShowPrice()
+{
+    const CurrencyAmount price = _store->GetStorePrice(_itemId, _vendor);
+    _price->Setup(price);
+    _priceText->SetColour(_currencies->GetAmount(price.currency) >= price.amount ? Affordable : TooExpensive);
+}
+
+// --- the goods
+
+void VendorStoreItemListDisplay::Describe(Fields<VendorStoreItemListDisplay>& fields)
+{
+    fields.Add<&VendorStoreItemListDisplay::_cell>("cell");
+    fields.Add<&VendorStoreItemListDisplay::_cells>("cells");
+}
+
+void VendorStoreItemListDisplay::Construct(VendorStoreService& store, EventManager& events, Templates& templates)
+{
+    _store = &store;
+    _events = &events;
+    _templates = &templates;
+}
+
+void VendorStoreItemListDisplay::Fill(VendorId vendor)
+{
+    for (const ItemId itemId : _store->GetGoods(vendor))
+    {
+        auto& slot = _templates->Create<VendorStoreSlot>(_cell.name, _cells.Get());
+        slot.GetObject().SetName("Good" + std::string(NameOf(itemId)));
+        slot.Setup(itemId, vendor);
+        slot.tapped.AddListener<&VendorStoreItemListDisplay::OnTapped>(this);
+    }
+}
+
+void VendorStoreItemListDisplay::OnTapped(UIItemSlot& slot)
+{
+    _events->Raise(
+        RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{slot.GetStack().itemId, ItemInfoPopupMainAction::Buy,
+                                                                  ItemSlot{_store->shownContainer, -1},
+                                                                  static_cast<VendorStoreSlot&>(slot).GetVendor()}));
+}
+
+void VendorStoreItemListDisplay::OnDrop(Draggable& dropped, const PointerEvent&)
+{
+    GameObject* const home = dropped.GetHome();
+    if (const auto* const from = home ? home->Find<ItemContainerSlot>() : nullptr)
+        _store->Sell(from->GetPlace());
+}
+
+// --- the window
+
+void VendorStorePopup::Describe(Fields<VendorStorePopup>& fields)
+{
+    fields.Add<&VendorStorePopup::_vendorImage>("vendorImage");
+    fields.Add<&VendorStorePopup::_vendorName>("vendorName");
+    fields.Add<&VendorStorePopup::_goods>("goods");
+    fields.Add<&VendorStorePopup::_saddlebagTab>("saddlebagTab");
+    fields.Add<&VendorStorePopup::_trunkTab>("trunkTab");
+    fields.Add<&VendorStorePopup::_tabs>("tabs");
+}
+
+void VendorStorePopup::Construct(VendorStoreService& store, EventManager& events)
+{
+    _store = &store;
+    _events = &events;
+}
+
+void VendorStorePopup::OnShow()
+{
+    const VendorId vendor = GetPayload().vendorId;
+    _events->Raise(VendorStoreOpenEvent{vendor});
+    _oneFinger = BlockInput(*_events, InputType::MultiTouch, "the store is open");
+    if (const VendorRow* const row = _store->FindVendor(vendor))
+    {
+        _vendorImage->SetSprite(row->vendorSprite);
+        _vendorName->SetKey(row->vendorIdentifier);
+    }
+    _goods->Fill(vendor);
+    _saddlebagTab->tapped.AddListener<&VendorStorePopup::ShowSaddlebag>(this);
+    _trunkTab->tapped.AddListener<&VendorStorePopup::ShowTrunk>(this);
+    ShowContainer(_store->shownContainer);
+}
+
+void VendorStorePopup::ShowContainer(ItemContainerType container)
+{
+    _store->shownContainer = container;
+    _tabs->SetState(container);
+}
