@@ -53,14 +53,17 @@ void TrailhandEquipmentVisuals::Dress(ItemSpecificType slot)
 {
     const ItemInfo info = _equipment->GetInfo(slot);
     const std::string item(info ? NameOf(info.item->itemId) : "");
+    // What is not the rider's belongs to the horse.
+    const std::string his = _isRiding ? "rider-" : "";
     // Without an item he is as he was drawn, but bareheaded.
     const auto wear = [&](const std::string& part, const std::string& piece, const std::string& back = {}) {
-        item.empty() ? _figure->TakeOff(part) : _figure->Wear(part, item + piece, back.empty() ? back : item + back);
+        item.empty() ? _figure->TakeOff(his + part)
+                     : _figure->Wear(his + part, item + piece, back.empty() ? back : item + back);
     };
     switch (slot)
     {
     case ItemSpecificType::Hat:
-        return _figure->Wear("hat", item.empty() ? item : item + "_InGame");
+        return _figure->Wear(his + "hat", item.empty() ? item : item + "_InGame");
     case ItemSpecificType::Jacket:
         wear("body", _isRiding ? "_Body_Horse_InGame" : "_Body_Solo_InGame", "_Body_Back_InGame");
         return wear("arm", "_Arm_InGame");

@@ -3,6 +3,7 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiParticles.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
@@ -82,6 +83,7 @@ void EquipmentDisplay::ShowGearScore(bool isAnimated)
 
 void EquipmentTrailhandDisplay::Describe(Fields<EquipmentTrailhandDisplay>& fields)
 {
+    fields.Add<&EquipmentTrailhandDisplay::_hearts>("hearts");
     fields.Add<&EquipmentTrailhandDisplay::_hat>("hat");
     fields.Add<&EquipmentTrailhandDisplay::_jacketBody>("jacketBody");
     fields.Add<&EquipmentTrailhandDisplay::_jacketArms>("jacketArms");
@@ -99,6 +101,12 @@ void EquipmentTrailhandDisplay::Awake()
 {
     Dress();
     _events->AddListener<&EquipmentTrailhandDisplay::OnChanged>(this);
+    _events->AddListener<&EquipmentTrailhandDisplay::OnConsumed>(this);
+}
+
+void EquipmentTrailhandDisplay::OnConsumed(const ItemConsumedEvent&)
+{
+    _hearts->Play();
 }
 
 void EquipmentTrailhandDisplay::Dress()

@@ -9,6 +9,7 @@
 
 class EquipmentService;
 class UiImage;
+class UiParticles;
 class UiText;
 
 class EquipmentSlotDisplay : public UIItemSlot
@@ -69,10 +70,12 @@ protected:
 
 private:
     void OnChanged(const EquipmentChangedEvent&) { Dress(); }
+    void OnConsumed(const ItemConsumedEvent&);
     void Dress();
     void Dress(const std::vector<Ref<UiImage>>& parts, ItemSpecificType slot, const char* part) const;
 
     EquipmentService* _equipment = nullptr;
     EventManager* _events = nullptr;
+    Ref<UiParticles> _hearts; // when he eats
     std::vector<Ref<UiImage>> _hat, _jacketBody, _jacketArms, _bootsFront, _bootsBack;
 };

@@ -1,5 +1,6 @@
 #include "game/screens/items/ItemBoard.hpp"
 
+#include "engine/motion/Feedbacks.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -7,8 +8,9 @@
 #include "game/screens/items/UIItemSlot.hpp"
 
 void ItemBoard::Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record,
-                          EventManager& events)
+                          EventManager& events, Feedbacks& feedbacks)
 {
+    _feedbacks = &feedbacks;
     _items = &items;
     _record = &record;
     _upgrades = &upgrades;
@@ -17,17 +19,43 @@ void ItemBoard::Construct(ItemsService& items, ItemUpgradesService& upgrades, IP
 
 void ItemBoard::Awake()
 {
+    _events->AddListener<&ItemBoard::OnAssigned>(this);
+    _events->AddListener<&ItemBoard::OnRemoved>(this);
+    _events->AddListener<&ItemBoard::OnUpgraded>(this);
+    _events->AddListener<&ItemBoard::OnWornUpgraded>(this);
     const auto hear = [this]<class Event>(std::type_identity<Event>) {
         _events->Listen<Event>(*this, [this](const Event&) { _hasChanged = true; });
     };
-    hear(std::type_identity<ItemAssignedEvent>());
-    hear(std::type_identity<ItemRemovedEvent>());
-    hear(std::type_identity<ItemUpgradedEvent>());
     hear(std::type_identity<EquipmentChangedEvent>());
-    hear(std::type_identity<EquipmentUpgradedEvent>());
     hear(std::type_identity<ItemContainerUpgradedEvent>());
     hear(std::type_identity<CurrencyChangedEvent>());
     hear(std::type_identity<AbstractRewardAmountChangedEvent>());
+}
+
+void ItemBoard::OnAssigned(const ItemAssignedEvent& event)
+{
+    _hasChanged = true;
+    if (event.reason == ItemTransactionReason::Buy)
+        _feedbacks->Play(*this, "ui-purchase");
+}
+
+void ItemBoard::OnRemoved(const ItemRemovedEvent& event)
+{
+    _hasChanged = true;
+    if (event.reason == ItemTransactionReason::Sell)
+        _feedbacks->Play(*this, "ui-purchase");
+}
+
+void ItemBoard::OnUpgraded(const ItemUpgradedEvent&)
+{
+    _hasChanged = true;
+    _feedbacks->Play(*this, "ui-upgrade");
+}
+
+void ItemBoard::OnWornUpgraded(const EquipmentUpgradedEvent&)
+{
+    _hasChanged = true;
+    _feedbacks->Play(*this, "ui-upgrade");
 }
 
 void ItemBoard::LateUpdate()

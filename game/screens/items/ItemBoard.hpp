@@ -1,11 +1,12 @@
 // Keeps the slots of a screen as the record has them, whoever changes it. What has gone from one slot to another glides
-// there. Once a frame at most, and only where something is different.
+// there. Once a frame at most, and only where something is different. Trade and upgrades are heard.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Items.hpp"
 
+class Feedbacks;
 class IPlayerDataService;
 class ItemsService;
 class ItemUpgradesService;
@@ -14,14 +15,18 @@ class UIItemSlot;
 class ItemBoard : public Component
 {
 public:
-    void Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record,
-                   EventManager& events);
+    void Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record, EventManager& events,
+                   Feedbacks& feedbacks);
 
 protected:
     void Awake() override;
     void LateUpdate() override;
 
 private:
+    void OnAssigned(const ItemAssignedEvent& event);
+    void OnRemoved(const ItemRemovedEvent& event);
+    void OnUpgraded(const ItemUpgradedEvent&);
+    void OnWornUpgraded(const EquipmentUpgradedEvent&);
     void ShowChanges(const std::vector<UIItemSlot*>& slots);
     void ShowMarks(const UIItemSlot& slot) const;
 
@@ -29,5 +34,6 @@ private:
     ItemUpgradesService* _upgrades = nullptr;
     IPlayerDataService* _record = nullptr;
     EventManager* _events = nullptr;
+    Feedbacks* _feedbacks = nullptr;
     bool _hasChanged = true; // something of the player's, his money included
 };

@@ -1,4 +1,5 @@
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
@@ -6,6 +7,7 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"

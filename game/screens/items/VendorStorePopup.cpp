@@ -8,6 +8,7 @@
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/core/localization/LocalizedText.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/VendorStoreService.hpp"
@@ -28,8 +29,9 @@ void VendorStoreSlot::Describe(Fields<VendorStoreSlot>& fields)
 }
 
 void VendorStoreSlot::Construct(VendorStoreService& store, ItemsService& items, LevelProgressionService& levels,
-                                IPlayerCurrencyService& currencies, EventManager& events)
+                                IPlayerCurrencyService& currencies, PlayerJourneyService& journey, EventManager& events)
 {
+    _journey = &journey;
     _store = &store;
     _items = &items;
     _levels = &levels;
@@ -50,7 +52,19 @@ void VendorStoreSlot::Setup(ItemId itemId, VendorId vendor)
     _lock->SetLockedState(isLocked, false);
     _lock->GetObject().SetSiblingIndex(std::numeric_limits<std::size_t>::max());
     ShowPrice();
+    ShowHint();
     _events->AddListener<&VendorStoreSlot::OnMoney>(this);
+    _events->AddListener<&VendorStoreSlot::OnTaskProgress>(this);
+}
+
+void VendorStoreSlot::ShowHint()
+{
+    const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
+    const auto wants = [this](const PlayerTaskRow& row) {
+        return row.playerTaskAction == PlayerTaskAction::BuyItem &&
+               std::ranges::find(row.itemIds, _itemId) != row.itemIds.end();
+    };
+    GetItem()->SetHinted(task && !task->IsComplete() && wants(task->GetRow()));
 }
 
 void VendorStoreSlot::ShowPrice()

@@ -7,6 +7,7 @@
 #include "engine/ui/widgets/Draggable.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/screens/items/UIItemSlot.hpp"
@@ -17,6 +18,7 @@ class IPlayerCurrencyService;
 class LevelLockDisplay;
 class LevelProgressionService;
 class LocalizedText;
+class PlayerJourneyService;
 class UiImage;
 class UiText;
 class VendorStoreService;
@@ -27,7 +29,7 @@ class VendorStoreSlot : public UIItemSlot
 public:
     static void Describe(Fields<VendorStoreSlot>& fields);
     void Construct(VendorStoreService& store, ItemsService& items, LevelProgressionService& levels,
-                   IPlayerCurrencyService& currencies, EventManager& events);
+                   IPlayerCurrencyService& currencies, PlayerJourneyService& journey, EventManager& events);
 
     void Setup(ItemId itemId, VendorId vendor);
     VendorId GetVendor() const { return _vendor; }
@@ -35,12 +37,16 @@ public:
 
 private:
     void OnMoney(const CurrencyChangedEvent&) { ShowPrice(); }
+    void OnTaskProgress(const PlayerTaskProgressEvent&) { ShowHint(); }
     void ShowPrice();
+    // An arrow, if the mission wants it bought.
+    void ShowHint();
 
     VendorStoreService* _store = nullptr;
     ItemsService* _items = nullptr;
     LevelProgressionService* _levels = nullptr;
     IPlayerCurrencyService* _currencies = nullptr;
+    PlayerJourneyService* _journey = nullptr;
     EventManager* _events = nullptr;
     ItemId _itemId = ItemId::None;
     VendorId _vendor = VendorId::None;
