@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/base/EnumNames.hpp"
+#include "engine/base/OrderedMap.hpp"
 #include "engine/base/Scope.hpp"
 
 #include <functional>
@@ -21,6 +22,13 @@ std::vector<std::string> ValidateHasEntryForEach(const List& entries, GetId getI
         if (found.insert(id).second)
             faults.push_back("Missing entry for " + ClassName(typeid(Id)) + "." + std::string(name));
     return faults;
+}
+
+// The same for a map by ids, whose None stands for nothing.
+template <NamedEnum Id, class Value>
+std::vector<std::string> ValidateHasEntryForEach(const OrderedMap<Id, Value>& entries)
+{
+    return ValidateHasEntryForEach<Id>(entries, [](const auto& entry) { return entry.first; }, {Id::None});
 }
 
 template <class List, class GetId>

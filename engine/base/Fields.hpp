@@ -86,16 +86,29 @@ public:
 
 // Rules for Add. Any function from a value to a text will do: what is wrong, or nothing.
 std::string RuleText(std::string_view rule, double limit);
+
+// Of a number, or of each in a list.
+template <class Value, class Test>
+bool HoldsForAll(const Value& value, Test test)
+{
+    if constexpr (requires { value.begin(); })
+        return std::all_of(value.begin(), value.end(), test);
+    else
+        return test(static_cast<double>(value));
+}
 inline auto AtLeast(double least)
 {
     return [least](const auto& value) {
-        return static_cast<double>(value) >= least ? std::string() : RuleText("must be at least", least);
+        return HoldsForAll(value, [least](double number) { return number >= least; })
+                   ? std::string()
+                   : RuleText("must be at least", least);
     };
 }
 inline auto AtMost(double most)
 {
     return [most](const auto& value) {
-        return static_cast<double>(value) <= most ? std::string() : RuleText("must be at most", most);
+        return HoldsForAll(value, [most](double number) { return number <= most; }) ? std::string()
+                                                                                    : RuleText("must be at most", most);
     };
 }
 inline auto NotEmpty()

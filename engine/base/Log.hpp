@@ -6,6 +6,7 @@
 #include <sstream>
 #include <string>
 #include <string_view>
+#include <utility>
 
 enum class LogLevel
 {
@@ -21,6 +22,9 @@ void Write(LogLevel level, std::string_view message);
 // Sees every message from now on, in place of standard error; an empty sink gives it back. Returns the one before.
 using Sink = std::function<void(LogLevel, std::string_view)>;
 Sink SetSink(Sink sink);
+
+// The last few thousand letters of all that was written, in two pieces that follow each other. For reports.
+std::pair<std::string_view, std::string_view> GetLastLines() noexcept;
 
 // Messages below this level are dropped.
 void SetLeastLevel(LogLevel level);

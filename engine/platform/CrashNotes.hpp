@@ -1,15 +1,17 @@
-// What a crash or bug report says besides where it happened: who played, what was loaded. Set by whoever knows it.
+// What a crash leaves behind for whoever looks for its cause: who played, with what version, and the last lines of the
+// log. Whoever knows something worth a note says it here.
 #pragma once
 
-#include <map>
+#include <filesystem>
 #include <string>
 
 class CrashNotes
 {
 public:
-    void Set(const std::string& name, std::string value) { _notes[name] = std::move(value); }
-    const std::map<std::string, std::string>& GetAll() const { return _notes; }
+    void Set(const std::string& name, const std::string& value);
+    // "Name: value", a line each.
+    std::string GetText() const;
 
-private:
-    std::map<std::string, std::string> _notes;
+    // From now on a crash writes the notes into that file. The report before it stays there until then.
+    static void WriteTo(const std::filesystem::path& file);
 };

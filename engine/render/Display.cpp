@@ -116,10 +116,8 @@ void Display::WaitForScreen()
         glDeleteSync(last);
     }
 
-    SDL_DisplayMode mode;
-    const bool isKnown = SDL_GetWindowDisplayMode(_window, &mode) == 0 && mode.refresh_rate > 0;
-    const std::uint64_t length =
-        SDL_GetPerformanceFrequency() / static_cast<std::uint64_t>(isKnown ? mode.refresh_rate : 60);
+    // Sixty a second, also where the screen would show more: a phone's battery pays for each.
+    const std::uint64_t length = SDL_GetPerformanceFrequency() / 60;
     const std::uint64_t now = SDL_GetPerformanceCounter();
     // A little early, so that a screen which does wait has the last word.
     if (now + length / 8 < _nextPresent)

@@ -1,7 +1,6 @@
 #include "engine/app/Engine.hpp"
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/audio/IAudioTracks.hpp"
-#include "engine/base/SchedulingService.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/base/Worker.hpp"
@@ -90,7 +89,7 @@ void ComposeServer(Scope& scope, const GameOptions& options)
 
 // Seconds that a step may take: with the machine, and with the player who has to answer something.
 constexpr double Soon = 60;
-constexpr double Patient = 3600;
+constexpr double Patient = 10; // until there is something on the screen to be answered
 // The login limits each of its attempts, and waits for the player between them: as long as he likes.
 constexpr double Unlimited = std::numeric_limits<double>::infinity();
 
@@ -159,7 +158,6 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<TimeScaleService, ITimeScaleService>();
     scope.Bind<SceneLoadingService>();
     scope.Bind<InputService>();
-    scope.Bind<SchedulingService, ISchedulingService>();
     scope.Bind<AudioService>();
     scope.Add(std::make_shared<Localization>(options.content / "texts/Localization"));
     scope.Bind<ScreenTransitionService>();

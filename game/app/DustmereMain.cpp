@@ -1,4 +1,5 @@
 // The game as players start it, and once more with the tools of testers.
+#include "engine/platform/CrashNotes.hpp"
 #include "game/app/ProgramOptions.hpp"
 #ifdef FOR_TESTERS
 #include "game/debug/DebugTools.hpp"
@@ -14,6 +15,7 @@ int Play(ProgramOptions options)
     AddDebugTools(options.game);
 #endif
     Engine engine(options.engine);
+    CrashNotes::WriteTo(options.engine.data / "crash.txt");
     StartGame(engine, options.game);
     while (engine.RunFrame())
         engine.Draw();

@@ -4,5 +4,5 @@
 
 void Duration::Describe(Fields<Duration>& fields)
 {
-    fields.Add<&Duration::seconds>("secondsValue");
+    fields.Add<&Duration::seconds>("secondsValue", AtLeast(0));
 }

@@ -4,6 +4,6 @@
 
 void Knockback::Describe(Fields<Knockback>& fields)
 {
-    fields.Add<&Knockback::force>("Force");
-    fields.Add<&Knockback::duration>("Duration");
+    fields.Add<&Knockback::force>("Force", AtLeast(0));
+    fields.Add<&Knockback::duration>("Duration", AtLeast(0));
 }

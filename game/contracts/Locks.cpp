@@ -5,12 +5,12 @@
 void LevelLock::Describe(Fields<LevelLock>& fields)
 {
     fields.Add<&LevelLock::levelLockType>("levelLockType");
-    fields.Add<&LevelLock::level>("Level");
+    fields.Add<&LevelLock::level>("Level", AtLeast(0));
     fields.AddComputed("IsDefault", &LevelLock::IsDefault);
 }
 
 void BuildingUpgradeLock::Describe(Fields<BuildingUpgradeLock>& fields)
 {
     fields.Add<&BuildingUpgradeLock::buildingId>("BuildingId");
-    fields.Add<&BuildingUpgradeLock::upgradeLevel>("UpgradeLevel");
+    fields.Add<&BuildingUpgradeLock::upgradeLevel>("UpgradeLevel", AtLeast(0));
 }

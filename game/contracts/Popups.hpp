@@ -9,6 +9,8 @@
 //     co_await request.hidden;                  // rejected if it was refused or could not be made
 #pragma once
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
 #include "game/contracts/ids/PopupId.hpp"
 
@@ -25,6 +27,19 @@ struct RequestPopupEvent
     // Whether it is this very request, not one for the same popup.
     bool operator==(const RequestPopupEvent& other) const { return hidden == other.hidden; }
 };
+
+// Keeps popups waiting, until the hold is let go: a level is being left.
+struct HoldPopupsRequest
+{
+    const std::string& why;
+    Hold& hold;
+};
+inline Hold HoldPopups(EventManager& events, const std::string& why)
+{
+    Hold hold;
+    events.Ask(HoldPopupsRequest{why, hold});
+    return hold;
+}
 
 struct PopupShowEvent
 {

@@ -5,7 +5,7 @@
 void StatModifier::Describe(Fields<StatModifier>& fields)
 {
     fields.Add<&StatModifier::trailhandStatId>("TrailhandStatId");
-    fields.Add<&StatModifier::modifier>("Modifier");
+    fields.Add<&StatModifier::modifier>("Modifier", AtLeast(-100));
     fields.Add<&StatModifier::trailhandStatAction>("TrailhandStatAction");
     fields.AddComputed("IsValid", &StatModifier::IsValid);
 }

@@ -28,8 +28,12 @@ Bitmap Shrunk(const Bitmap& picture, int most)
 }
 
 Failure Write(const std::filesystem::path& folder, const Bitmap& picture, const std::string& text,
-              const std::string& record)
+              const std::string& record, const std::filesystem::path& crash)
 {
+    // What the last crash left goes along.
+    if (const FileRead notes = Files::Read(crash); notes.IsFound())
+        if (Failure failure = Files::Replace(folder / "crash.txt", notes.content))
+            return failure;
     if (Failure failure = Files::Replace(folder / "report.txt", text))
         return failure;
     if (Failure failure = Files::Replace(folder / "PlayerData.dat", record))
@@ -65,8 +69,9 @@ bool BugReport::Make(std::string summary)
     Bitmap picture = _engine->TakePicture();
     _events->Raise(ShowCheatMenuUIEvent{.instantly = true});
 
-    const auto write = [folder, picture = std::move(picture), text = Describe(summary), record = _record->ToJson()] {
-        return Write(folder, picture, text, record);
+    const auto write = [folder, picture = std::move(picture), text = Describe(summary), record = _record->ToJson(),
+                        crash = *_data / "crash.txt"] {
+        return Write(folder, picture, text, record, crash);
     };
     _worker->Run(*this, write)
         .Then(*this,
@@ -81,7 +86,8 @@ bool BugReport::Make(std::string summary)
 std::string BugReport::Describe(const std::string& summary) const
 {
     const Product& product = _device->GetProduct();
-    return Log::Format("{}\n\nProduct: {}\nVersion: {}\nDevice: {}\nLanguage: {}\nGraphics: {}\nTime: {}\n", summary,
-                       product.name, product.version, _device->GetUniqueId(), _device->GetSystemLanguage(),
-                       GetGraphicsApi(), _time->GetCurrentDateTimeUtc().ToText());
+    const auto [older, newer] = Log::GetLastLines();
+    return Log::Format("{}\n\nProduct: {}\nVersion: {}\nDevice: {}\nLanguage: {}\nGraphics: {}\nTime: {}\n\n{}{}",
+                       summary, product.name, product.version, _device->GetUniqueId(), _device->GetSystemLanguage(),
+                       GetGraphicsApi(), _time->GetCurrentDateTimeUtc().ToText(), older, newer);
 }

@@ -1,10 +1,27 @@
 #include "game/hud/HudJoystick.hpp"
 
+#include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Joystick.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+
+void HudJoystick::Describe(Fields<HudJoystick>& fields)
+{
+    fields.Add<&HudJoystick::_picture>("picture");
+}
+
+void HudJoystick::Construct(PlayerInputController& input, IConfigService& config)
+{
+    _input = &input;
+    _config = &config;
+}
 
 void HudJoystick::Awake()
 {
     _joystick = &GetObject().Get<Joystick>();
+    _joystick->started.Listen(*this, [this] { _input->moveStarted.Notify(); });
+    const float width = _config->GetConfig().featureSettings.sprintActive ? 0.5f : 1;
+    GetObject().Get<RectTransform>().SetAnchors({{0, 0}, {width, 1}});
     _input->SetStick(this);
 }
 
@@ -21,9 +38,11 @@ Vector2 HudJoystick::GetValue() const
 void HudJoystick::Enable()
 {
     _joystick->SetEnabled(true);
+    _picture->SetActive(true);
 }
 
 void HudJoystick::Disable()
 {
     _joystick->SetEnabled(false);
+    _picture->SetActive(false);
 }

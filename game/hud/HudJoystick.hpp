@@ -1,15 +1,18 @@
-// The joystick on the screen steers the hero. While the player cannot steer, it lets go and is pale.
+// The joystick on the screen steers the hero. It takes the left half of the screen, or all of it while nobody sprints
+// in this game; while the player cannot steer, it is not there.
 #pragma once
 
 #include "engine/scene/GameObject.hpp"
 #include "game/input/PlayerInputController.hpp"
 
+class IConfigService;
 class Joystick;
 
 class HudJoystick : public Component, public IMoveStick
 {
 public:
-    void Construct(PlayerInputController& input) { _input = &input; }
+    static void Describe(Fields<HudJoystick>& fields);
+    void Construct(PlayerInputController& input, IConfigService& config);
 
     Vector2 GetValue() const override;
     void Enable() override;
@@ -21,5 +24,7 @@ protected:
 
 private:
     PlayerInputController* _input = nullptr;
+    IConfigService* _config = nullptr;
     Joystick* _joystick = nullptr;
+    Ref<GameObject> _picture;
 };

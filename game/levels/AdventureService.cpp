@@ -1,5 +1,6 @@
 #include "game/levels/AdventureService.hpp"
 
+#include "engine/assets/Validation.hpp"
 #include "engine/base/EventManager.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/IConfigService.hpp"
@@ -11,11 +12,10 @@
 
 std::vector<std::string> TrailhandSpawnLocationSettings::Validate() const
 {
-    std::vector<std::string> faults;
-    for (const auto& [id, name] : MembersOf<TrailhandSpawnLocationId>())
-        if (const BiomeId* const biome = biomes.Find(id);
-            id != TrailhandSpawnLocationId::None && (!biome || *biome == BiomeId::None))
-            faults.push_back("Missing entry for TrailhandSpawnLocationId." + std::string(name));
+    std::vector<std::string> faults = ValidateHasEntryForEach(biomes);
+    for (const auto& [id, biome] : biomes)
+        if (biome == BiomeId::None)
+            faults.push_back(std::string(NameOf(id)) + " lies in no country");
     return faults;
 }
 

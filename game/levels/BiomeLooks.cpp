@@ -1,5 +1,7 @@
 #include "game/levels/BiomeLooks.hpp"
 
+#include "engine/assets/Validation.hpp"
+
 void BiomeLook::Describe(Fields<BiomeLook>& fields)
 {
     fields.Add<&BiomeLook::icon>("icon");
@@ -14,9 +16,5 @@ void BiomeLooks::Describe(Fields<BiomeLooks>& fields)
 
 std::vector<std::string> BiomeLooks::Validate() const
 {
-    std::vector<std::string> faults;
-    for (const auto& [biome, name] : MembersOf<BiomeId>())
-        if (biome != BiomeId::None && !looks.Find(biome))
-            faults.push_back(std::string(name) + " has no look");
-    return faults;
+    return ValidateHasEntryForEach(looks);
 }

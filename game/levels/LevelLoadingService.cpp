@@ -6,6 +6,7 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Input.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
@@ -73,6 +74,7 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
     std::exception_ptr failure;
     {
         const Hold block = BlockInput(*_events, InputType::All, "a level is being loaded");
+        const Hold popups = HoldPopups(*_events, "a level is being loaded");
         // Whoever is after the hero has had his chance.
         const Ref<TrailhandEntity> leaving(_gameplay->GetTrailhandEntity());
         Hold safety = leaving ? leaving->GetHealth().MakeInvulnerable("a level is being loaded") : Hold();

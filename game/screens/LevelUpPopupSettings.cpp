@@ -1,15 +1,6 @@
 #include "game/screens/LevelUpPopupSettings.hpp"
 
-namespace
-{
-template <class Id>
-void FindMissing(const OrderedMap<Id, LevelUpCard>& cards, std::vector<std::string>& faults)
-{
-    for (const auto& [id, name] : MembersOf<Id>())
-        if (id != Id::None && !cards.Contains(id))
-            faults.push_back(std::string(name) + " has no card");
-}
-} // namespace
+#include "engine/assets/Validation.hpp"
 
 void LevelUpCard::Describe(Fields<LevelUpCard>& fields)
 {
@@ -26,8 +17,8 @@ void LevelUpPopupSettings::Describe(Fields<LevelUpPopupSettings>& fields)
 
 std::vector<std::string> LevelUpPopupSettings::Validate() const
 {
-    std::vector<std::string> faults;
-    FindMissing(unlockables, faults);
-    FindMissing(extraRewards, faults);
+    std::vector<std::string> faults = ValidateHasEntryForEach(unlockables);
+    for (std::string& fault : ValidateHasEntryForEach(extraRewards))
+        faults.push_back(std::move(fault));
     return faults;
 }

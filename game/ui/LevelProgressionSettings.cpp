@@ -1,5 +1,7 @@
 #include "game/ui/LevelProgressionSettings.hpp"
 
+#include "engine/assets/Validation.hpp"
+
 void LevelProgressionSettings::Describe(Fields<LevelProgressionSettings>& fields)
 {
     fields.Add<&LevelProgressionSettings::experienceIcon>("experienceIcon");
@@ -9,9 +11,5 @@ void LevelProgressionSettings::Describe(Fields<LevelProgressionSettings>& fields
 
 std::vector<std::string> LevelProgressionSettings::Validate() const
 {
-    std::vector<std::string> faults;
-    for (const auto& [type, name] : MembersOf<LevelLockType>())
-        if (type != LevelLockType::None && !levelLockIcons.Contains(type))
-            faults.push_back("the lock " + std::string(name) + " has no icon");
-    return faults;
+    return ValidateHasEntryForEach(levelLockIcons);
 }

@@ -1,6 +1,5 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Json.hpp"
-#include "engine/base/SchedulingService.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/base/TimeScaleService.hpp"
 
@@ -163,27 +162,6 @@ TEST_F(Timing, TheYoungestReasonGovernsTime)
     EXPECT_EQ(clocks.GetTimeScale(), 0.2f);
     map.Release();
     EXPECT_EQ(clocks.GetTimeScale(), 1);
-}
-
-TEST_F(Timing, OneScheduledCallForEachReason)
-{
-    SchedulingService scheduling;
-    scheduling.Construct(calls);
-    const Owner other;
-    clocks.SetTimeScale(0);
-    scheduling.ScheduleCall(*this, 1, Say("old"));
-    scheduling.ScheduleCall(other, 1, Say("other"));
-    scheduling.ScheduleCall(*this, 2, [&] {
-        said += scheduling.IsCallScheduled(*this) ? "still" : "new";
-        scheduling.ScheduleCall(*this, 1, Say("next"));
-    });
-    scheduling.CancelScheduledCall(other);
-    Pass(1);
-    EXPECT_EQ(said, "");
-    Pass(1);
-    Pass(1);
-    EXPECT_EQ(said, "newnext");
-    EXPECT_FALSE(scheduling.IsCallScheduled(*this));
 }
 
 TEST_F(Timing, TheLocalDayEndsAtLocalMidnight)

@@ -160,7 +160,7 @@ TEST_F(ClientTest, TheStartWaitsForTheServerAndTheButton)
     }
     Await(started);
     EXPECT_EQ(popup.shown, 2);
-    EXPECT_EQ(notes.GetAll().at("NakamaUserId"), authentication.GetUserId());
+    EXPECT_NE(notes.GetText().find("NakamaUserId: " + authentication.GetUserId()), std::string::npos);
     EXPECT_NE(authentication.GetUserId(), "");
 }
 

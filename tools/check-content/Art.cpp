@@ -27,9 +27,10 @@ void CheckDrawings(Content& content)
 void CheckArt(Content& content)
 {
     CheckDrawings(content);
+    Problems missing("art/addresses.json");
     const auto need = [&](std::string address) {
         if (!content.GetSprites().Has(address))
-            content.Miss("sprites", address);
+            missing.Fail("there is no sprite \"" + address + "\"");
     };
     const auto icons = [&](const auto& members) {
         for (const auto& [id, name] : members)
@@ -50,6 +51,7 @@ void CheckArt(Content& content)
         if (item.itemSpecificType == ItemSpecificType::Boots)
             need(name + "_LegA_UI"), need(name + "_LegB_UI");
     }
+    content.Take(std::move(missing));
     for (const auto& [id, name] : MembersOf<PopupId>())
         if (id != PopupId::None && !content.HasFile("templates", "popup-" + std::string(name)))
             content.Miss("templates", "popup-" + std::string(name));

@@ -1,11 +1,27 @@
-// check-content [DIR]: reads all content and says what is wrong with it, each fault with its file, line and key.
 #include "tools/check-content/Topics.hpp"
 
 #include <iostream>
 
+namespace
+{
+constexpr const char* Help = "check-content [DIR]   reads all content and says what is wrong with it, each fault with\n"
+                             "                      its file, line and key. DIR is \"content\" if it is not given.\n";
+}
+
 int main(int count, char** arguments)
 {
-    Content content(count > 1 ? arguments[1] : "content");
+    const std::string folder = count > 1 ? arguments[1] : "content";
+    if (folder.starts_with("-") || count > 2)
+    {
+        std::cout << Help;
+        return folder == "--help" ? 0 : 1;
+    }
+    if (!std::filesystem::is_directory(folder))
+    {
+        std::cerr << "There is no folder \"" << folder << "\".\n" << Help;
+        return 1;
+    }
+    Content content(folder);
     for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts, CheckArt, CheckObjects})
         check(content);
 

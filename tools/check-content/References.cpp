@@ -38,9 +38,7 @@ bool Text(Content& content, const std::string& key)
 }
 bool Sprite(Content& content, const std::string& address)
 {
-    if (!content.GetSprites().Has(address))
-        content.Miss("sprites", address);
-    return true;
+    return content.GetSprites().Has(address);
 }
 bool Template(Content& content, const std::string& name)
 {

@@ -15,7 +15,7 @@ void CrafterRow::Describe(Fields<CrafterRow>& fields)
 void CraftingRecipeRow::Describe(Fields<CraftingRecipeRow>& fields)
 {
     fields.Add<&CraftingRecipeRow::id>("id");
-    fields.Add<&CraftingRecipeRow::order>("order");
+    fields.Add<&CraftingRecipeRow::order>("order", AtLeast(0));
     fields.Add<&CraftingRecipeRow::itemId>("itemId");
     fields.Add<&CraftingRecipeRow::crafterCategory>("crafterCategory");
     fields.Add<&CraftingRecipeRow::levelLock>("levelLock");
@@ -30,7 +30,7 @@ void VendorRow::Describe(Fields<VendorRow>& fields)
     fields.Add<&VendorRow::id>("id");
     fields.Add<&VendorRow::vendorId>("vendorId");
     fields.Add<&VendorRow::itemIds>("itemIds");
-    fields.Add<&VendorRow::buyIncreasePercentage>("buyIncreasePercentage");
+    fields.Add<&VendorRow::buyIncreasePercentage>("buyIncreasePercentage", AtLeast(0));
     fields.Add<&VendorRow::vendorIdentifier>("vendorIdentifier");
     fields.Add<&VendorRow::vendorSprite>("vendorSprite");
 }
@@ -49,14 +49,15 @@ void BuildingUpgradeRow::Describe(Fields<BuildingUpgradeRow>& fields)
 {
     fields.Add<&BuildingUpgradeRow::id>("id");
     fields.Add<&BuildingUpgradeRow::buildingId>("buildingId");
-    fields.Add<&BuildingUpgradeRow::buildingLevel>("buildingLevel");
+    fields.Add<&BuildingUpgradeRow::buildingLevel>("buildingLevel", AtLeast(0));
     fields.Add<&BuildingUpgradeRow::levelLock>("levelLock");
     fields.Add<&BuildingUpgradeRow::prefab>("prefab");
     fields.Add<&BuildingUpgradeRow::actionIdentifier>("actionIdentifier");
     fields.Add<&BuildingUpgradeRow::upgradePrice>("upgradePrice");
     fields.Add<&BuildingUpgradeRow::upgradeIngredients>("upgradeIngredients");
     fields.Add<&BuildingUpgradeRow::upgradeSprite>("upgradeSprite");
-    fields.Add<&BuildingUpgradeRow::currencyPassiveFarmingMax>("currencyPassiveFarmingMax");
-    fields.Add<&BuildingUpgradeRow::currencyPassiveFarmingIncomePerMinute>("currencyPassiveFarmingIncomePerMinute");
+    fields.Add<&BuildingUpgradeRow::currencyPassiveFarmingMax>("currencyPassiveFarmingMax", AtLeast(0));
+    fields.Add<&BuildingUpgradeRow::currencyPassiveFarmingIncomePerMinute>("currencyPassiveFarmingIncomePerMinute",
+                                                                           AtLeast(0));
     fields.Add<&BuildingUpgradeRow::cameraShowUnlocked>("cameraShowUnlocked");
 }

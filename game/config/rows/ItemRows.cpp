@@ -8,12 +8,12 @@ void ItemRow::Describe(Fields<ItemRow>& fields)
     fields.Add<&ItemRow::itemId>("itemId");
     fields.Add<&ItemRow::itemType>("itemType");
     fields.Add<&ItemRow::itemSpecificType>("itemSpecificType");
-    fields.Add<&ItemRow::maxStackAmount>("maxStackAmount");
+    fields.Add<&ItemRow::maxStackAmount>("maxStackAmount", AtLeast(0));
     fields.Add<&ItemRow::showNewFeedback>("showNewFeedback");
     fields.Add<&ItemRow::isTradeable>("isTradeable");
     fields.Add<&ItemRow::autoTransfer>("autoTransfer");
     fields.Add<&ItemRow::price>("price");
-    fields.Add<&ItemRow::hardCurrencyConversion>("hardCurrencyConversion");
+    fields.Add<&ItemRow::hardCurrencyConversion>("hardCurrencyConversion", AtLeast(0));
     fields.Add<&ItemRow::levelLock>("levelLock");
     fields.Add<&ItemRow::nameIdentifier>("nameIdentifier");
     fields.Add<&ItemRow::descriptionIdentifier>("descriptionIdentifier");
@@ -23,11 +23,11 @@ void ItemRow::Describe(Fields<ItemRow>& fields)
 void ItemLevelRow::Describe(Fields<ItemLevelRow>& fields)
 {
     fields.Add<&ItemLevelRow::id>("id");
-    fields.Add<&ItemLevelRow::level>("level");
+    fields.Add<&ItemLevelRow::level>("level", AtLeast(0));
     fields.Add<&ItemLevelRow::statModifiers>("statModifiers");
     fields.Add<&ItemLevelRow::abstractRewardPrice>("abstractRewardPrice");
     fields.Add<&ItemLevelRow::currencyPrice>("currencyPrice");
-    fields.Add<&ItemLevelRow::gearScore>("gearScore");
+    fields.Add<&ItemLevelRow::gearScore>("gearScore", AtLeast(0));
 }
 
 void WeaponRow::Describe(Fields<WeaponRow>& fields)
@@ -37,26 +37,26 @@ void WeaponRow::Describe(Fields<WeaponRow>& fields)
     fields.Add<&WeaponRow::weaponType>("weaponType");
     fields.Add<&WeaponRow::rangeWeaponType>("rangeWeaponType");
     fields.Add<&WeaponRow::isMultistrike>("isMultistrike");
-    fields.Add<&WeaponRow::multistrikeTargets>("multistrikeTargets");
-    fields.Add<&WeaponRow::multistrikeAimTime>("multistrikeAimTime");
-    fields.Add<&WeaponRow::multistrikeTimeBetweenShots>("multistrikeTimeBetweenShots");
-    fields.Add<&WeaponRow::attackRadius>("attackRadius");
-    fields.Add<&WeaponRow::rangeBursts>("rangeBursts");
-    fields.Add<&WeaponRow::rangeTimeBetweenBursts>("rangeTimeBetweenBursts");
-    fields.Add<&WeaponRow::rangeProjectilesPerBurst>("rangeProjectilesPerBurst");
-    fields.Add<&WeaponRow::rangeBurstAngle>("rangeBurstAngle");
-    fields.Add<&WeaponRow::rangeRandomSpreadAngle>("rangeRandomSpreadAngle");
+    fields.Add<&WeaponRow::multistrikeTargets>("multistrikeTargets", AtLeast(0), AtMost(100));
+    fields.Add<&WeaponRow::multistrikeAimTime>("multistrikeAimTime", AtLeast(0));
+    fields.Add<&WeaponRow::multistrikeTimeBetweenShots>("multistrikeTimeBetweenShots", AtLeast(0));
+    fields.Add<&WeaponRow::attackRadius>("attackRadius", AtLeast(0));
+    fields.Add<&WeaponRow::rangeBursts>("rangeBursts", AtLeast(0), AtMost(100));
+    fields.Add<&WeaponRow::rangeTimeBetweenBursts>("rangeTimeBetweenBursts", AtLeast(0));
+    fields.Add<&WeaponRow::rangeProjectilesPerBurst>("rangeProjectilesPerBurst", AtLeast(0), AtMost(100));
+    fields.Add<&WeaponRow::rangeBurstAngle>("rangeBurstAngle", AtLeast(0), AtMost(360));
+    fields.Add<&WeaponRow::rangeRandomSpreadAngle>("rangeRandomSpreadAngle", AtLeast(0), AtMost(360));
     fields.Add<&WeaponRow::customVfxName>("customVfxName");
     fields.Add<&WeaponRow::rangeProjectileId>("rangeProjectileId");
-    fields.Add<&WeaponRow::rangeProjectileSpeed>("rangeProjectileSpeed");
-    fields.Add<&WeaponRow::rangeProjectileMaxDistance>("rangeProjectileMaxDistance");
+    fields.Add<&WeaponRow::rangeProjectileSpeed>("rangeProjectileSpeed", AtLeast(0));
+    fields.Add<&WeaponRow::rangeProjectileMaxDistance>("rangeProjectileMaxDistance", AtLeast(0));
     fields.Add<&WeaponRow::rangeProjectilePenetration>("rangeProjectilePenetration");
-    fields.Add<&WeaponRow::rangeMagazineSize>("rangeMagazineSize");
-    fields.Add<&WeaponRow::rangeReloadTime>("rangeReloadTime");
-    fields.Add<&WeaponRow::meleeDamageDelay>("meleeDamageDelay");
-    fields.Add<&WeaponRow::meleeAttackAngle>("meleeAttackAngle");
-    fields.Add<&WeaponRow::meleeAttackRange>("meleeAttackRange");
-    fields.Add<&WeaponRow::cooldownTime>("cooldownTime");
+    fields.Add<&WeaponRow::rangeMagazineSize>("rangeMagazineSize", AtLeast(0));
+    fields.Add<&WeaponRow::rangeReloadTime>("rangeReloadTime", AtLeast(0));
+    fields.Add<&WeaponRow::meleeDamageDelay>("meleeDamageDelay", AtLeast(0));
+    fields.Add<&WeaponRow::meleeAttackAngle>("meleeAttackAngle", AtLeast(0), AtMost(360));
+    fields.Add<&WeaponRow::meleeAttackRange>("meleeAttackRange", AtLeast(0));
+    fields.Add<&WeaponRow::cooldownTime>("cooldownTime", AtLeast(0));
     fields.Add<&WeaponRow::statModifiers>("statModifiers");
     fields.Add<&WeaponRow::selfKnockbackSettings>("selfKnockbackSettings");
     fields.Add<&WeaponRow::knockbackSettings>("knockbackSettings");
@@ -66,7 +66,7 @@ void ConsumableRow::Describe(Fields<ConsumableRow>& fields)
 {
     fields.Add<&ConsumableRow::id>("id");
     fields.Add<&ConsumableRow::itemIds>("itemIds");
-    fields.Add<&ConsumableRow::health>("health");
+    fields.Add<&ConsumableRow::health>("health", AtLeast(0));
     fields.Add<&ConsumableRow::statModifier>("statModifier");
     fields.Add<&ConsumableRow::duration>("duration");
 }

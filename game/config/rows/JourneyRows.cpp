@@ -5,7 +5,7 @@
 void JourneyMissionRow::Describe(Fields<JourneyMissionRow>& fields)
 {
     fields.Add<&JourneyMissionRow::id>("id");
-    fields.Add<&JourneyMissionRow::order>("order");
+    fields.Add<&JourneyMissionRow::order>("order", AtLeast(0));
     fields.Add<&JourneyMissionRow::backwardsCompatible>("backwardsCompatible");
     fields.Add<&JourneyMissionRow::playerTaskId>("playerTaskId");
 }
@@ -13,7 +13,7 @@ void JourneyMissionRow::Describe(Fields<JourneyMissionRow>& fields)
 void PlayerTaskRow::Describe(Fields<PlayerTaskRow>& fields)
 {
     fields.Add<&PlayerTaskRow::id>("id");
-    fields.Add<&PlayerTaskRow::trackValue>("trackValue");
+    fields.Add<&PlayerTaskRow::trackValue>("trackValue", AtLeast(0));
     fields.Add<&PlayerTaskRow::absoluteTrackValue>("absoluteTrackValue");
     fields.Add<&PlayerTaskRow::absoluteDisplayAsToggle>("absoluteDisplayAsToggle");
     fields.Add<&PlayerTaskRow::trackProgressInBackground>("trackProgressInBackground");
@@ -30,7 +30,7 @@ void PlayerTaskRow::Describe(Fields<PlayerTaskRow>& fields)
     fields.Add<&PlayerTaskRow::autoTrackRecipe>("autoTrackRecipe");
     fields.Add<&PlayerTaskRow::gameAction>("gameAction");
     fields.Add<&PlayerTaskRow::currencyReward>("currencyReward");
-    fields.Add<&PlayerTaskRow::xpReward>("xpReward");
+    fields.Add<&PlayerTaskRow::xpReward>("xpReward", AtLeast(0));
     fields.Add<&PlayerTaskRow::descriptionIdentifier>("descriptionIdentifier");
 }
 
@@ -38,9 +38,9 @@ void DailyTaskRow::Describe(Fields<DailyTaskRow>& fields)
 {
     fields.Add<&DailyTaskRow::id>("id");
     fields.Add<&DailyTaskRow::gameAction>("gameAction");
-    fields.Add<&DailyTaskRow::trackValue>("trackValue");
-    fields.Add<&DailyTaskRow::minXpLevel>("minXpLevel");
-    fields.Add<&DailyTaskRow::maxXpLevel>("maxXpLevel");
+    fields.Add<&DailyTaskRow::trackValue>("trackValue", AtLeast(0));
+    fields.Add<&DailyTaskRow::minXpLevel>("minXpLevel", AtLeast(0));
+    fields.Add<&DailyTaskRow::maxXpLevel>("maxXpLevel", AtLeast(0));
     fields.Add<&DailyTaskRow::difficultyWeight>("difficultyWeight", AtLeast(1));
     fields.Add<&DailyTaskRow::isHard>("isHard");
     fields.Add<&DailyTaskRow::titleIdentifier>("titleIdentifier");
@@ -50,13 +50,13 @@ void RewardRoadMilestoneRow::Describe(Fields<RewardRoadMilestoneRow>& fields)
 {
     fields.Add<&RewardRoadMilestoneRow::id>("id");
     fields.Add<&RewardRoadMilestoneRow::rewardRoadId>("rewardRoadId");
-    fields.Add<&RewardRoadMilestoneRow::progressPoint>("progressPoint");
+    fields.Add<&RewardRoadMilestoneRow::progressPoint>("progressPoint", AtLeast(0));
     fields.Add<&RewardRoadMilestoneRow::rewardItemAmount>("rewardItemAmount");
     fields.Add<&RewardRoadMilestoneRow::rewardCurrencyAmount>("rewardCurrencyAmount");
     fields.Add<&RewardRoadMilestoneRow::rewardAbstractAmount>("rewardAbstractAmount");
-    fields.Add<&RewardRoadMilestoneRow::progressionGrowthMultiplier>("progressionGrowthMultiplier");
-    fields.Add<&RewardRoadMilestoneRow::minXpLevel>("minXpLevel");
-    fields.Add<&RewardRoadMilestoneRow::maxXpLevel>("maxXpLevel");
+    fields.Add<&RewardRoadMilestoneRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
+    fields.Add<&RewardRoadMilestoneRow::minXpLevel>("minXpLevel", AtLeast(0));
+    fields.Add<&RewardRoadMilestoneRow::maxXpLevel>("maxXpLevel", AtLeast(0));
 }
 
 void DialogRow::Describe(Fields<DialogRow>& fields)
@@ -66,7 +66,7 @@ void DialogRow::Describe(Fields<DialogRow>& fields)
     fields.Add<&DialogRow::itemRewards>("itemRewards");
     fields.Add<&DialogRow::currencyRewards>("currencyRewards");
     fields.Add<&DialogRow::triggerGameActionId>("triggerGameActionId");
-    fields.Add<&DialogRow::triggerTime>("triggerTime");
+    fields.Add<&DialogRow::triggerTime>("triggerTime", AtLeast(0));
 }
 
 void DialogLineRow::Describe(Fields<DialogLineRow>& fields)
@@ -108,7 +108,7 @@ void GameActionRow::Describe(Fields<GameActionRow>& fields)
     fields.Add<&GameActionRow::chestTypeId>("chestTypeId");
     fields.Add<&GameActionRow::currencyId>("currencyId");
     fields.Add<&GameActionRow::itemType>("itemType");
-    fields.Add<&GameActionRow::value>("value");
+    fields.Add<&GameActionRow::value>("value", AtLeast(0));
     fields.Add<&GameActionRow::valueCanBeHigher>("valueCanBeHigher");
     fields.Add<&GameActionRow::biomeId>("biomeId");
 }

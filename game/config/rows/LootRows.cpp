@@ -4,7 +4,7 @@
 
 void LootItem::Describe(Fields<LootItem>& fields)
 {
-    fields.Add<&LootItem::dropChance>("DropChance");
+    fields.Add<&LootItem::dropChance>("DropChance", AtLeast(0), AtMost(100));
     fields.Add<&LootItem::itemId>("ItemId");
     fields.Add<&LootItem::weightedLootPool>("WeightedLootPool");
 }

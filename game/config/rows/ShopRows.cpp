@@ -6,7 +6,7 @@ void CostRow::Describe(Fields<CostRow>& fields)
 {
     fields.Add<&CostRow::id>("id");
     fields.Add<&CostRow::currency>("currency");
-    fields.Add<&CostRow::amount>("amount");
+    fields.Add<&CostRow::amount>("amount", AtLeast(0));
     fields.Add<&CostRow::purchaseId>("purchaseId");
     fields.Add<&CostRow::watchAd>("watchAd");
     fields.Add<&CostRow::free>("free");
@@ -23,7 +23,7 @@ void AbstractRewardRow::Describe(Fields<AbstractRewardRow>& fields)
 {
     fields.Add<&AbstractRewardRow::id>("id");
     fields.Add<&AbstractRewardRow::abstractRewardId>("abstractRewardId");
-    fields.Add<&AbstractRewardRow::hardCurrencyConversion>("hardCurrencyConversion");
+    fields.Add<&AbstractRewardRow::hardCurrencyConversion>("hardCurrencyConversion", AtLeast(0));
     fields.Add<&AbstractRewardRow::nameIdentifier>("nameIdentifier");
     fields.Add<&AbstractRewardRow::showNewFeedback>("showNewFeedback");
 }
@@ -31,10 +31,10 @@ void AbstractRewardRow::Describe(Fields<AbstractRewardRow>& fields)
 void CurrencyPackRow::Describe(Fields<CurrencyPackRow>& fields)
 {
     fields.Add<&CurrencyPackRow::id>("id");
-    fields.Add<&CurrencyPackRow::order>("order");
+    fields.Add<&CurrencyPackRow::order>("order", AtLeast(0));
     fields.Add<&CurrencyPackRow::currency>("currency");
-    fields.Add<&CurrencyPackRow::baseAmount>("baseAmount");
-    fields.Add<&CurrencyPackRow::progressionGrowthMultiplier>("progressionGrowthMultiplier");
+    fields.Add<&CurrencyPackRow::baseAmount>("baseAmount", AtLeast(0));
+    fields.Add<&CurrencyPackRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
     fields.Add<&CurrencyPackRow::cooldownDuration>("cooldownDuration");
     fields.Add<&CurrencyPackRow::tagIdentifier>("tagIdentifier");
     fields.Add<&CurrencyPackRow::keyArt>("keyArt");
@@ -44,7 +44,7 @@ void CurrencyPackRow::Describe(Fields<CurrencyPackRow>& fields)
 void ShopOfferRow::Describe(Fields<ShopOfferRow>& fields)
 {
     fields.Add<&ShopOfferRow::id>("id");
-    fields.Add<&ShopOfferRow::priority>("priority");
+    fields.Add<&ShopOfferRow::priority>("priority", AtLeast(0));
     fields.Add<&ShopOfferRow::isBigOffer>("isBigOffer");
     fields.Add<&ShopOfferRow::oneTimePurchase>("oneTimePurchase");
     fields.Add<&ShopOfferRow::shouldDisplayShortcut>("shouldDisplayShortcut");
@@ -74,7 +74,7 @@ void ShopOfferRow::Describe(Fields<ShopOfferRow>& fields)
 void OfferRow::Describe(Fields<OfferRow>& fields)
 {
     fields.Add<&OfferRow::id>("id");
-    fields.Add<&OfferRow::order>("order");
+    fields.Add<&OfferRow::order>("order", AtLeast(0));
     fields.Add<&OfferRow::offerId>("offerId");
     fields.Add<&OfferRow::connectedShopOfferId>("connectedShopOfferId");
     fields.Add<&OfferRow::purchaseId>("purchaseId");
@@ -89,19 +89,19 @@ void PopResourceRow::Describe(Fields<PopResourceRow>& fields)
     fields.Add<&PopResourceRow::id>("id");
     fields.Add<&PopResourceRow::currency>("currency");
     fields.Add<&PopResourceRow::itemId>("itemId");
-    fields.Add<&PopResourceRow::trailhandLevelMin>("trailhandLevelMin");
-    fields.Add<&PopResourceRow::trailhandLevelMax>("trailhandLevelMax");
-    fields.Add<&PopResourceRow::weight>("weight");
-    fields.Add<&PopResourceRow::baseAmount>("baseAmount");
-    fields.Add<&PopResourceRow::progressionGrowthMultiplier>("progressionGrowthMultiplier");
-    fields.Add<&PopResourceRow::impressionGrowthMultiplier>("impressionGrowthMultiplier");
+    fields.Add<&PopResourceRow::trailhandLevelMin>("trailhandLevelMin", AtLeast(0));
+    fields.Add<&PopResourceRow::trailhandLevelMax>("trailhandLevelMax", AtLeast(0));
+    fields.Add<&PopResourceRow::weight>("weight", AtLeast(0));
+    fields.Add<&PopResourceRow::baseAmount>("baseAmount", AtLeast(0));
+    fields.Add<&PopResourceRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
+    fields.Add<&PopResourceRow::impressionGrowthMultiplier>("impressionGrowthMultiplier", AtLeast(0));
 }
 
 void InterstitialTriggerRow::Describe(Fields<InterstitialTriggerRow>& fields)
 {
     fields.Add<&InterstitialTriggerRow::id>("id");
     fields.Add<&InterstitialTriggerRow::gameActionId>("gameActionId");
-    fields.Add<&InterstitialTriggerRow::value>("value");
+    fields.Add<&InterstitialTriggerRow::value>("value", AtLeast(0));
 }
 
 void AdOrCurrencyRow::Describe(Fields<AdOrCurrencyRow>& fields)

@@ -16,8 +16,8 @@ void BossAreaRow::Describe(Fields<BossAreaRow>& fields)
     fields.Add<&BossAreaRow::bossEntityId>("bossEntityId");
     fields.Add<&BossAreaRow::nameIdentifier>("nameIdentifier");
     fields.Add<&BossAreaRow::revealItem>("revealItem");
-    fields.Add<&BossAreaRow::gearScore>("gearScore");
-    fields.Add<&BossAreaRow::bossTime>("bossTime");
+    fields.Add<&BossAreaRow::gearScore>("gearScore", AtLeast(0));
+    fields.Add<&BossAreaRow::bossTime>("bossTime", AtLeast(0));
     fields.Add<&BossAreaRow::itemRewards>("itemRewards");
     fields.Add<&BossAreaRow::currencyRewards>("currencyRewards");
     fields.Add<&BossAreaRow::abstractRewards>("abstractRewards");
@@ -30,8 +30,8 @@ void ChestRow::Describe(Fields<ChestRow>& fields)
     fields.Add<&ChestRow::chestPrefabName>("chestPrefabName");
     fields.Add<&ChestRow::keyRequest>("keyRequest");
     fields.Add<&ChestRow::currencyReward>("currencyReward");
-    fields.Add<&ChestRow::growthRatio>("growthRatio");
-    fields.Add<&ChestRow::lootChance>("lootChance");
+    fields.Add<&ChestRow::growthRatio>("growthRatio", AtLeast(0));
+    fields.Add<&ChestRow::lootChance>("lootChance", AtLeast(0), AtMost(1));
     fields.Add<&ChestRow::lootSettings>("lootSettings");
     fields.Add<&ChestRow::enemySpawn>("enemySpawn");
 }
@@ -41,8 +41,8 @@ void ItemSourceRow::Describe(Fields<ItemSourceRow>& fields)
     fields.Add<&ItemSourceRow::id>("id");
     fields.Add<&ItemSourceRow::gatherToolType>("gatherToolType");
     fields.Add<&ItemSourceRow::showHealthBar>("showHealthBar");
-    fields.Add<&ItemSourceRow::experienceReward>("experienceReward");
-    fields.Add<&ItemSourceRow::sourceHealth>("sourceHealth");
+    fields.Add<&ItemSourceRow::experienceReward>("experienceReward", AtLeast(0));
+    fields.Add<&ItemSourceRow::sourceHealth>("sourceHealth", AtLeast(0));
     fields.Add<&ItemSourceRow::lootSettings>("lootSettings");
     fields.Add<&ItemSourceRow::prefabName>("prefabName");
 }
@@ -51,7 +51,7 @@ void ShortcutGateRow::Describe(Fields<ShortcutGateRow>& fields)
 {
     fields.Add<&ShortcutGateRow::id>("id");
     fields.Add<&ShortcutGateRow::levelLock>("levelLock");
-    fields.Add<&ShortcutGateRow::videosToOpen>("videosToOpen");
+    fields.Add<&ShortcutGateRow::videosToOpen>("videosToOpen", AtLeast(0));
     fields.Add<&ShortcutGateRow::adOrCurrencyPopupSettingsId>("adOrCurrencyPopupSettingsId");
 }
 
@@ -65,7 +65,7 @@ void PredatorCaveRow::Describe(Fields<PredatorCaveRow>& fields)
     fields.Add<&PredatorCaveRow::rewardChestId>("rewardChestId");
     fields.Add<&PredatorCaveRow::freeWithCooldown>("freeWithCooldown");
     fields.Add<&PredatorCaveRow::cooldown>("cooldown");
-    fields.Add<&PredatorCaveRow::caveSecondsDuration>("caveSecondsDuration");
+    fields.Add<&PredatorCaveRow::caveSecondsDuration>("caveSecondsDuration", AtLeast(0));
 }
 
 void BonfireRow::Describe(Fields<BonfireRow>& fields)
@@ -84,7 +84,7 @@ void SnakeOilSellerRow::Describe(Fields<SnakeOilSellerRow>& fields)
     fields.Add<&SnakeOilSellerRow::cooldown>("cooldown");
     fields.Add<&SnakeOilSellerRow::itemId>("itemId");
     fields.Add<&SnakeOilSellerRow::currency>("currency");
-    fields.Add<&SnakeOilSellerRow::baseAmount>("baseAmount");
-    fields.Add<&SnakeOilSellerRow::progressionGrowthMultiplier>("progressionGrowthMultiplier");
+    fields.Add<&SnakeOilSellerRow::baseAmount>("baseAmount", AtLeast(0));
+    fields.Add<&SnakeOilSellerRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
     fields.Add<&SnakeOilSellerRow::adOrCurrencyPopupSettingsId>("adOrCurrencyPopupSettingsId");
 }

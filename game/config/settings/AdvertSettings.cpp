@@ -5,8 +5,9 @@
 void AdvertSettings::Describe(Fields<AdvertSettings>& fields)
 {
     fields.Add<&AdvertSettings::adsTimeWatchedBackupReward>("adsTimeWatchedBackupReward");
-    fields.Add<&AdvertSettings::adsInterstitialTriggerValue>("adsInterstitialTriggerValue");
-    fields.Add<&AdvertSettings::adsInterstitialTriggerNearEnemiesRadius>("adsInterstitialTriggerNearEnemiesRadius");
+    fields.Add<&AdvertSettings::adsInterstitialTriggerValue>("adsInterstitialTriggerValue", AtLeast(0));
+    fields.Add<&AdvertSettings::adsInterstitialTriggerNearEnemiesRadius>("adsInterstitialTriggerNearEnemiesRadius",
+                                                                         AtLeast(0));
     fields.Add<&AdvertSettings::adsInterstitialOfflineMinutesToReduceValue>(
-        "adsInterstitialOfflineMinutesToReduceValue");
+        "adsInterstitialOfflineMinutesToReduceValue", AtLeast(0));
 }

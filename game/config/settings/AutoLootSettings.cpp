@@ -4,7 +4,8 @@
 
 void AutoLootSettings::Describe(Fields<AutoLootSettings>& fields)
 {
-    fields.Add<&AutoLootSettings::autoLootSearchRadius>("autoLootSearchRadius");
-    fields.Add<&AutoLootSettings::autoLootMovementCloseEnoughDistance>("autoLootMovementCloseEnoughDistance");
-    fields.Add<&AutoLootSettings::autoLootChaseCattleMaxDuration>("autoLootChaseCattleMaxDuration");
+    fields.Add<&AutoLootSettings::autoLootSearchRadius>("autoLootSearchRadius", AtLeast(0));
+    fields.Add<&AutoLootSettings::autoLootMovementCloseEnoughDistance>("autoLootMovementCloseEnoughDistance",
+                                                                       AtLeast(0));
+    fields.Add<&AutoLootSettings::autoLootChaseCattleMaxDuration>("autoLootChaseCattleMaxDuration", AtLeast(0));
 }

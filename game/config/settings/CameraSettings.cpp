@@ -4,9 +4,9 @@
 
 void CameraSettings::Describe(Fields<CameraSettings>& fields)
 {
-    fields.Add<&CameraSettings::cameraBuildingsMovementSpeed>("cameraBuildingsMovementSpeed");
-    fields.Add<&CameraSettings::cameraBuildingsMovementMaxTime>("cameraBuildingsMovementMaxTime");
-    fields.Add<&CameraSettings::cameraSecondsPauseOnBuilding>("cameraSecondsPauseOnBuilding");
-    fields.Add<&CameraSettings::cameraSecondsPauseOnGoalGate>("cameraSecondsPauseOnGoalGate");
+    fields.Add<&CameraSettings::cameraBuildingsMovementSpeed>("cameraBuildingsMovementSpeed", AtLeast(0));
+    fields.Add<&CameraSettings::cameraBuildingsMovementMaxTime>("cameraBuildingsMovementMaxTime", AtLeast(0));
+    fields.Add<&CameraSettings::cameraSecondsPauseOnBuilding>("cameraSecondsPauseOnBuilding", AtLeast(0));
+    fields.Add<&CameraSettings::cameraSecondsPauseOnGoalGate>("cameraSecondsPauseOnGoalGate", AtLeast(0));
     fields.Add<&CameraSettings::cameraMovementWhenUnlockableIdIsUnlocked>("cameraMovementWhenUnlockableIdIsUnlocked");
 }

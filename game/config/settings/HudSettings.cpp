@@ -4,10 +4,10 @@
 
 void HudSettings::Describe(Fields<HudSettings>& fields)
 {
-    fields.Add<&HudSettings::secondsToShowDisturbingHud>("secondsToShowDisturbingHud");
-    fields.Add<&HudSettings::secondsToHideDisturbingHud>("secondsToHideDisturbingHud");
-    fields.Add<&HudSettings::maxShopOfferShortcuts>("maxShopOfferShortcuts");
-    fields.Add<&HudSettings::shortcutCycleTimeInSeconds>("shortcutCycleTimeInSeconds");
+    fields.Add<&HudSettings::secondsToShowDisturbingHud>("secondsToShowDisturbingHud", AtLeast(0));
+    fields.Add<&HudSettings::secondsToHideDisturbingHud>("secondsToHideDisturbingHud", AtLeast(0));
+    fields.Add<&HudSettings::maxShopOfferShortcuts>("maxShopOfferShortcuts", AtLeast(0), AtMost(100));
+    fields.Add<&HudSettings::shortcutCycleTimeInSeconds>("shortcutCycleTimeInSeconds", AtLeast(0));
     fields.Add<&HudSettings::popResourcesTimeToShow>("popResourcesTimeToShow");
     fields.Add<&HudSettings::popResourcesTimeToHide>("popResourcesTimeToHide");
 }

@@ -4,10 +4,10 @@
 
 void MountSettings::Describe(Fields<MountSettings>& fields)
 {
-    fields.Add<&MountSettings::muleMovementSpeed>("muleMovementSpeed");
-    fields.Add<&MountSettings::premiumMuleMovementSpeed>("premiumMuleMovementSpeed");
-    fields.Add<&MountSettings::muleMovementCloseEnoughDistance>("muleMovementCloseEnoughDistance");
-    fields.Add<&MountSettings::muleDragCapacityBase>("muleDragCapacityBase");
-    fields.Add<&MountSettings::premiumMuleDragCapacityBase>("premiumMuleDragCapacityBase");
+    fields.Add<&MountSettings::muleMovementSpeed>("muleMovementSpeed", AtLeast(0));
+    fields.Add<&MountSettings::premiumMuleMovementSpeed>("premiumMuleMovementSpeed", AtLeast(0));
+    fields.Add<&MountSettings::muleMovementCloseEnoughDistance>("muleMovementCloseEnoughDistance", AtLeast(0));
+    fields.Add<&MountSettings::muleDragCapacityBase>("muleDragCapacityBase", AtLeast(0));
+    fields.Add<&MountSettings::premiumMuleDragCapacityBase>("premiumMuleDragCapacityBase", AtLeast(0));
     fields.Add<&MountSettings::premiumHorseTrialDuration>("premiumHorseTrialDuration");
 }

@@ -4,9 +4,9 @@
 
 void SaddlebagSettings::Describe(Fields<SaddlebagSettings>& fields)
 {
-    fields.Add<&SaddlebagSettings::pocketSlots>("pocketSlots");
-    fields.Add<&SaddlebagSettings::saddlebagSlots>("saddlebagSlots");
+    fields.Add<&SaddlebagSettings::pocketSlots>("pocketSlots", AtLeast(0), AtMost(1000));
+    fields.Add<&SaddlebagSettings::saddlebagSlots>("saddlebagSlots", AtLeast(0), AtMost(1000));
     fields.Add<&SaddlebagSettings::saddlebagPaidSlotsCosts>("saddlebagPaidSlotsCosts");
-    fields.Add<&SaddlebagSettings::saddlebagPremiumOfferSlots>("saddlebagPremiumOfferSlots");
-    fields.Add<&SaddlebagSettings::defaultTrunkSlots>("defaultTrunkSlots");
+    fields.Add<&SaddlebagSettings::saddlebagPremiumOfferSlots>("saddlebagPremiumOfferSlots", AtLeast(0), AtMost(1000));
+    fields.Add<&SaddlebagSettings::defaultTrunkSlots>("defaultTrunkSlots", AtLeast(0), AtMost(1000));
 }

@@ -4,6 +4,6 @@
 
 void SavingSettings::Describe(Fields<SavingSettings>& fields)
 {
-    fields.Add<&SavingSettings::secondsBetweenLocalAutoSaves>("secondsBetweenLocalAutoSaves");
-    fields.Add<&SavingSettings::secondsBetweenRemoteAutoSaves>("secondsBetweenRemoteAutoSaves");
+    fields.Add<&SavingSettings::secondsBetweenLocalAutoSaves>("secondsBetweenLocalAutoSaves", AtLeast(0));
+    fields.Add<&SavingSettings::secondsBetweenRemoteAutoSaves>("secondsBetweenRemoteAutoSaves", AtLeast(0));
 }

@@ -5,5 +5,5 @@
 void SpinnerSettings::Describe(Fields<SpinnerSettings>& fields)
 {
     fields.Add<&SpinnerSettings::spinnerCurrencyCost>("spinnerCurrencyCost");
-    fields.Add<&SpinnerSettings::spinnerTotalSpins>("spinnerTotalSpins");
+    fields.Add<&SpinnerSettings::spinnerTotalSpins>("spinnerTotalSpins", AtLeast(0));
 }

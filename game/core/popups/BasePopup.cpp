@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/ui/CanvasGroup.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 
@@ -41,6 +42,8 @@ void BasePopup::Show()
         _holds.push_back(HideHud(*_events, _hidesHud));
     if (auto* const motion = GetObject().Find<IPopupMotion>())
         motion->PlayShow();
+    else if (auto* const look = GetObject().Find<CanvasGroup>())
+        look->SetAlpha(1); // templates begin unseen
     _events->Raise(PopupShowEvent{GetPopupId(), _request->payload});
 }
 

@@ -20,6 +20,8 @@ void PopupService::Construct(Templates& templates, EventManager& events, ScreenT
 void PopupService::Initialize()
 {
     _events->AddListener<&PopupService::OnRequestPopup>(this);
+    _events->Take<&PopupService::OnHoldPopups>(this);
+    _holds.changed.AddListener<&PopupService::OpenNext>(this);
     _events->AddListener<&PopupService::OnTransitionFinished>(this);
     _events->AddListener<&PopupService::OnInputStateChanged>(this);
     InputActionSet& keys = _actions->GetSet("Editor");
@@ -77,7 +79,7 @@ bool PopupService::Refuse(const RequestPopupEvent& request) const
 
 void PopupService::OpenNext()
 {
-    while (!_isMaking && !_transitions->IsInTransition() && !_waiting.empty())
+    while (!_isMaking && !_transitions->IsInTransition() && !_holds.IsHeld() && !_waiting.empty())
     {
         const RequestPopupEvent request = std::move(_waiting.front());
         _waiting.pop_front();

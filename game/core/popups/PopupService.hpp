@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Reasons.hpp"
 #include "engine/scene/Ref.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
@@ -44,6 +45,7 @@ private:
 
     void OnRequestPopup(const RequestPopupEvent& request);
     void OnInputStateChanged(const InputStateChangedEvent& event);
+    void OnHoldPopups(const HoldPopupsRequest& request) { request.hold = _holds.Add(request.why); }
     void OnTransitionFinished(const ScreenTransitionFinishedEvent&) { OpenNext(); }
 
     // Takes requests until one is being made or none is left.
@@ -63,5 +65,6 @@ private:
 
     std::vector<Entry> _entries; // in the order they were opened
     std::deque<RequestPopupEvent> _waiting;
+    Reasons<> _holds;
     bool _isMaking = false;
 };

@@ -19,6 +19,13 @@ const Config& NakamaConfigService::GetConfig() const
 
 Promise<> NakamaConfigService::Initialize()
 {
+    if (!_loading || _loading->IsSettled())
+        _loading = Load();
+    return *_loading;
+}
+
+Promise<> NakamaConfigService::Load()
+{
     const std::string version = std::to_string(_record->GetStartVersionCode());
     const auto targeted =
         Tell(_properties->AddTargetingParameters("{\"start_version\":" + version + ",\"platform\":\"android\"}"));

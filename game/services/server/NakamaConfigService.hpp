@@ -20,14 +20,17 @@ public:
     void Construct(NakamaDataLoader& loader, NakamaUserPropertiesService& properties, IStartVersion& record);
 
     const Config& GetConfig() const override;
+    // Who asks again while it is on its way waits for the same.
     Promise<> Initialize() override;
 
 private:
+    Promise<> Load();
     Promise<> Tell(Promise<> told);
     Failure Use(const std::string& document, const std::string& variant);
 
     NakamaDataLoader* _loader = nullptr;
     NakamaUserPropertiesService* _properties = nullptr;
     const IStartVersion* _record = nullptr;
+    std::optional<Promise<>> _loading;
     std::unique_ptr<const Config> _config;
 };
