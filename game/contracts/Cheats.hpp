@@ -1,6 +1,8 @@
 // What testers' tools ask of the game. In the players' program nobody does.
 #pragma once
 
+#include "engine/base/BindableProperty.hpp"
+
 struct SetTrailhandInvulnerabilityEvent
 {
     bool isInvulnerable;
@@ -15,5 +17,6 @@ struct ToggleNoClipEvent
 // Read by whoever plays something that a tester does not want to see for the hundredth time.
 struct CheatState
 {
-    bool shouldSpeedUpAnimations = false; // camera flights, dialogs
+    bool shouldSpeedUpAnimations = false;      // camera flights, dialogs
+    BindableProperty<bool> showsHealth{false}; // as numbers over everyone
 };

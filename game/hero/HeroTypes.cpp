@@ -19,6 +19,7 @@
 #include "game/hero/body/LandEffects.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/body/TrailhandEquipmentVisuals.hpp"
+#include "game/hero/body/TrailhandFeedbacks.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandStatusEffectController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
@@ -44,6 +45,7 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<TrailhandStateController>("TrailhandStateController");
     types.Add<TrailhandStatusEffectController>("TrailhandStatusEffectController");
     types.Add<StaminaController>("StaminaController");
+    types.Add<TrailhandFeedbacks>("TrailhandFeedbacks");
     types.Add<TrailhandEquipmentVisuals>("TrailhandEquipmentVisuals");
     types.Add<MeleeAttackController, BaseAttackController>("MeleeAttackController");
     types.Add<RangeAttackController, BaseAttackController>("RangeAttackController");

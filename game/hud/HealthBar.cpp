@@ -6,6 +6,7 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/contracts/Cheats.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 
@@ -23,8 +24,9 @@ void HealthBar::Describe(Fields<HealthBar>& fields)
     fields.Add<&HealthBar::_level>("level");
 }
 
-void HealthBar::Construct(ObjectPools& pools, Tweens& tweens, const Localization& texts)
+void HealthBar::Construct(ObjectPools& pools, Tweens& tweens, const Localization& texts, const CheatState& cheats)
 {
+    _cheats = &cheats;
     _pools = &pools;
     _tweens = &tweens;
     _texts = &texts;
@@ -49,6 +51,8 @@ void HealthBar::OnHealthChanged(int, int current, Component*)
 {
     const int most = std::max(_entity->GetHealth().GetMaxHealth(), 1);
     _bar->SetPart(static_cast<float>(current) / static_cast<float>(most));
+    if (_cheats->showsHealth.GetValue())
+        _level->SetText(std::to_string(current) + "/" + std::to_string(most));
     _fade.Stop();
     _look->SetAlpha(1);
     if (current >= most)

@@ -8,6 +8,7 @@
 class CanvasGroup;
 class Entity;
 class Localization;
+struct CheatState;
 class ObjectPools;
 class ProgressBar;
 class UiText;
@@ -16,7 +17,7 @@ class HealthBar : public Component
 {
 public:
     static void Describe(Fields<HealthBar>& fields);
-    void Construct(ObjectPools& pools, Tweens& tweens, const Localization& texts);
+    void Construct(ObjectPools& pools, Tweens& tweens, const Localization& texts, const CheatState& cheats);
 
     void Follow(Entity& entity);
     const Entity* GetEntity() const { return _entity.Get(); }
@@ -30,6 +31,7 @@ private:
 
     ObjectPools* _pools = nullptr;
     Tweens* _tweens = nullptr;
+    const CheatState* _cheats = nullptr;
     const Localization* _texts = nullptr;
     Ref<CanvasGroup> _look;
     Ref<ProgressBar> _bar;

@@ -4,6 +4,7 @@
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/WorldView.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Cheats.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/hero/body/StaminaController.hpp"

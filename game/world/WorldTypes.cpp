@@ -29,6 +29,7 @@
 #include "game/world/sounds/WorldSoundTypes.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
 #include "game/world/zones/PopupPlace.hpp"
+#include "game/world/zones/HealthIncreaseArea.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
@@ -41,6 +42,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<NonPlayerEntitySpawner>("NonPlayerEntitySpawner");
     types.Add<ManualInteractable>("ManualInteractable");
     types.Add<ForceWalkZone>("ForceWalkZone");
+    types.Add<HealthIncreaseArea>("HealthIncreaseArea");
     types.Add<GameActionTrigger>("GameActionTrigger");
     types.Add<StatusEffectArea>("StatusEffectArea");
     types.Add<TrailhandZoomTrigger>("TrailhandZoomTrigger");

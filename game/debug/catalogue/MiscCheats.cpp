@@ -3,6 +3,7 @@
 #include "engine/scene/Scene.hpp"
 #include "engine/scene/World.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Cheats.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
@@ -41,6 +42,19 @@ private:
     IRandom* _random = nullptr;
 };
 
+class DebugHealthDisplayCheat : public ToggleCheat
+{
+public:
+    void Construct(CheatState& state) { _state = &state; }
+    std::string GetText() const override { return "Debug Health Display"; }
+
+protected:
+    void OnToggled() override { _state->showsHealth.SetValue(IsToggled()); }
+
+private:
+    CheatState* _state = nullptr;
+};
+
 class ForceCrashCheat : public IButtonCheat
 {
 public:
@@ -59,6 +73,6 @@ public:
 
 Cheats MakeMiscCheats(const CheatFactory& factory)
 {
-    return {factory.Create<SpawnEntityCheat>(), factory.Create<ForceCrashCheat>(),
-            factory.Create<ShowGraphicsApiCheat>()};
+    return {factory.Create<SpawnEntityCheat>(), factory.Create<DebugHealthDisplayCheat>(),
+            factory.Create<ForceCrashCheat>(), factory.Create<ShowGraphicsApiCheat>()};
 }

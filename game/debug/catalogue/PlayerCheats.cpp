@@ -11,6 +11,7 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/PlayerExperienceService.hpp"
+#include "game/progression/TrailhandService.hpp"
 
 namespace
 {
@@ -71,6 +72,17 @@ public:
 
 private:
     RewardService* _rewards = nullptr;
+};
+
+class SetHorseCheat : public EnumButtonCheat<HorseId>
+{
+public:
+    void Construct(TrailhandService& hero) { _hero = &hero; }
+    std::string GetText() const override { return "Set horse"; }
+    void Execute() override { _hero->SetHorse(GetSelectedEnumValue()); }
+
+private:
+    TrailhandService* _hero = nullptr;
 };
 
 class PlayerJourneyCompleteMissionsCheat : public FieldButtonCheat
@@ -195,6 +207,7 @@ Cheats MakePlayerCheats(const CheatFactory& factory)
     return {factory.Create<LevelUpCheat>(),
             factory.Create<GetItemCheat>(),
             factory.Create<GetAbstractRewardCheat>(),
+            factory.Create<SetHorseCheat>(),
             factory.Create<PlayerJourneyCompleteMissionsCheat>(),
             factory.Create<PlayerJourneyAssignMissionCheat>(),
             factory.Create<CompleteBiomeBossCheat>(),

@@ -1,0 +1,87 @@
+#include "game/screens/DeadScreenPopup.hpp"
+
+#include "engine/base/Problems.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/core/popups/PopupPayload.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
+{
+    fields.Add<&DeadScreenTip::_button>("button");
+    fields.Add<&DeadScreenTip::_popup>("popup");
+    fields.Add<&DeadScreenTip::_payload>("payload");
+    fields.Add<&DeadScreenTip::_location>("location");
+    fields.Add<&DeadScreenTip::_unlockable>("unlockable");
+    fields.Add<&DeadScreenTip::_isForLocked>("isForLocked");
+}
+
+void DeadScreenTip::Construct(IPlayerDataService& record, Templates& templates)
+{
+    _record = &record;
+    _templates = &templates;
+}
+
+void DeadScreenTip::Awake()
+{
+    _button->tapped.Listen(*this, [this] { chosen.Notify(*this); });
+}
+
+bool DeadScreenTip::IsUseful() const
+{
+    if (!_templates->Has(GetPopupTemplate(_popup)))
+        return false;
+    const auto& open = _record->GetPlayerData().progressionData.acquiredUnlockableIds;
+    return _unlockable == UnlockableId::None ||
+           (std::find(open.begin(), open.end(), _unlockable) != open.end()) != _isForLocked;
+}
+
+RequestPopupEvent DeadScreenTip::MakeRequest() const
+{
+    Problems problems(GetObject().GetPath());
+    const RequestPopupEvent request(_popup, ReadPopupPayload(*_templates, _popup, _payload, problems));
+    problems.Log();
+    return request;
+}
+
+void DeadScreenPopup::Describe(Fields<DeadScreenPopup>& fields)
+{
+    fields.Add<&DeadScreenPopup::_cards>("cards");
+}
+
+void DeadScreenPopup::Construct(AdventureService& adventure, EventManager& events)
+{
+    _adventure = &adventure;
+    _events = &events;
+}
+
+void DeadScreenPopup::OnShow()
+{
+    for (const Ref<GameObject>& card : _cards)
+    {
+        bool isUseful = false;
+        for (DeadScreenTip* const tip : card->FindAllInChildren<DeadScreenTip>(Search::All))
+        {
+            tip->GetObject().SetActive(tip->IsUseful());
+            tip->chosen.AddListener<&DeadScreenPopup::Choose>(this);
+            isUseful = isUseful || tip->IsUseful();
+        }
+        card->SetActive(isUseful);
+    }
+}
+
+// The way home comes first: its screen opens once he is there.
+void DeadScreenPopup::Choose(const DeadScreenTip& tip)
+{
+    if (IsHiding())
+        return;
+    if (tip.GetLocation() != TrailhandSpawnLocationId::None)
+        _adventure->SetRespawnTrailhandLocation(tip.GetLocation(), true);
+    GetRequest()
+        .hidden.Then(*_adventure, [events = _events, next = tip.MakeRequest()] { events->Raise(next); })
+        .IgnoreErrors();
+    Hide();
+}

@@ -1,0 +1,56 @@
+// The hero has fallen. One way leads home; the tips lead there as well, and then to where he gets stronger.
+#pragma once
+
+#include "game/contracts/ids/HeroIds.hpp"
+#include "game/contracts/ids/SpawnLocationIds.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class AdventureService;
+class Button;
+class IPlayerDataService;
+class Templates;
+
+// A button of a tip. It is there as soon as the screen that it leads to is, and for as long as its lock allows.
+class DeadScreenTip : public Component
+{
+public:
+    static void Describe(Fields<DeadScreenTip>& fields);
+    void Construct(IPlayerDataService& record, Templates& templates);
+
+    bool IsUseful() const;
+    Signal<const DeadScreenTip&> chosen;
+
+    // Where he comes to himself for it; None: where he would anyway.
+    TrailhandSpawnLocationId GetLocation() const { return _location; }
+    RequestPopupEvent MakeRequest() const;
+
+protected:
+    void Awake() override;
+
+private:
+    IPlayerDataService* _record = nullptr;
+    Templates* _templates = nullptr;
+    Ref<Button> _button;
+    PopupId _popup = PopupId::None;
+    std::string _payload; // what the screen is told, as JSON
+    TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None;
+    UnlockableId _unlockable = UnlockableId::None; // has to be open,
+    bool _isForLocked = false;                     // or has to be shut
+};
+
+class DeadScreenPopup : public BasePopup
+{
+public:
+    static void Describe(Fields<DeadScreenPopup>& fields);
+    void Construct(AdventureService& adventure, EventManager& events);
+
+protected:
+    void OnShow() override;
+
+private:
+    void Choose(const DeadScreenTip& tip);
+
+    AdventureService* _adventure = nullptr;
+    EventManager* _events = nullptr;
+    std::vector<Ref<GameObject>> _cards; // each with one tip or more
+};

@@ -1,0 +1,63 @@
+#include "game/world/zones/HealthIncreaseArea.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/physics/ColliderShapes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/actors/EntityHealth.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/WorldSettings.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+
+void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
+{
+    fields.Add<&HealthIncreaseArea::_arrow>("arrow");
+}
+
+void HealthIncreaseArea::Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events,
+                                   Tweens& tweens)
+{
+    _gameplay = &gameplay;
+    _config = &config;
+    _events = &events;
+    _tweens = &tweens;
+}
+
+void HealthIncreaseArea::Awake()
+{
+    _arrow->SetActive(false);
+    _gameplay->trailhandEntityRegistered.AddListener<&HealthIncreaseArea::Follow>(this);
+    _gameplay->trailhandEntityUnregistered.Listen(*this, [this](TrailhandEntity&) { _arrow->SetActive(false); });
+    if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        Follow(*hero);
+}
+
+void HealthIncreaseArea::Start()
+{
+    if (auto* const circle = GetObject().Find<CircleCollider>())
+        circle->SetRadius(_config->GetConfig().worldSettings.campfireActionFeedbackAreaRadius);
+}
+
+void HealthIncreaseArea::Follow(TrailhandEntity& trailhand)
+{
+    trailhand.GetHealth().healthChanged.Listen(*this, [this](int, int, Component*) { UpdateArrow(); });
+}
+
+void HealthIncreaseArea::UpdateArrow()
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    const bool isHurt = hero && hero->IsAlive() && hero->GetHealth().GetRequiredHealthToHaveMax() > 0;
+    if (isHurt == _arrow->IsActiveSelf())
+        return;
+    _arrow->SetActive(isHurt);
+    _bounce.Rewind();
+    if (isHurt)
+        _bounce = _tweens->Play(*this, MoveBy(*_arrow, {0, 0.35f}), 0.45f, Ease::InOutSine)
+                      .Repeat(Tween::Forever, Rounds::BackAndForth);
+}
+
+void HealthIncreaseArea::OnTrailhandEnter(TrailhandEntity& trailhand)
+{
+    _events->Raise(
+        TrailhandHealEvent{trailhand.GetHealth().GetRequiredHealthToHaveMax(), TrailhandHealReason::Environment});
+}

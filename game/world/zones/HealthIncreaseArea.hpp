@@ -1,0 +1,36 @@
+// A fire that heals whoever rides up to it. While he is hurt, an arrow over it says so; to be healed again he has to
+// leave and come back.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class GameplayManagementService;
+class IConfigService;
+
+class HealthIncreaseArea : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<HealthIncreaseArea>& fields);
+    void Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events, Tweens& tweens);
+
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+    void OnTrailhandExit(TrailhandEntity&) override {}
+
+protected:
+    void Awake() override;
+    void Start() override;
+
+private:
+    void Follow(TrailhandEntity& trailhand);
+    void UpdateArrow();
+
+    GameplayManagementService* _gameplay = nullptr;
+    IConfigService* _config = nullptr;
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<GameObject> _arrow;
+    Tween _bounce;
+};
