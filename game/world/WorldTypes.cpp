@@ -28,8 +28,8 @@
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/sounds/WorldSoundTypes.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
-#include "game/world/zones/PopupPlace.hpp"
 #include "game/world/zones/HealthIncreaseArea.hpp"
+#include "game/world/zones/PopupPlace.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
