@@ -30,7 +30,7 @@ void VendorRow::Describe(Fields<VendorRow>& fields)
     fields.Add<&VendorRow::id>("id");
     fields.Add<&VendorRow::vendorId>("vendorId");
     fields.Add<&VendorRow::itemIds>("itemIds");
-    fields.Add<&VendorRow::buyIncreasePercentage>("buyIncreasePercentage", AtLeast(0));
+    fields.Add<&VendorRow::buyIncreasePercentage>("buyIncreasePercentage", AtLeast(-100));
     fields.Add<&VendorRow::vendorIdentifier>("vendorIdentifier");
     fields.Add<&VendorRow::vendorSprite>("vendorSprite");
 }
