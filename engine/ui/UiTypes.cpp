@@ -59,6 +59,7 @@ void AddUiTypes(ComponentTypes& types)
     types.Add<Slider, ProgressBar, UiPart>("Slider");
     types.Add<TextInput, UiPart>("TextInput");
     types.Add<ScrollView, UiPart>("ScrollView");
+    types.Add<ScrollGrip, UiPart>("ScrollGrip");
     types.Add<PageView, ScrollView, UiPart>("PageView");
     types.Add<DropDown, UiPart>("DropDown");
     types.Add<Draggable, UiPart>("Draggable");

@@ -4,12 +4,16 @@
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
-void VendorStoreService::Construct(IConfigService& config, IGameActionsService& actions, ItemsService& items,
-                                   ItemUseService& uses, LevelProgressionService& levels, EventManager& events)
+void VendorStoreService::Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
+                                   ItemsService& items, ItemUseService& uses, LevelProgressionService& levels,
+                                   EventManager& events)
 {
+    _record = &record;
     _config = &config;
     _actions = &actions;
     _items = &items;
@@ -19,9 +23,11 @@ void VendorStoreService::Construct(IConfigService& config, IGameActionsService& 
     events.AddListener<&VendorStoreService::OnStoreOpened>(this);
 }
 
+// An older record only says that the gate is open.
 bool VendorStoreService::IsFeatureUnlocked() const
 {
-    return _actions->GetTimesTriggered(_config->GetConfig().featureSettings.openTownGateTrigger) > 0;
+    return _record->GetPlayerData().progressionData.isTownGateOpen ||
+           _actions->GetTimesTriggered(_config->GetConfig().featureSettings.openTownGateTrigger) > 0;
 }
 
 const VendorRow* VendorStoreService::FindVendor(VendorId vendor) const

@@ -6,6 +6,7 @@
 
 class IConfigService;
 class IGameActionsService;
+class IPlayerDataService;
 class ItemUseService;
 class ItemsService;
 class LevelProgressionService;
@@ -20,8 +21,8 @@ struct VendorStoreOpenEvent
 class VendorStoreService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IGameActionsService& actions, ItemsService& items, ItemUseService& uses,
-                   LevelProgressionService& levels, EventManager& events);
+    void Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
+                   ItemsService& items, ItemUseService& uses, LevelProgressionService& levels, EventManager& events);
 
     // With the gate of the first town.
     bool IsFeatureUnlocked() const;
@@ -44,6 +45,7 @@ private:
     void OnStoreOpened(const VendorStoreOpenEvent& event) { _lastOpened = event.vendorId; }
     Refusal CheckLevel(ItemId itemId) const;
 
+    IPlayerDataService* _record = nullptr;
     IConfigService* _config = nullptr;
     IGameActionsService* _actions = nullptr;
     ItemsService* _items = nullptr;

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <unistd.h>
+
 #include <fstream>
 
 namespace
@@ -24,7 +26,8 @@ struct Gate : Component
 
 struct ScenesTest : testing::Test
 {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "dustmere-scenes-test";
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("dustmere-scenes-test-" + std::to_string(getpid()));
     ComponentTypes types;
     FieldContext context;
     Scope application;

@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <unistd.h>
+
 #include <fstream>
 
 namespace
@@ -43,7 +45,8 @@ struct Driver : Component
 
 struct TemplatesTest : testing::Test
 {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "dustmere-templates-test";
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("dustmere-templates-test-" + std::to_string(getpid()));
     ComponentTypes types;
     Scope scope;
     Layers layers;

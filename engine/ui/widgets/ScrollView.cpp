@@ -199,3 +199,16 @@ void ScrollView::ShowBar()
     if (anchors != _bar->GetAnchors())
         _bar->SetAnchors(anchors);
 }
+
+// --- the grip
+
+void ScrollGrip::Describe(Fields<ScrollGrip>& fields)
+{
+    fields.Add<&ScrollGrip::_view>("view");
+}
+
+void ScrollGrip::MoveTo(Vector2 position)
+{
+    const Rect box = GetRectTransform().GetWorldBox();
+    _view->SetPart(AxisY, std::clamp((box.max.y - position.y) / box.GetHeight(), 0.0f, 1.0f));
+}

@@ -75,3 +75,18 @@ private:
     Vector2 _speed{0};   // in a second
     std::optional<Vector2> _goal;
 };
+
+// The track beside a list, for lists whose content is dragged itself: a finger on it moves the view to that height.
+class ScrollGrip : public UiPart, public IPointerPress, public IPointerDrag
+{
+public:
+    static void Describe(Fields<ScrollGrip>& fields);
+
+    void OnPointerDown(const PointerEvent& event) override { MoveTo(event.position); }
+    void OnDrag(const PointerEvent& event) override { MoveTo(event.position); }
+
+private:
+    void MoveTo(Vector2 position);
+
+    Ref<ScrollView> _view;
+};
