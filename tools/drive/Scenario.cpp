@@ -2,6 +2,8 @@
 
 #include "engine/base/Json.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/platform/Files.hpp"
+#include "game/playerdata/save/PlayerDataService.hpp"
 
 #include <cstdio>
 #include <fstream>
@@ -66,6 +68,19 @@ std::string Check(const std::string& answer, std::string_view expectation)
                                                  : value.Is(JsonKind::Number) && value.GetNumber() < number;
     return isRight ? "" : std::string(path) + " is " + Say(value);
 }
+
+// Puts a record where the game will find it: as the command `record` answers it, or as it is saved.
+std::string BeginWith(const std::filesystem::path& file, const std::filesystem::path& data)
+{
+    const FileRead text = Files::Read(file);
+    if (!text.IsFound())
+        return file.string() + " cannot be read";
+    constexpr std::string_view Answer = "{\"ok\":true,\"record\":";
+    std::string_view record = Text::Trim(text.content);
+    if (record.starts_with(Answer))
+        record = record.substr(Answer.size(), record.size() - Answer.size() - 1);
+    return Files::Replace(data / PlayerDataService::FileName, record).value_or("");
+}
 } // namespace
 
 bool PlayScenario(const std::filesystem::path& file, Program program)
@@ -84,7 +99,7 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
         program.engine.seed = 1;
 
     bool isRight = true;
-    auto driver = std::make_unique<Driver>(program);
+    std::unique_ptr<Driver> driver; // begins with the first command
     std::string answer;
     int number = 0;
     for (std::string text; std::getline(in, text);)
@@ -94,7 +109,13 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
         if (line.empty() || line.starts_with("//"))
             continue;
         std::string fault;
-        if (line == "restart")
+        const bool isBegin = line.starts_with("begin ");
+        if (!driver && !isBegin)
+            driver = std::make_unique<Driver>(program);
+        if (isBegin)
+            fault = driver ? "the game has begun already"
+                           : BeginWith(file.parent_path() / std::string(Text::Trim(line.substr(6))), data);
+        else if (line == "restart")
         {
             driver->Do("quit");
             driver.reset();

@@ -6,6 +6,7 @@
 //     > objects.0.x 3            the last answer has a number there, and it is larger ("<": smaller)
 //     = objects.0.active true    the last answer has exactly this there
 //     ! tap Shop                 this command must fail
+//     begin records/rich.json    as the first line: with that record, such as the command `record` prints
 //     restart                    quits and starts again with the same data
 #pragma once
 
