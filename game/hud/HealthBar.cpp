@@ -6,15 +6,13 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/actors/Entity.hpp"
 #include "game/contracts/Cheats.hpp"
-#include "game/core/localization/Localization.hpp"
-#include "game/creatures/NonPlayerEntity.hpp"
 
 namespace
 {
 constexpr float AboveHead = 0.75f;
 constexpr float FadeDelay = 0.5f, FadeTime = 0.25f;
-constexpr EntityType Fighters = EntityType::Predator | EntityType::Enemy;
 } // namespace
 
 void HealthBar::Describe(Fields<HealthBar>& fields)
@@ -24,12 +22,11 @@ void HealthBar::Describe(Fields<HealthBar>& fields)
     fields.Add<&HealthBar::_level>("level");
 }
 
-void HealthBar::Construct(ObjectPools& pools, Tweens& tweens, const Localization& texts, const CheatState& cheats)
+void HealthBar::Construct(ObjectPools& pools, Tweens& tweens, const CheatState& cheats)
 {
     _cheats = &cheats;
     _pools = &pools;
     _tweens = &tweens;
-    _texts = &texts;
 }
 
 void HealthBar::Follow(Entity& entity)
@@ -37,9 +34,7 @@ void HealthBar::Follow(Entity& entity)
     _entity = &entity;
     Figure* const figure = entity.GetObject().FindInChildren<Figure>();
     _above = (figure ? figure->GetPoint("head").y - entity.GetPosition().y : 1) + AboveHead;
-    const auto* const creature = dynamic_cast<const NonPlayerEntity*>(&entity);
-    const bool isFighter = creature && IsAmong(entity.GetEntityType(), Fighters);
-    _level->SetText(isFighter ? _texts->Format("ENEMY_POWER_LEVEL", {std::to_string(creature->GetLevel() + 1)}) : "");
+    _level->SetText("");
     _fade.Stop();
     _look->SetAlpha(1);
     entity.GetHealth().healthChanged.AddListener<&HealthBar::OnHealthChanged>(this);

@@ -7,7 +7,6 @@
 
 class CanvasGroup;
 class Entity;
-class Localization;
 struct CheatState;
 class ObjectPools;
 class ProgressBar;
@@ -17,7 +16,7 @@ class HealthBar : public Component
 {
 public:
     static void Describe(Fields<HealthBar>& fields);
-    void Construct(ObjectPools& pools, Tweens& tweens, const Localization& texts, const CheatState& cheats);
+    void Construct(ObjectPools& pools, Tweens& tweens, const CheatState& cheats);
 
     void Follow(Entity& entity);
     const Entity* GetEntity() const { return _entity.Get(); }
@@ -32,7 +31,6 @@ private:
     ObjectPools* _pools = nullptr;
     Tweens* _tweens = nullptr;
     const CheatState* _cheats = nullptr;
-    const Localization* _texts = nullptr;
     Ref<CanvasGroup> _look;
     Ref<ProgressBar> _bar;
     Ref<UiText> _level;

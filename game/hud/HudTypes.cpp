@@ -7,12 +7,14 @@
 #include "game/contracts/Cheats.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/hud/DragCapacityDisplay.hpp"
+#include "game/hud/EntityLevelUI.hpp"
 #include "game/hud/HealthBar.hpp"
 #include "game/hud/HeroOverhead.hpp"
 #include "game/hud/HeroStatusDisplay.hpp"
@@ -64,6 +66,7 @@ void AddHudTypes(ComponentTypes& types)
     types.Add<WeaponUI, FadingBar>("WeaponUI");
     types.Add<InteractButton>("InteractButton");
     types.Add<HealthBar>("HealthBar");
+    types.Add<EntityLevelUI>("EntityLevelUI");
     types.Add<Toast>("Toast");
     types.Add<ToastMessageController>("ToastMessageController");
     types.Add<PlayerExperienceUI>("PlayerExperienceUI");

@@ -24,7 +24,7 @@ constexpr int FramesInLand = 1490; // 25 seconds
 // Through whatever stands in the way, weaving from one side of the land to the other.
 void Ride(PlayedLand& land, int frames, Samples& samples)
 {
-    land.GetHero().GetHealth().SetInvulnerable(true);
+    const Hold safety = land.GetHero().GetHealth().MakeInvulnerable("he is measured");
     land.GetHero().GetState().SetCollidersState(false);
     land.Press(Key::D);
     for (int frame = 0; frame < frames; ++frame)
