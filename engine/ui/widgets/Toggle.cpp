@@ -7,7 +7,7 @@ void Toggle::Describe(Fields<Toggle>& fields)
 {
     fields.Add<&Toggle::_isOn>("isOn");
     fields.Add<&Toggle::_on>("on").Optional();
-    fields.Add<&Toggle::_off>("off");
+    fields.Add<&Toggle::_off>("off").Optional();
 }
 
 void Toggle::SetOn(bool isOn)
