@@ -2,6 +2,7 @@
 
 #include "game/actors/Entity.hpp"
 #include "game/actors/GameLevel.hpp"
+#include "game/contracts/ItemSources.hpp"
 
 void GameplayManagementService::Construct(EventManager& events)
 {
@@ -13,6 +14,10 @@ void GameplayManagementService::Initialize()
     _events->AddListener<&GameplayManagementService::OnGameLevelLoaded>(this);
     _events->AddListener<&GameplayManagementService::OnNonPlayerEntitySpawned>(this);
     _events->AddListener<&GameplayManagementService::OnNonPlayerEntityDestroyed>(this);
+    _events->Listen<ItemSourceSpawnedEvent>(
+        *this, [this](const ItemSourceSpawnedEvent& event) { _itemSources.push_back(&event.source); });
+    _events->Listen<ItemSourceDestroyedEvent>(
+        *this, [this](const ItemSourceDestroyedEvent& event) { std::erase(_itemSources, &event.source); });
 }
 
 // --- the hero

@@ -12,6 +12,7 @@
 
 class DeliverArea;
 class GameObject;
+class IItemSource;
 class TrailhandEntity;
 
 // A place with a name where the hero can arrive.
@@ -57,6 +58,9 @@ public:
     const std::vector<Ref<Entity>>& GetCattleEntities() const { return _cattle; }
     const std::vector<Ref<Entity>>& GetPredatorAndEnemyEntities() const { return _hunters; }
 
+    // What grows and can be gathered, as it came.
+    const std::vector<IItemSource*>& GetItemSources() const { return _itemSources; }
+
 private:
     void OnGameLevelLoaded(const GameLevelLoadedEvent& event);
     void OnNonPlayerEntitySpawned(const NonPlayerEntitySpawnedEvent& event);
@@ -71,4 +75,5 @@ private:
     std::vector<const GameObject*> _mapPoints;
     std::vector<Ref<Entity>> _cattle;
     std::vector<Ref<Entity>> _hunters;
+    std::vector<IItemSource*> _itemSources; // each announces its end
 };

@@ -23,6 +23,7 @@
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandStatusEffectController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
+#include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/Lasso.hpp"
 #include "game/hero/lasso/LassoRope.hpp"
 #include "game/hero/lasso/LassoTargetReticle.hpp"
@@ -53,6 +54,7 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<WeaponTargetReticle, TargetReticle>("WeaponTargetReticle");
     types.Add<WeaponRangeArea>("WeaponRangeArea");
     types.Add<TrailhandSkillController>("TrailhandSkillController");
+    types.Add<TrailhandGatherController>("TrailhandGatherController");
     types.Add<TrailhandLassoController>("TrailhandLassoController");
     types.Add<TrailhandLassoTargetChecker>("TrailhandLassoTargetChecker");
     types.Add<TrailhandVisuals, EntityVisuals>("TrailhandVisuals");

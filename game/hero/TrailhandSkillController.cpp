@@ -2,17 +2,19 @@
 
 #include "engine/base/EventManager.hpp"
 #include "game/hero/body/StaminaController.hpp"
+#include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/input/InputService.hpp"
 
 void TrailhandSkillController::Construct(EventManager& events, InputService& inputs, const StaminaController& stamina,
-                                         TrailhandWeaponController& weapons, TrailhandLassoController& lasso)
+                                         TrailhandWeaponController& weapons, TrailhandLassoController& lasso,
+                                         TrailhandGatherController& gathering)
 {
     _stamina = &stamina;
     _events = &events;
     _inputs = &inputs;
-    _skills = {&weapons, &lasso};
+    _skills = {&weapons, &lasso, &gathering};
 }
 
 void TrailhandSkillController::Awake()

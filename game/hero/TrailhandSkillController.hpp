@@ -9,6 +9,7 @@
 class EventManager;
 class InputService;
 class StaminaController;
+class TrailhandGatherController;
 class TrailhandLassoController;
 class TrailhandWeaponController;
 
@@ -16,7 +17,8 @@ class TrailhandSkillController : public Component
 {
 public:
     void Construct(EventManager& events, InputService& inputs, const StaminaController& stamina,
-                   TrailhandWeaponController& weapons, TrailhandLassoController& lasso);
+                   TrailhandWeaponController& weapons, TrailhandLassoController& lasso,
+                   TrailhandGatherController& gathering);
 
     bool ShouldBlockSprint() const { return _activeSkill && _activeSkill->ShouldBlockSprint(); }
 

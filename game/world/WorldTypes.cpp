@@ -7,6 +7,7 @@
 #include "game/actors/WorldItem.hpp"
 #include "game/actors/WorldItemDisplay.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/creatures/AttackTasks.hpp"
@@ -23,10 +24,14 @@
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/progression/VendorStoreService.hpp"
+#include "game/playerdata/loot/LootService.hpp"
 #include "game/world/delivery/CattleYard.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/sounds/WorldSoundTypes.hpp"
+#include "game/world/sources/ItemSource.hpp"
+#include "game/world/sources/ItemSourceSpawner.hpp"
+#include "game/world/sources/SourceHealthBar.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
 #include "game/world/zones/HealthIncreaseArea.hpp"
 #include "game/world/zones/PopupPlace.hpp"
@@ -52,6 +57,9 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<DeliverArea>("DeliverArea");
     types.Add<CattleYard>("CattleYard");
     types.Add<GroupSpawner>("GroupSpawner");
+    types.Add<ItemSource>("ItemSource");
+    types.Add<ItemSourceSpawner>("ItemSourceSpawner");
+    types.Add<SourceHealthBar>("SourceHealthBar");
     types.Add<WorldItem>("WorldItem");
     types.Add<WorldItemDisplay>("WorldItemDisplay");
     AddWorldSoundTypes(types);

@@ -1,18 +1,23 @@
 #include "game/hero/body/TrailhandVisuals.hpp"
 
 #include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/hero/body/StaminaController.hpp"
+#include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 
 void TrailhandVisuals::Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons,
-                                 StaminaController& stamina, const StatusEffectsService& effects)
+                                 TrailhandGatherController& gathering, StaminaController& stamina,
+                                 const StatusEffectsService& effects, const IStatsService& stats)
 {
     _lasso = &lasso;
     _weapons = &weapons;
+    _gathering = &gathering;
     _stamina = &stamina;
     _effects = &effects;
+    _stats = &stats;
 }
 
 void TrailhandVisuals::Awake()
@@ -27,8 +32,10 @@ void TrailhandVisuals::OnEnable()
     EntityVisuals::OnEnable();
     _lasso->lassoSpinStateChanged.AddListener<&TrailhandVisuals::OnLassoSpinStateChanged>(this);
     _weapons->attacked.AddListener<&TrailhandVisuals::OnAttacked>(this);
+    _gathering->toolAtWorkChanged.AddListener<&TrailhandVisuals::OnToolAtWorkChanged>(this);
     _stamina->exhausted.AddListener<&TrailhandVisuals::OnExhausted>(this);
     OnLassoSpinStateChanged(_lasso->IsSpinning());
+    OnToolAtWorkChanged(_gathering->GetToolAtWork());
 }
 
 void TrailhandVisuals::OnDisable()
@@ -36,6 +43,7 @@ void TrailhandVisuals::OnDisable()
     EntityVisuals::OnDisable();
     _lasso->lassoSpinStateChanged.RemoveListener<&TrailhandVisuals::OnLassoSpinStateChanged>(this);
     _weapons->attacked.RemoveListener<&TrailhandVisuals::OnAttacked>(this);
+    _gathering->toolAtWorkChanged.RemoveListener<&TrailhandVisuals::OnToolAtWorkChanged>(this);
     _stamina->exhausted.RemoveListener<&TrailhandVisuals::OnExhausted>(this);
     // Whoever waits for the end of what this body does waits no longer.
     meleeAttackAnimationFinished.Notify();
@@ -57,6 +65,15 @@ void TrailhandVisuals::OnExhausted()
 void TrailhandVisuals::OnLassoSpinStateChanged(bool isSpinning)
 {
     GetAnimator().SetBool("IsSpinningLasso", isSpinning);
+}
+
+// His blows fall when the tree shudders: both move at the speed of his work.
+void TrailhandVisuals::OnToolAtWorkChanged(ItemSpecificType tool)
+{
+    GetAnimator().SetBool("HandGather", tool == ItemSpecificType::Hand);
+    GetAnimator().SetBool("AxeGather", tool == ItemSpecificType::Axe);
+    GetAnimator().SetBool("PickAxeGather", tool == ItemSpecificType::Pick);
+    GetAnimator().speed = tool == ItemSpecificType::None ? 1 : _stats->GetGatheringSpeedMultiplier();
 }
 
 void TrailhandVisuals::LateUpdate()

@@ -2,9 +2,12 @@
 #pragma once
 
 #include "game/actors/EntityVisuals.hpp"
+#include "game/contracts/ids/ItemIds.hpp"
 
+class IStatsService;
 class StaminaController;
 class StatusEffectsService;
+class TrailhandGatherController;
 class TrailhandLassoController;
 class TrailhandWeaponController;
 struct WeaponRow;
@@ -12,8 +15,9 @@ struct WeaponRow;
 class TrailhandVisuals : public EntityVisuals
 {
 public:
-    void Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons, StaminaController& stamina,
-                   const StatusEffectsService& effects);
+    void Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons,
+                   TrailhandGatherController& gathering, StaminaController& stamina,
+                   const StatusEffectsService& effects, const IStatsService& stats);
 
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }
     // Where the lasso leaves his hand.
@@ -36,10 +40,13 @@ protected:
 private:
     void OnLassoSpinStateChanged(bool isSpinning);
     void OnAttacked(const WeaponRow& weapon);
+    void OnToolAtWorkChanged(ItemSpecificType tool);
     void OnExhausted();
 
     TrailhandLassoController* _lasso = nullptr;
     TrailhandWeaponController* _weapons = nullptr;
+    TrailhandGatherController* _gathering = nullptr;
     StaminaController* _stamina = nullptr;
     const StatusEffectsService* _effects = nullptr;
+    const IStatsService* _stats = nullptr;
 };

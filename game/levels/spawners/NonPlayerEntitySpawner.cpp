@@ -37,11 +37,11 @@ void NonPlayerEntitySpawner::Construct(IConfigService& config, DelayedCalls& cal
                                        NonPlayerEntityFactory& factory, Physics& physics, IRandom& random)
 {
     _config = &config.GetConfig();
-    _calls = &calls;
     _actions = &actions;
     _factory = &factory;
     _physics = &physics;
     _random = &random;
+    _refill.Construct(*this, calls, random);
 }
 
 void NonPlayerEntitySpawner::Start()
@@ -50,59 +50,48 @@ void NonPlayerEntitySpawner::Start()
     if (!_settings)
         return Log::Warning("The spawner \"{}\" has no row \"{}\", so nobody lives there.", GetObject().GetPath(),
                             _settingsId);
-    for (int i = 0; i < _settings->maxPopulation; ++i)
-        TrySpawn(false);
-    ScheduleRespawn();
-}
-
-bool NonPlayerEntitySpawner::IsEligible(const PopulationRow& row) const
-{
-    const auto ofThatKind = std::count(_spawned.begin(), _spawned.end(), row.nonPlayerEntityId);
-    return static_cast<int>(_spawned.size()) < _settings->maxPopulation &&
-           (row.conditionGameActionId.empty() || _actions->GetTimesTriggered(row.conditionGameActionId) > 0) &&
-           (row.maxPerSpawner <= 0 || ofThatKind < row.maxPerSpawner);
-}
-
-void NonPlayerEntitySpawner::TrySpawn(bool isAnimated)
-{
-    std::vector<const PopulationRow*> candidates;
+    RefillPlan plan{.population = _settings->maxPopulation, .seconds = _settings->spawnRate};
     for (const std::string& id : _settings->populationDataList)
-        if (const PopulationRow* const row = _config->populations.Find(id); row && IsEligible(*row))
-            candidates.push_back(row);
-    const auto* const picked =
-        _random->PickByWeight(candidates, [](const PopulationRow* row) { return row->spawnChanceWeight; });
+    {
+        const PopulationRow* const row = _config->populations.Find(id);
+        if (!row)
+            continue;
+        _rows.push_back(row);
+        plan.kinds.push_back(
+            {std::string(NameOf(row->nonPlayerEntityId)), row->spawnChanceWeight, row->maxPerSpawner, [=, this] {
+                 return IsOpen(*row);
+             }});
+    }
+    _refill.Begin(std::move(plan),
+                  [this](std::size_t kind, bool isAnimated) { return Spawn(*_rows[kind], isAnimated); });
+}
+
+bool NonPlayerEntitySpawner::IsOpen(const PopulationRow& row) const
+{
+    return row.conditionGameActionId.empty() || _actions->GetTimesTriggered(row.conditionGameActionId) > 0;
+}
+
+bool NonPlayerEntitySpawner::Spawn(const PopulationRow& row, bool isAnimated)
+{
     const auto place = FindSpawnPoint(*_physics, *_random, GetObject().GetPosition(), _radius);
-    if (!picked || !place)
-        return;
-    const PopulationRow& row = **picked;
+    if (!place)
+        return false;
     const auto level = static_cast<int>(_random->Integer(row.minLevel, std::int64_t{row.maxLevel} + 1));
     try
     {
         NonPlayerEntity& creature = _factory->Create(row.nonPlayerEntityId, level, *place, isAnimated, &GetObject());
         creature.disabled.AddListener<&NonPlayerEntitySpawner::OnDisabled>(this);
-        _spawned.push_back(row.nonPlayerEntityId);
+        return true;
     }
     catch (const std::exception& error)
     {
         Log::Warning("The spawner \"{}\" could not bring a creature: {}", GetObject().GetPath(), error.what());
+        return false;
     }
-}
-
-void NonPlayerEntitySpawner::ScheduleRespawn()
-{
-    if (static_cast<int>(_spawned.size()) >= _settings->maxPopulation || _respawn.IsPending())
-        return;
-    _respawn = _calls->In(*this, Clock::Real, _settings->spawnRate, [this] {
-        TrySpawn(true);
-        ScheduleRespawn();
-    });
 }
 
 void NonPlayerEntitySpawner::OnDisabled(Entity& entity)
 {
     entity.disabled.RemoveListener<&NonPlayerEntitySpawner::OnDisabled>(this);
-    const auto id = static_cast<NonPlayerEntity&>(entity).GetId();
-    if (const auto found = std::find(_spawned.begin(), _spawned.end(), id); found != _spawned.end())
-        _spawned.erase(found);
-    ScheduleRespawn();
+    _refill.Remove(NameOf(static_cast<NonPlayerEntity&>(entity).GetId()));
 }

@@ -2,10 +2,10 @@
 // the balance.
 #pragma once
 
-#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/config/Config.hpp"
+#include "game/levels/spawners/Refill.hpp"
 
 class Entity;
 class IConfigService;
@@ -28,13 +28,11 @@ protected:
     void Start() override;
 
 private:
-    void TrySpawn(bool isAnimated);
-    bool IsEligible(const PopulationRow& row) const;
-    void ScheduleRespawn();
+    bool IsOpen(const PopulationRow& row) const;
+    bool Spawn(const PopulationRow& row, bool isAnimated);
     void OnDisabled(Entity& entity);
 
     const Config* _config = nullptr;
-    DelayedCalls* _calls = nullptr;
     IGameActionsService* _actions = nullptr;
     NonPlayerEntityFactory* _factory = nullptr;
     Physics* _physics = nullptr;
@@ -43,6 +41,6 @@ private:
     std::string _settingsId;
     float _radius = 1;
     const SpawnerRow* _settings = nullptr;
-    std::vector<NonPlayerEntityId> _spawned;
-    DelayedCall _respawn;
+    std::vector<const PopulationRow*> _rows; // those that there are
+    Refill _refill;
 };

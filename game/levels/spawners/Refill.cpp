@@ -1,0 +1,55 @@
+#include "game/levels/spawners/Refill.hpp"
+
+#include "engine/base/Random.hpp"
+
+void Refill::Construct(const Owner& owner, DelayedCalls& calls, IRandom& random)
+{
+    _owner = &owner;
+    _calls = &calls;
+    _random = &random;
+}
+
+void Refill::Begin(RefillPlan plan, Bring bring)
+{
+    _plan = std::move(plan);
+    _bring = std::move(bring);
+    for (int i = 0; i < _plan.population; ++i)
+        BringOne(false);
+    GoOn();
+}
+
+void Refill::Remove(std::string_view name)
+{
+    if (const auto found = std::ranges::find(_present, name); found != _present.end())
+        _present.erase(found);
+    GoOn();
+}
+
+bool Refill::CanCome(const RefillKind& kind) const
+{
+    return (!kind.isThere || kind.isThere()) && (kind.most <= 0 || std::ranges::count(_present, kind.name) < kind.most);
+}
+
+void Refill::BringOne(bool isAnimated)
+{
+    if (static_cast<int>(_present.size()) >= _plan.population)
+        return;
+    std::vector<std::size_t> candidates;
+    for (std::size_t i = 0; i < _plan.kinds.size(); ++i)
+        if (CanCome(_plan.kinds[i]))
+            candidates.push_back(i);
+    const auto* const picked =
+        _random->PickByWeight(candidates, [this](std::size_t kind) { return _plan.kinds[kind].weight; });
+    if (picked && _bring(*picked, isAnimated))
+        _present.push_back(_plan.kinds[*picked].name);
+}
+
+void Refill::GoOn()
+{
+    if (static_cast<int>(_present.size()) >= _plan.population || _next.IsPending())
+        return;
+    _next = _calls->In(*_owner, Clock::Real, _plan.seconds, [this] {
+        BringOne(true);
+        GoOn();
+    });
+}

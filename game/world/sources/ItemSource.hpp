@@ -1,0 +1,81 @@
+// A tree, a rock, a bush: the hero takes it apart blow by blow. Then its loot falls out, and what is left of it stands
+// there until something new grows.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/render/SpriteRenderer.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/ItemSources.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class ActionFeedback;
+class Animator;
+class AutoLootable;
+class EventManager;
+class Feedbacks;
+class IConfigService;
+class IStatsService;
+class ItemsService;
+class LootService;
+class SourceHealthBar;
+
+class ItemSource : public Component, public ITrailhandTriggerStop, public IItemSource
+{
+public:
+    static void Describe(Fields<ItemSource>& fields);
+    void Construct(Templates& templates, IConfigService& config, IStatsService& stats, LootService& loot,
+                   ItemsService& items, Feedbacks& feedbacks, Tweens& tweens, DelayedCalls& calls,
+                   EventManager& events);
+
+    // Once, by whoever made it. `isAnimated`: it grows.
+    void Setup(const ItemSourceRow& row, bool isAnimated);
+
+    const ItemSourceRow& GetRow() const override { return *_row; }
+    Vector2 GetSourcePosition() const override { return GetObject().GetPosition(); }
+    bool IsGathered() const override { return _health <= 0; }
+    std::vector<ItemId> GetGuaranteedItems() const override;
+
+    void Gather(int toolPower) override;
+    void StopGather() override;
+    void GiveLoot() override;
+
+    void OnTrailhandStop(TrailhandEntity&) override;
+    void OnTrailhandMove(TrailhandEntity&) override;
+
+protected:
+    void Awake() override;
+    void OnDestroy() override;
+
+private:
+    void Hit();
+    void Finish();
+    void ShowHealth();
+    void ThrowOutLoot();
+
+    Templates* _templates = nullptr;
+    IConfigService* _config = nullptr;
+    IStatsService* _stats = nullptr;
+    LootService* _loot = nullptr;
+    ItemsService* _items = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Tweens* _tweens = nullptr;
+    DelayedCalls* _calls = nullptr;
+    EventManager* _events = nullptr;
+
+    Ref<SpriteRenderer> _look;
+    SpriteName _worked, _empty; // after the first blow, and after the last
+    NameIn<Feedbacks> _hitFeedback;
+    float _barHeight = 1; // world units
+    float _lootDelay = 0; // seconds
+    Ref<Animator> _animator;
+    Ref<ActionFeedback> _mark;
+    Ref<AutoLootable> _lootable;
+
+    const ItemSourceRow* _row = nullptr;
+    int _health = 0;
+    int _toolPower = 0; // 0: nobody works here
+    Ref<SourceHealthBar> _bar;
+    std::vector<ItemId> _held; // that is still to fall out
+};

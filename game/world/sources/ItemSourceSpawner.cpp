@@ -1,0 +1,61 @@
+#include "game/world/sources/ItemSourceSpawner.hpp"
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/Random.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/world/sources/ItemSource.hpp"
+
+void ItemSourceSpawnData::Describe(Fields<ItemSourceSpawnData>& fields)
+{
+    fields.Add<&ItemSourceSpawnData::source>("source");
+    fields.Add<&ItemSourceSpawnData::weight>("weight", AtLeast(0));
+}
+
+void ItemSourceSpawner::Describe(Fields<ItemSourceSpawner>& fields)
+{
+    fields.Add<&ItemSourceSpawner::_sources>("sources", NotEmpty());
+    fields.Add<&ItemSourceSpawner::_spawnRate>("spawnRate", AtLeast(0));
+}
+
+void ItemSourceSpawner::Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random,
+                                  EventManager& events)
+{
+    _templates = &templates;
+    _config = &config;
+    _events = &events;
+    _refill.Construct(*this, calls, random);
+}
+
+void ItemSourceSpawner::Start()
+{
+    _events->AddListener<&ItemSourceSpawner::OnGathered>(this);
+    RefillPlan plan{.seconds = _spawnRate};
+    for (const ItemSourceSpawnData& each : _sources)
+        plan.kinds.push_back({each.source.id, each.weight});
+    _refill.Begin(std::move(plan),
+                  [this](std::size_t kind, bool isAnimated) { return Grow(_sources[kind].source.id, isAnimated); });
+}
+
+bool ItemSourceSpawner::Grow(const std::string& id, bool isAnimated)
+{
+    const ItemSourceRow* const row = _config->GetConfig().itemSources.Find(id);
+    if (!row || !_templates->Has(row->prefabName))
+    {
+        Log::Warning("Nothing grows at \"{}\": the source \"{}\" has no row or no template.", GetObject().GetPath(),
+                     id);
+        return false;
+    }
+    if (_current)
+        _current->GetObject().Destroy();
+    _current = &_templates->Create<ItemSource>(row->prefabName, &GetObject());
+    _current->Setup(*row, isAnimated);
+    return true;
+}
+
+void ItemSourceSpawner::OnGathered(const ItemSourceGatheringFinishedEvent& event)
+{
+    if (_current && &event.source == _current.Get())
+        _refill.Remove(event.source.GetRow().id);
+}

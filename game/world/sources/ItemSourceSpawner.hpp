@@ -1,0 +1,42 @@
+// A place where something to gather grows, and grows again a while after it was gathered: the same, or another kind.
+#pragma once
+
+#include "game/config/RowName.hpp"
+#include "game/levels/spawners/Refill.hpp"
+
+class IConfigService;
+class ItemSource;
+class Templates;
+struct ItemSourceGatheringFinishedEvent;
+
+struct ItemSourceSpawnData
+{
+    RowName<"itemSources"> source;
+    int weight = 1;
+
+    static void Describe(Fields<ItemSourceSpawnData>& fields);
+};
+
+class ItemSourceSpawner : public Component
+{
+public:
+    static void Describe(Fields<ItemSourceSpawner>& fields);
+    void Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random,
+                   EventManager& events);
+
+protected:
+    void Start() override;
+
+private:
+    bool Grow(const std::string& id, bool isAnimated);
+    void OnGathered(const ItemSourceGatheringFinishedEvent& event);
+
+    Templates* _templates = nullptr;
+    IConfigService* _config = nullptr;
+    EventManager* _events = nullptr;
+
+    std::vector<ItemSourceSpawnData> _sources;
+    float _spawnRate = 20; // seconds until the next one
+    Refill _refill;
+    Ref<ItemSource> _current;
+};
