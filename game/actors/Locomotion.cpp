@@ -4,15 +4,7 @@
 
 namespace
 {
-constexpr float TargetSqrDistance = 0.25f;
-// Squared. From the first it turns towards the next waypoint if nothing is in between, from the second in any case.
-constexpr float NextWaypointDistance = 1, AtWaypointDistance = 0.04f;
 constexpr int MaxTries = 20;
-
-float SquaredDistance(Vector2 a, Vector2 b)
-{
-    return glm::dot(a - b, a - b);
-}
 } // namespace
 
 void Locomotion::Construct(EntityCollider& collider, EntityMovement& movement, PathFinder& paths, Physics& physics,
@@ -32,39 +24,26 @@ void Locomotion::MoveToPosition(Vector2 target, std::function<void()> targetReac
     _question = _paths->Find(*this, GetObject().GetPosition(), target, [this](Path path) {
         if (!path.IsFound() || !IsRunning())
             return;
-        _path = std::move(path);
-        _currentWaypoint = 0;
+        _walk.Begin(std::move(path));
     });
 }
 
 void Locomotion::Update()
 {
-    if (!_path.IsFound())
+    if (!_walk.IsGoing())
         return;
-    const Vector2 here = GetObject().GetPosition();
-    const std::vector<Vector2>& points = _path.points;
-    if (SquaredDistance(here, points.back()) <= TargetSqrDistance)
-    {
-        _movement->SetVelocity({0, 0});
-        _path.points.clear();
-        if (const auto reached = _targetReached)
-            reached();
-        return;
-    }
-    const auto isPassed = [&](std::size_t i) {
-        const float distance = SquaredDistance(here, points[i]);
-        return distance <= AtWaypointDistance ||
-               (distance <= NextWaypointDistance && _paths->GetGrid().IsClear(here, points[i + 1]));
-    };
-    while (_currentWaypoint + 1 < points.size() && isPassed(_currentWaypoint))
-        ++_currentWaypoint;
-    _movement->SetVelocity(Normalised(points[_currentWaypoint] - here) * _speed);
+    if (const auto direction = _walk.GetDirection(GetObject().GetPosition(), _paths->GetGrid()))
+        return _movement->SetVelocity(*direction * _speed);
+    _movement->SetVelocity({0, 0});
+    _walk.Stop();
+    if (const auto reached = _targetReached)
+        reached();
 }
 
 void Locomotion::Forget()
 {
     _paths->Cancel(_question);
-    _path.points.clear();
+    _walk.Stop();
 }
 
 void Locomotion::StopMoving()

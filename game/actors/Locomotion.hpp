@@ -2,10 +2,10 @@
 #pragma once
 
 #include "engine/base/Random.hpp"
-#include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/EntityMovement.hpp"
 #include "game/actors/EntityParts.hpp"
+#include "game/actors/PathWalk.hpp"
 
 class Locomotion : public Component
 {
@@ -19,7 +19,7 @@ public:
     // Stands still; nobody is called.
     void StopMoving();
     void Disable();
-    bool IsMoving() const { return _path.IsFound() || _paths->IsWaiting(_question); }
+    bool IsMoving() const { return _walk.IsGoing() || _paths->IsWaiting(_question); }
 
     std::optional<Vector2> TryFindValidPointInsideArea(Vector2 center, float radius) const;
 
@@ -37,8 +37,7 @@ private:
     IRandom* _random = nullptr;
 
     float _speed = 1;
-    Path _path;
-    std::size_t _currentWaypoint = 0;
+    PathWalk _walk;
     PathTicket _question = 0;
     std::function<void()> _targetReached;
 };

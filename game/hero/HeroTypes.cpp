@@ -16,6 +16,8 @@
 #include "game/hero/TrailhandSpawner.hpp"
 #include "game/hero/TrailhandTriggerChecker.hpp"
 #include "game/hero/TrailhandTriggerStopChecker.hpp"
+#include "game/hero/autoloot/TrailhandAutoLoot.hpp"
+#include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
 #include "game/hero/body/LandEffects.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/body/TrailhandEquipmentVisuals.hpp"
@@ -39,6 +41,7 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
+#include "game/progression/TrailhandService.hpp"
 
 void AddHeroTypes(ComponentTypes& types)
 {
@@ -68,5 +71,7 @@ void AddHeroTypes(ComponentTypes& types)
     types.Add<InteractionDisplay>("InteractionDisplay");
     types.Add<AutoLootable>("AutoLootable");
     types.Add<TrailhandInventoryController>("TrailhandInventoryController");
+    types.Add<TrailhandAutoLoot>("TrailhandAutoLoot");
+    types.Add<TrailhandAutoLootMovementController>("TrailhandAutoLootMovementController");
     types.Add<TrailhandSpawner>("TrailhandSpawner");
 }

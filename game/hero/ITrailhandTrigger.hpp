@@ -30,6 +30,8 @@ class IAutomaticInteractable
 public:
     virtual ~IAutomaticInteractable() = default;
     virtual bool CanInteract() const = 0;
+    // Its key, if it needs one. Whoever tries without it is told what is missing.
+    virtual bool HasWhatItTakes() const { return true; }
     // Where the time is shown.
     virtual Vector2 GetInteractionDisplayPosition() const = 0;
     virtual void Interact(TrailhandEntity& trailhand) = 0;

@@ -93,6 +93,8 @@ float TrailhandEntity::GetCurrentSpeed() const
 void TrailhandEntity::Update()
 {
     _moveInput = _input->GetMoveInput();
+    if (_moveInput == Vector2(0))
+        _moveInput = _guide;
     const Vector2 velocity = SetOff(_moveInput * GetCurrentSpeed());
     GetMovement().SetVelocity(
         _sidestep.Adjust(*_physics, GetPosition(), _collider->GetRadius(), velocity, _clocks->GetDelta()));

@@ -43,6 +43,8 @@ public:
     void SetIsDetectable(bool isDetectable) { _isDetectable = isDetectable; }
 
     Vector2 GetMoveInput() const { return _moveInput; }
+    // Where he goes while the player steers him nowhere: a way of length 1, or none.
+    void SetGuide(Vector2 direction) { _guide = direction; }
     float GetCurrentSpeed() const;
     // Named factors of his speed: sprinting, dragging, exhaustion.
     StatMultiplier speedMultiplier;
@@ -93,6 +95,7 @@ private:
     const Physics* _physics = nullptr;
 
     Vector2 _moveInput{0};
+    Vector2 _guide{0};
     Vector2 _velocity{0}; // on the way to the wanted one
     Sidestep _sidestep;
     std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;

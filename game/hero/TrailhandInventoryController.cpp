@@ -2,6 +2,7 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/physics/Collider.hpp"
+#include "game/actors/AutoLootable.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/contracts/Haptics.hpp"
 #include "game/contracts/Toasts.hpp"
@@ -51,6 +52,9 @@ void TrailhandInventoryController::Update()
 
 void TrailhandInventoryController::Collect(WorldItem& item)
 {
+    // What he came upon is no longer looked for: he has it, or has no room for it.
+    if (auto* const lootable = item.GetObject().FindInChildren<AutoLootable>(Search::All))
+        lootable->SetLootable(false);
     if (!_saddlebag->CanTake(item.GetStack()))
         return TellFull();
     item.FlyTo(GetObject(), [self = Ref<TrailhandInventoryController>(this)](WorldItem& reached) {

@@ -9,10 +9,10 @@ void TrailhandTriggerStopChecker::Awake()
     _trailhand->GetMovement().movementStopped.AddListener<&TrailhandTriggerStopChecker::OnMovementStopped>(this);
 }
 
-// What his hitbox and the reach of his lasso touch is of no concern here.
+// What his hitbox and the reach of his lasso touch is of no concern here, nor the tree itself that he bumps into.
 ITrailhandTriggerStop* TrailhandTriggerStopChecker::FindArea(const Contact& contact) const
 {
-    return &contact.own.GetObject() == &GetObject()
+    return &contact.own.GetObject() == &GetObject() && contact.other.IsTrigger()
                ? contact.other.GetObject().FindInParents<ITrailhandTriggerStop>(Search::All)
                : nullptr;
 }

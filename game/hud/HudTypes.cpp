@@ -12,6 +12,7 @@
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
+#include "game/hud/AutoLootUI.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/hud/DragCapacityDisplay.hpp"
 #include "game/hud/EntityLevelUI.hpp"
@@ -44,9 +45,11 @@
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "game/progression/TrailhandService.hpp"
 
 void AddHudTypes(ComponentTypes& types)
 {
+    types.Add<AutoLootUI>("AutoLootUI");
     types.Add<HudElement>("HudElement");
     types.Add<SaddlebagUI>("SaddlebagUI");
     types.Add<SaddlebagItemSlot>("SaddlebagItemSlot");

@@ -7,8 +7,10 @@
 #include "game/actors/WorldItem.hpp"
 #include "game/actors/WorldItemDisplay.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/creatures/AttackTasks.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -25,6 +27,8 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/progression/VendorStoreService.hpp"
+#include "game/world/chests/Chest.hpp"
+#include "game/world/chests/ChestSpawner.hpp"
 #include "game/world/delivery/CattleYard.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
@@ -57,6 +61,8 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.Add<DeliverArea>("DeliverArea");
     types.Add<CattleYard>("CattleYard");
     types.Add<GroupSpawner>("GroupSpawner");
+    types.Add<Chest>("Chest");
+    types.Add<ChestSpawner>("ChestSpawner");
     types.Add<ItemSource>("ItemSource");
     types.Add<ItemSourceSpawner>("ItemSourceSpawner");
     types.Add<SourceHealthBar>("SourceHealthBar");

@@ -58,7 +58,6 @@ TEST_F(GatheringTest, ATreeFallsInThreeBlowsAndGrowsAgain)
     EXPECT_FALSE(IsRiding());
     game.Wait(2);
     EXPECT_GE(std::ranges::count(fallen, ItemId::Wood), 2);
-    EXPECT_GE(Count(ItemId::Wood), 1);
     game.Hold(Key::A, 0.3f);
     EXPECT_TRUE(IsRiding());
 

@@ -1,0 +1,254 @@
+#include "game/hero/autoloot/TrailhandAutoLoot.hpp"
+
+#include "engine/base/EventManager.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/actors/AutoLootable.hpp"
+#include "game/actors/PhysicsLayers.hpp"
+#include "game/actors/WorldItem.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/config/settings/AutoLootSettings.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/ScreenMessages.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
+#include "game/hero/gathering/TrailhandGatherController.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/input/PlayerInputController.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "game/progression/TrailhandService.hpp"
+
+namespace
+{
+constexpr std::size_t MostCandidates = 40;
+// What falls out of a tree or a chest lands meanwhile, and he takes it before he leaves.
+constexpr float TimeForLootToFall = 0.9f;
+} // namespace
+
+void TrailhandAutoLoot::Describe(Fields<TrailhandAutoLoot>& fields)
+{
+    fields.Add<&TrailhandAutoLoot::_findNewLootableInterval>("findNewLootableInterval", AtLeast(0.1));
+    fields.Add<&TrailhandAutoLoot::_pathMinDistanceToReachesTheTarget>("pathMinDistanceToReachesTheTarget");
+}
+
+void TrailhandAutoLoot::Construct(TrailhandEntity& trailhand, TrailhandAutoLootMovementController& movement,
+                                  const TrailhandGatherController& gathering, TrailhandService& service,
+                                  SaddlebagService& saddlebag, EquipmentService& equipment,
+                                  PlayerInputController& input, PathFinder& paths, const Physics& physics,
+                                  IConfigService& config, DelayedCalls& calls, EventManager& events)
+{
+    _trailhand = &trailhand;
+    _movement = &movement;
+    _gathering = &gathering;
+    _service = &service;
+    _saddlebag = &saddlebag;
+    _equipment = &equipment;
+    _input = &input;
+    _paths = &paths;
+    _physics = &physics;
+    _config = &config;
+    _calls = &calls;
+    _events = &events;
+}
+
+void TrailhandAutoLoot::Awake()
+{
+    _states.AddState(State::Idle, [this] {
+        _movement->StopMoving();
+        ClearSearch();
+        _isNoLootToastShowed = false;
+    });
+    _states.AddState(State::FindLootable, [this] { FindLootable(); });
+    _states.AddState(
+        State::MoveToLootable, [this] { MoveToLootable(); },
+        [this] {
+            if (!_target || !CanTake(*_target))
+                _states.SetState(State::FindLootable);
+        });
+    _states.AddState(
+        State::GetLoot, [this] { GetLoot(); }, [this] { WatchLoot(); });
+    _states.AddState(State::WaitingForLootable, [this] { WaitForLootable(); });
+    _events->AddListener<&TrailhandAutoLoot::OnKilled>(this);
+}
+
+void TrailhandAutoLoot::Start()
+{
+    _service->GetIsAutoLootActive().Bind<&TrailhandAutoLoot::OnSwitched>(this);
+}
+
+void TrailhandAutoLoot::OnSwitched(bool isActive)
+{
+    _states.SetState(isActive ? State::FindLootable : State::Idle);
+}
+
+void TrailhandAutoLoot::SwitchOff()
+{
+    _service->SetAutoLootState(false);
+}
+
+void TrailhandAutoLoot::Update()
+{
+    if (_states.GetState() != State::Idle && (_input->GetMoveInput() != Vector2(0) || _input->GetSprint().IsPressed()))
+        SwitchOff();
+    _states.Update();
+}
+
+// --- looking for something
+
+void TrailhandAutoLoot::ClearSearch()
+{
+    _paths->Cancel(_question);
+    _chase.Cancel();
+    _nextSearch.Cancel();
+    _candidates.clear();
+    _closestPathLength = std::numeric_limits<float>::max();
+    _target = nullptr;
+}
+
+// Only what he has the tool, the key, the weapon or the room for.
+bool TrailhandAutoLoot::CanTake(const AutoLootable& lootable) const
+{
+    const GameObject& object = lootable.GetObject();
+    if (!lootable.IsLootable())
+        return false;
+    switch (lootable.GetType())
+    {
+    case AutoLootableType::ItemSource:
+    {
+        const auto* const source = object.FindInParents<IItemSource>(Search::All);
+        return source && _gathering->HasTool(source->GetRow().gatherToolType);
+    }
+    case AutoLootableType::Item:
+    {
+        const auto* const item = object.FindInParents<WorldItem>(Search::All);
+        return item && _saddlebag->CanTake(item->GetStack());
+    }
+    case AutoLootableType::Chest:
+    {
+        const auto* const chest = object.FindInParents<IAutomaticInteractable>(Search::All);
+        return chest && chest->HasWhatItTakes();
+    }
+    case AutoLootableType::Cattle:
+        return !_trailhand->GetLasso().IsOverCapacityLimit();
+    case AutoLootableType::Enemy:
+        return _equipment->FindStack(ItemSpecificType::Weapon) != nullptr;
+    default:
+        return false;
+    }
+}
+
+void TrailhandAutoLoot::FindLootable()
+{
+    _movement->StopMoving();
+    ClearSearch();
+    Physics::Found found;
+    _physics->FindInCircle(_trailhand->GetPosition(), _config->GetConfig().autoLootSettings.autoLootSearchRadius,
+                           MaskOf(PhysicsLayers::AutoLootable), found);
+    for (Collider* const collider : found)
+        if (auto* const lootable = collider->GetObject().Find<AutoLootable>(); lootable && CanTake(*lootable))
+            _candidates.push_back({lootable, glm::distance(lootable->GetLootPosition(), _trailhand->GetPosition())});
+    std::ranges::stable_sort(_candidates, std::greater(), &Candidate::distance);
+    if (_candidates.size() > MostCandidates)
+        _candidates.erase(_candidates.begin(), _candidates.end() - MostCandidates);
+    AskForNextWay();
+}
+
+// No way is shorter than the straight one, so the rest need not be asked for once it is longer than the best.
+void TrailhandAutoLoot::AskForNextWay()
+{
+    while (!_candidates.empty() && !_candidates.back().lootable)
+        _candidates.pop_back();
+    if (_candidates.empty() || _candidates.back().distance >= _closestPathLength)
+        return Choose();
+    const Candidate next = _candidates.back();
+    _candidates.pop_back();
+    _question = _paths->Find(*this, _trailhand->GetPosition(), next.lootable->GetLootPosition(),
+                             [this, next](const Path& path) {
+                                 Judge(next, path);
+                                 AskForNextWay();
+                             });
+}
+
+void TrailhandAutoLoot::Judge(const Candidate& candidate, const Path& path)
+{
+    if (!candidate.lootable || !path.IsFound() || path.GetLength() >= _closestPathLength)
+        return;
+    const Vector2 missed = candidate.lootable->GetLootPosition() - path.points.back();
+    if (glm::dot(missed, missed) >= _pathMinDistanceToReachesTheTarget)
+        return;
+    _closestPathLength = path.GetLength();
+    _target = candidate.lootable;
+}
+
+void TrailhandAutoLoot::Choose()
+{
+    if (!_target)
+        return _states.SetState(State::WaitingForLootable);
+    _isNoLootToastShowed = false;
+    _states.SetState(State::MoveToLootable);
+}
+
+void TrailhandAutoLoot::WaitForLootable()
+{
+    if (!std::exchange(_isNoLootToastShowed, true))
+        _events->Ask(ShowToastMessageEvent{"TOAST_AUTO_LOOT_STOP"});
+    SearchIn(_findNewLootableInterval);
+}
+
+void TrailhandAutoLoot::SearchIn(float seconds)
+{
+    _calls->Replace(_nextSearch, *this, Clock::Game, static_cast<double>(seconds),
+                    [this] { _states.SetState(State::FindLootable); });
+}
+
+// --- taking it
+
+void TrailhandAutoLoot::MoveToLootable()
+{
+    if (!_target || !CanTake(*_target))
+        return _states.SetState(State::FindLootable);
+    _movement->SetupNewTarget(*_target, [this] { _states.SetState(State::GetLoot); });
+    if (_target->GetType() == AutoLootableType::Cattle && !_chase.IsPending())
+        _chase = _calls->In(*this, Clock::Game,
+                            static_cast<double>(_config->GetConfig().autoLootSettings.autoLootChaseCattleMaxDuration),
+                            [this] { GiveUpCattle(); });
+}
+
+// It is left alone until somebody has had it on a rope.
+void TrailhandAutoLoot::GiveUpCattle()
+{
+    if (_target)
+        _target->SetLootable(false);
+    _states.SetState(State::FindLootable);
+}
+
+float TrailhandAutoLoot::GetSqrDistance() const
+{
+    const Vector2 way = _target->GetLootPosition() - _trailhand->GetPosition();
+    return glm::dot(way, way);
+}
+
+void TrailhandAutoLoot::GetLoot()
+{
+    if (!_target || _target->GetType() == AutoLootableType::Item) // it is on its way to him
+        return _states.SetState(State::FindLootable);
+    _distanceWhenLootStarted = GetSqrDistance();
+}
+
+// His other skills take it while he stands there.
+void TrailhandAutoLoot::WatchLoot()
+{
+    if (_nextSearch.IsPending())
+        return;
+    if (_target && CanTake(*_target))
+    {
+        if (GetSqrDistance() > _distanceWhenLootStarted + 0.01f)
+            _states.SetState(State::MoveToLootable);
+        return;
+    }
+    const bool isEmptied = _target && (_target->GetType() == AutoLootableType::ItemSource ||
+                                       _target->GetType() == AutoLootableType::Chest);
+    SearchIn(isEmptied ? TimeForLootToFall : 0);
+}

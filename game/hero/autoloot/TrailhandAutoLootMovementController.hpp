@@ -1,0 +1,38 @@
+// Leads the hero to what he is after, also where it runs. While the player may not steer him, nobody does.
+#pragma once
+
+#include "game/actors/AutoLootable.hpp"
+#include "game/actors/PathWalk.hpp"
+
+class IConfigService;
+class InputService;
+class TrailhandEntity;
+
+class TrailhandAutoLootMovementController : public Component
+{
+public:
+    void Construct(TrailhandEntity& trailhand, PathFinder& paths, IConfigService& config, const InputService& inputs);
+
+    // `reached` is called once he is close enough.
+    void SetupNewTarget(AutoLootable& target, std::function<void()> reached);
+    void StopMoving();
+
+protected:
+    void Update() override;
+    void OnDisable() override { StopMoving(); }
+
+private:
+    void FindWay();
+    bool IsClose() const;
+
+    TrailhandEntity* _trailhand = nullptr;
+    PathFinder* _paths = nullptr;
+    IConfigService* _config = nullptr;
+    const InputService* _inputs = nullptr;
+
+    Ref<AutoLootable> _target;
+    Vector2 _targetPosition{0}; // where the way leads
+    std::function<void()> _reached;
+    PathWalk _walk;
+    PathTicket _question = 0;
+};

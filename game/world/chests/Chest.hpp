@@ -1,0 +1,84 @@
+// A chest in the ground. Whoever stays with it opens it, if he has its key: it pays, and then there is loot in it, or
+// somebody who slept there.
+#pragma once
+
+#include "engine/base/Signal.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Amounts.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
+#include "game/contracts/ids/ItemIds.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class ActionFeedback;
+class Animator;
+class AutoLootable;
+class Collider;
+class EventManager;
+class Feedbacks;
+class IConfigService;
+class IExperienceService;
+class IPlayerCurrencyService;
+class IRandom;
+class IStatsService;
+class ItemsService;
+class Localization;
+class LootService;
+class NonPlayerEntityFactory;
+struct ChestRow;
+
+class Chest : public Component, public IAutomaticInteractable, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<Chest>& fields);
+    void Construct(IConfigService& config, ItemsService& items, IPlayerCurrencyService& currencies,
+                   IExperienceService& experience, IStatsService& stats, LootService& loot,
+                   NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random, const Localization& texts,
+                   EventManager& events);
+
+    // Once, by whoever made it.
+    void Setup(const ChestRow& row);
+    const ChestRow& GetRow() const { return *_row; }
+
+    bool CanInteract() const override { return !_isOpen; }
+    bool HasWhatItTakes() const override;
+    Vector2 GetInteractionDisplayPosition() const override { return GetObject().GetPosition() + Vector2(0, 1); }
+    void Interact(TrailhandEntity&) override;
+
+    void OnTrailhandEnter(TrailhandEntity&) override;
+    void OnTrailhandExit(TrailhandEntity&) override;
+
+    Signal<Chest&> opened;
+
+protected:
+    void Awake() override;
+    void OnDestroy() override;
+
+private:
+    void Open();
+    CurrencyAmount ComputeReward() const;
+    void ShowReward();
+    void Settle();
+
+    IConfigService* _config = nullptr;
+    ItemsService* _items = nullptr;
+    IPlayerCurrencyService* _currencies = nullptr;
+    IExperienceService* _experience = nullptr;
+    IStatsService* _stats = nullptr;
+    LootService* _loot = nullptr;
+    NonPlayerEntityFactory* _creatures = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    IRandom* _random = nullptr;
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+
+    Ref<Animator> _animator;
+    Ref<ActionFeedback> _mark;
+    Ref<AutoLootable> _lootable;
+    Ref<Collider> _obstacle; // gone once it is open; none: it stays in the way
+
+    const ChestRow* _row = nullptr;
+    bool _isOpen = false;
+    CurrencyAmount _paid;      // already; it is still to be seen
+    std::vector<ItemId> _held; // that is still to fall out
+    NonPlayerEntityId _sleeper = NonPlayerEntityId::None;
+};

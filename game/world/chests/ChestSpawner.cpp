@@ -1,0 +1,70 @@
+#include "game/world/chests/ChestSpawner.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/world/chests/Chest.hpp"
+
+void ChestSpawnData::Describe(Fields<ChestSpawnData>& fields)
+{
+    fields.Add<&ChestSpawnData::chest>("chest");
+    fields.Add<&ChestSpawnData::weight>("weight", AtLeast(0));
+    fields.Add<&ChestSpawnData::maxPopulation>("maxPopulation", AtLeast(0));
+}
+
+void ChestSpawner::Describe(Fields<ChestSpawner>& fields)
+{
+    fields.Add<&ChestSpawner::_chests>("chests", NotEmpty());
+    fields.Add<&ChestSpawner::_positions>("places", NotEmpty());
+    fields.Add<&ChestSpawner::_population>("population", AtLeast(0));
+    fields.Add<&ChestSpawner::_spawnRate>("spawnRate", AtLeast(0));
+}
+
+void ChestSpawner::Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random)
+{
+    _templates = &templates;
+    _config = &config;
+    _random = &random;
+    _refill.Construct(*this, calls, random);
+}
+
+void ChestSpawner::Start()
+{
+    for (const Vector2 position : _positions)
+        _places.push_back({position, nullptr});
+    RefillPlan plan{.population = _population, .seconds = _spawnRate};
+    for (const ChestSpawnData& each : _chests)
+        plan.kinds.push_back({each.chest.id, each.weight, each.maxPopulation});
+    _refill.Begin(std::move(plan), [this](std::size_t kind, bool) { return Bury(_chests[kind].chest.id); });
+}
+
+bool ChestSpawner::Bury(const std::string& id)
+{
+    const ChestRow* const row = _config->GetConfig().chests.Find(id);
+    if (!row || !_templates->Has(row->chestPrefabName))
+    {
+        Log::Warning("\"{}\" stays empty: the chest \"{}\" has no row or no template.", GetObject().GetPath(), id);
+        return false;
+    }
+    std::vector<Place*> free;
+    for (Place& place : _places)
+        if (!place.chest || !place.chest->CanInteract())
+            free.push_back(&place);
+    Place** const picked = _random->Pick(free);
+    if (!picked)
+        return false;
+    Place& place = **picked;
+    if (place.chest)
+        place.chest->GetObject().Destroy();
+    place.chest = &_templates->Create<Chest>(row->chestPrefabName, &GetObject(), place.at);
+    place.chest->Setup(*row);
+    place.chest->opened.AddListener<&ChestSpawner::OnOpened>(this);
+    return true;
+}
+
+void ChestSpawner::OnOpened(Chest& chest)
+{
+    _refill.Remove(chest.GetRow().id);
+}
