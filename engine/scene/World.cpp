@@ -200,6 +200,9 @@ void World::DestroyObject(GameObject& object)
             if (std::exchange(component._isAwake, false))
                 Guard(component, "OnDestroy", &Component::OnDestroy);
         });
+    // Nothing that one of them lets go of reaches another that is half gone.
+    if (self)
+        object.VisitComponents([](Component& component) { component.End(); });
     if (self)
         TakeApart(object);
 }

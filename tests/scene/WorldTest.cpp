@@ -1,6 +1,7 @@
 #include "engine/scene/World.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/Signal.hpp"
 
 #include <gtest/gtest.h>
 
@@ -53,6 +54,20 @@ struct Bomb : Component
     void Update() override { throw std::runtime_error("boom"); }
 };
 
+Signal<> bell;
+int heard = 0;
+
+struct Ear : Component
+{
+    void Awake() override { bell.AddListener<&Ear::Hear>(this); }
+    void Hear() { ++heard; }
+};
+
+struct Ringer : Component
+{
+    ~Ringer() override { bell.Notify(); }
+};
+
 struct WorldTest : testing::Test
 {
     ComponentTypes types;
@@ -66,6 +81,8 @@ struct WorldTest : testing::Test
         types.Add<Cow>("Cow");
         types.Add<Calf, Cow>("Calf");
         types.Add<Bomb>("Bomb");
+        types.Add<Ear>("Ear");
+        types.Add<Ringer>("Ringer");
         scope.Bind<Horns>();
         world = std::make_unique<World>(types);
         world->AddScene("Test", scope);
@@ -183,6 +200,18 @@ TEST_F(WorldTest, AFailingStepIsLoggedAndTheOthersGoOn)
     Log::SetSink(before);
     EXPECT_EQ(said, "Update of Bomb on \"Barrel\" failed: boom");
     EXPECT_EQ(lifeSteps.back(), "A updates");
+}
+
+TEST_F(WorldTest, WhatOnePartLetsGoOfReachesNoOtherThatEndsWithIt)
+{
+    GameObject& tower = world->Create("Tower");
+    tower.Add<Ear>();
+    tower.Add<Ringer>();
+    world->Create("Cellar", &tower).Add<Ringer>();
+    Frame();
+    bell.Notify();
+    tower.DestroyNow();
+    EXPECT_EQ(heard, 1);
 }
 
 TEST_F(WorldTest, PlacesFollowTheTreeAndCanBeKeptWhenMovedInIt)
