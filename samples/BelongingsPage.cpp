@@ -1,16 +1,27 @@
 #include "samples/BelongingsPage.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/config/BalanceDocument.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemUpgradesService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/payment/FirstRewardedVideos.hpp"
 #include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
 
 namespace
@@ -91,6 +102,11 @@ void BelongingsPage::Construct(ItemsService& items, ItemUseService& uses, ItemUp
     _events = &events;
     _random = &random;
     _templates = &templates;
+}
+
+void BelongingsPage::Enter(ComponentTypes& types)
+{
+    types.Add<BelongingsPage>("BelongingsPage");
 }
 
 void BelongingsPage::Describe(Fields<BelongingsPage>& fields)
@@ -278,4 +294,9 @@ void BelongingsPage::PickUp()
                 const bool isNew = reached.GetReason() != ItemSpawnReason::InventoryDrop;
                 reached.SetAmount(_saddlebag->Add(reached.GetStack(), ItemTransactionReason::None, isNew));
             });
+}
+
+void BelongingsCell::Enter(ComponentTypes& types)
+{
+    types.Add<BelongingsCell>("BelongingsCell");
 }

@@ -28,6 +28,7 @@ public:
                    EquipmentService& equipment, SaddlebagService& saddlebag, RewardService& rewards, LootService& loot,
                    IPlayerCurrencyService& currencies, EventManager& events, IRandom& random, Templates& templates);
     static void Describe(Fields<BelongingsPage>& fields);
+    static void Enter(ComponentTypes& types);
 
     void Tap(GameObject& cell);
 
@@ -85,5 +86,6 @@ private:
 class BelongingsCell : public Component, public IPointerClick
 {
 public:
+    static void Enter(ComponentTypes& types);
     void OnPointerClick(const PointerEvent&) override { GetObject().FindInParents<BelongingsPage>()->Tap(GetObject()); }
 };

@@ -14,6 +14,7 @@ class Gallery : public Component
 public:
     void Construct(Templates& templates) { _templates = &templates; }
     static void Describe(Fields<Gallery>& fields);
+    static void Enter(ComponentTypes& types);
 
     // False if there is none of that name.
     bool ShowPage(const std::string& name);
@@ -35,12 +36,16 @@ private:
 class PageLink : public Component, public IPointerClick
 {
 public:
+    static void Enter(ComponentTypes& types);
     void OnPointerClick(const PointerEvent& event) override;
 };
 
 // Tells in the text beside it what happens to the widgets of its canvas.
 class Reporter : public Component
 {
+public:
+    static void Enter(ComponentTypes& types);
+
 protected:
     void Start() override;
 

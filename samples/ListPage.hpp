@@ -12,6 +12,7 @@ class LongList : public Component
 public:
     static constexpr int Count = 300;
     static void Describe(Fields<LongList>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -27,6 +28,7 @@ class BringButton : public Component
 {
 public:
     static void Describe(Fields<BringButton>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -11,6 +11,7 @@ class LockPage : public Component
 public:
     void Construct(Templates& templates) { _templates = &templates; }
     static void Describe(Fields<LockPage>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -13,6 +13,7 @@ class VideoPlayer;
 class SoundBoard : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(Audio& audio) { _audio = &audio; }
 
 protected:
@@ -28,6 +29,7 @@ private:
 class SoundCell : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(Audio& audio) { _audio = &audio; }
 
 protected:
@@ -43,6 +45,7 @@ private:
 class MusicChooser : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(Music& music) { _music = &music; }
 
 protected:
@@ -60,6 +63,7 @@ class VideoControls : public Component
 {
 public:
     static void Describe(Fields<VideoControls>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

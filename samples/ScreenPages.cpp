@@ -1,12 +1,19 @@
 #include "samples/ScreenPages.hpp"
 
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/render/Display.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
+
+void EaseRow::Enter(ComponentTypes& types)
+{
+    types.Add<EaseRow>("EaseRow");
+}
 
 void EaseRow::Describe(Fields<EaseRow>& fields)
 {
@@ -18,6 +25,11 @@ void EaseRow::SetName(std::string_view name)
 {
     GetObject().SetName(std::string(name));
     _name->SetText(name);
+}
+
+void EaseTable::Enter(ComponentTypes& types)
+{
+    types.Add<EaseTable>("EaseTable");
 }
 
 void EaseTable::Construct(Templates& templates, Tweens& tweens)
@@ -37,6 +49,11 @@ void EaseTable::Awake()
     }
 }
 
+void WindowButton::Enter(ComponentTypes& types)
+{
+    types.Add<WindowButton>("WindowButton");
+}
+
 void WindowButton::Describe(Fields<WindowButton>& fields)
 {
     fields.Add<&WindowButton::_size>("size");
@@ -50,6 +67,11 @@ void WindowButton::Awake()
 void WindowButton::Resize()
 {
     _display->Resize(static_cast<int>(_size.x), static_cast<int>(_size.y));
+}
+
+void CutOutSwitch::Enter(ComponentTypes& types)
+{
+    types.Add<CutOutSwitch>("CutOutSwitch");
 }
 
 void CutOutSwitch::Describe(Fields<CutOutSwitch>& fields)

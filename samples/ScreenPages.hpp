@@ -15,6 +15,7 @@ class EaseRow : public Component
 {
 public:
     static void Describe(Fields<EaseRow>& fields);
+    static void Enter(ComponentTypes& types);
 
     void SetName(std::string_view name);
     RectTransform& GetDot() const { return *_dot; }
@@ -28,6 +29,7 @@ private:
 class EaseTable : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(Templates& templates, Tweens& tweens);
 
 protected:
@@ -44,6 +46,7 @@ class WindowButton : public Component
 public:
     void Construct(Display& display) { _display = &display; }
     static void Describe(Fields<WindowButton>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -61,6 +64,7 @@ class CutOutSwitch : public Component
 public:
     void Construct(UiScreen& screen) { _screen = &screen; }
     static void Describe(Fields<CutOutSwitch>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override; // the screen may have another size by now

@@ -7,9 +7,11 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/DropDown.hpp"
@@ -41,6 +43,11 @@ void Speak(const GameObject& object, std::string_view words)
 } // namespace
 
 // --- physics
+
+void Restless::Enter(ComponentTypes& types)
+{
+    types.Add<Restless>("Restless");
+}
 
 void Restless::Construct(const Input& input, const WorldView& view, const Clocks& clocks, IRandom& random)
 {
@@ -78,6 +85,11 @@ void Pathfollower::Construct(const Input& input, const WorldView& view, const Cl
     _paths = &paths;
 }
 
+void Pathfollower::Enter(ComponentTypes& types)
+{
+    types.Add<Pathfollower>("Pathfollower");
+}
+
 void Pathfollower::Describe(Fields<Pathfollower>& fields)
 {
     fields.Add<&Pathfollower::_way>("way");
@@ -110,6 +122,11 @@ void Pathfollower::Update()
 
 // --- particles
 
+void EffectButton::Enter(ComponentTypes& types)
+{
+    types.Add<EffectButton>("EffectButton");
+}
+
 void EffectButton::Describe(Fields<EffectButton>& fields)
 {
     fields.Add<&EffectButton::_effect>("effect");
@@ -128,6 +145,11 @@ void EffectButton::Play()
 }
 
 // --- figures
+
+void StateChooser::Enter(ComponentTypes& types)
+{
+    types.Add<StateChooser>("StateChooser");
+}
 
 void StateChooser::Awake()
 {
@@ -211,6 +233,11 @@ void AnswerTask::Start()
 {
     called.Set(false);
     Succeed();
+}
+
+void Caller::Enter(ComponentTypes& types)
+{
+    types.Add<Caller>("Caller");
 }
 
 void Caller::Construct(const Input& input, const WorldView& view)

@@ -24,6 +24,7 @@ std::optional<Vector2> FindTouchedPlace(const Input& input, const WorldView& vie
 class Restless : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(const Input& input, const WorldView& view, const Clocks& clocks, IRandom& random);
 
 protected:
@@ -45,6 +46,7 @@ public:
 
     void Construct(const Input& input, const WorldView& view, const Clocks& clocks, PathFinder& paths);
     static void Describe(Fields<Pathfollower>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;
@@ -65,6 +67,7 @@ class EffectButton : public Component
 public:
     void Construct(ObjectPools& pools) { _pools = &pools; }
     static void Describe(Fields<EffectButton>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -80,6 +83,9 @@ private:
 // Puts all figures of its page into the state that the DropDown beside it shows.
 class StateChooser : public Component
 {
+public:
+    static void Enter(ComponentTypes& types);
+
 protected:
     void Awake() override;
 
@@ -150,6 +156,7 @@ protected:
 class Caller : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(const Input& input, const WorldView& view);
 
 protected:

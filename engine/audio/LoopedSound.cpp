@@ -2,12 +2,18 @@
 
 #include "engine/audio/Audio.hpp"
 #include "engine/render/ParticleSystem.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
 {
 constexpr float FadeTime = 0.5f; // seconds
 } // namespace
+
+void LoopedSound::Enter(ComponentTypes& types)
+{
+    types.Add<LoopedSound>("LoopedSound");
+}
 
 void LoopedSound::Describe(Fields<LoopedSound>& fields)
 {

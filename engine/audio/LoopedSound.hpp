@@ -13,6 +13,7 @@ class LoopedSound : public Component
 public:
     void Construct(Audio& audio) { _audio = &audio; }
     static void Describe(Fields<LoopedSound>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

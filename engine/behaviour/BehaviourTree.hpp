@@ -14,6 +14,7 @@ class BehaviourTree : public Component
 {
 public:
     static void Describe(Fields<BehaviourTree>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Behaviours& behaviours, const Clocks& clocks, IRandom& random);
 
     // May be filled before the tree's first frame.

@@ -1,14 +1,12 @@
 #include "engine/behaviour/BehaviourTypes.hpp"
 
-#include "engine/base/Clocks.hpp"
-#include "engine/base/Random.hpp"
 #include "engine/behaviour/BehaviourFlow.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
-#include "engine/behaviour/Behaviours.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 
 void AddBehaviourTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    types.Add<BehaviourTree>("BehaviourTree");
+    types.List<BehaviourTree>();
     AddBehaviour<Sequence>(classes, "Sequence");
     AddBehaviour<Selector>(classes, "Selector");
     AddBehaviour<Priority>(classes, "Priority");

@@ -5,6 +5,7 @@
 #include "engine/base/Promise.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/ObjectParts.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/World.hpp"
 
 namespace
@@ -19,6 +20,11 @@ float FindPhase(Vector2 place)
 
 Animator::Animator() = default;
 Animator::~Animator() = default;
+
+void Animator::Enter(ComponentTypes& types)
+{
+    types.Add<Animator>("Animator");
+}
 
 void Animator::Describe(Fields<Animator>& fields)
 {

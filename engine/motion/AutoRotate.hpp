@@ -13,6 +13,7 @@ public:
 
     void Construct(Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<AutoRotate>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

@@ -3,6 +3,7 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
@@ -13,6 +14,11 @@ void FeedbackCalls::Construct(Feedbacks& feedbacks, const WorldView& view)
 {
     _feedbacks = &feedbacks;
     _view = &view;
+}
+
+void FeedbackCalls::Enter(ComponentTypes& types)
+{
+    types.Add<FeedbackCalls>("FeedbackCalls");
 }
 
 void FeedbackCalls::Describe(Fields<FeedbackCalls>& fields)

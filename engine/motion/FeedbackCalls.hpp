@@ -16,6 +16,7 @@ class FeedbackCalls : public Component
 public:
     void Construct(Feedbacks& feedbacks, const WorldView& view);
     static void Describe(Fields<FeedbackCalls>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

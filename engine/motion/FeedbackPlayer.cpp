@@ -1,7 +1,13 @@
 #include "engine/motion/FeedbackPlayer.hpp"
 
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/RectTransform.hpp"
+
+void FeedbackPlayer::Enter(ComponentTypes& types)
+{
+    types.Add<FeedbackPlayer>("FeedbackPlayer");
+}
 
 void FeedbackPlayer::Describe(Fields<FeedbackPlayer>& fields)
 {

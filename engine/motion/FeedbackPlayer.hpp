@@ -19,6 +19,7 @@ public:
 
     void Construct(Feedbacks& feedbacks) { _feedbacks = &feedbacks; }
     static void Describe(Fields<FeedbackPlayer>& fields);
+    static void Enter(ComponentTypes& types);
 
     // Begins anew if it is playing.
     void Play(float strength = 1);

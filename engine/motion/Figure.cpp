@@ -5,6 +5,9 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/FigureShapes.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/render/WorldGraphic.hpp"
+#include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
@@ -25,6 +28,11 @@ void Figure::Construct(const FigureShapes& shapes, Sprites& sprites, const Clock
     _shapes = &shapes;
     _sprites = &sprites;
     _clocks = &clocks;
+}
+
+void Figure::Enter(ComponentTypes& types)
+{
+    types.Add<Figure, WorldGraphic>("Figure");
 }
 
 void Figure::Describe(Fields<Figure>& fields)

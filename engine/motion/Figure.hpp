@@ -24,6 +24,7 @@ public:
 
     void Construct(const FigureShapes& shapes, Sprites& sprites, const Clocks& clocks);
     static void Describe(Fields<Figure>& fields);
+    static void Enter(ComponentTypes& types);
 
     // A name of figures.json: "hero", "Cow2", "BaseHorse-ridden".
     const std::string& GetKind() const { return _kind.name; }

@@ -7,6 +7,7 @@
 class Flasher : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     // The colour is added to the pictures: half the time to get there, half to go. One that still runs ends first.

@@ -2,6 +2,12 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+
+void LimitedLifetime::Enter(ComponentTypes& types)
+{
+    types.Add<LimitedLifetime>("LimitedLifetime");
+}
 
 void LimitedLifetime::Describe(Fields<LimitedLifetime>& fields)
 {

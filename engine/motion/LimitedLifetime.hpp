@@ -11,6 +11,7 @@ class LimitedLifetime : public Component
 public:
     void Construct(Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<LimitedLifetime>& fields);
+    static void Enter(ComponentTypes& types);
 
     Signal<> lifetimeEnded; // once; it is switched off after that
 

@@ -1,5 +1,6 @@
 #include "engine/motion/ObjectPools.hpp"
 
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 
 void ObjectPools::Construct(Templates& templates, World& world, DelayedCalls& calls)
@@ -70,4 +71,9 @@ void ObjectPools::ReturnIn(GameObject& object, Clock clock, double seconds)
 {
     const Owner& use = object.GetOrAdd<PooledObject>().GetUse();
     _calls->In(use, clock, seconds, [this, ref = Ref<GameObject>(&object)] { Return(*ref); });
+}
+
+void PooledObject::Enter(ComponentTypes& types)
+{
+    types.Add<PooledObject>("PooledObject");
 }

@@ -8,6 +8,7 @@ class ObjectPools;
 class PooledEffect : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(ObjectPools& pools) { _pools = &pools; }
 
     // What is in the air plays out; after so many real seconds the effect is given back whatever is left of it.

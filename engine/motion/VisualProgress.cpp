@@ -2,7 +2,13 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+
+void VisualProgress::Enter(ComponentTypes& types)
+{
+    types.Add<VisualProgress>("VisualProgress");
+}
 
 void VisualProgress::Describe(Fields<VisualProgress>& fields)
 {

@@ -21,6 +21,7 @@ class Body : public Component
 {
 public:
     static void Describe(Fields<Body>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Physics& physics) { _physics = &physics; }
 
     // World units a second.

@@ -1,6 +1,9 @@
 #include "engine/physics/ColliderShapes.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
@@ -87,6 +90,11 @@ void VisitSlices(std::vector<PolygonCollider::Path> paths, Vector2 offset,
 }
 } // namespace
 
+void CircleCollider::Enter(ComponentTypes& types)
+{
+    types.Add<CircleCollider, Collider>("CircleCollider");
+}
+
 void CircleCollider::Describe(Fields<CircleCollider>& fields)
 {
     fields.Add<&CircleCollider::_radius>("radius", AtLeast(0));
@@ -104,6 +112,11 @@ void CircleCollider::VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) 
     circle.Add(GetOffset());
     circle.radius = _radius;
     visit(circle);
+}
+
+void BoxCollider::Enter(ComponentTypes& types)
+{
+    types.Add<BoxCollider, Collider>("BoxCollider");
 }
 
 void BoxCollider::Describe(Fields<BoxCollider>& fields)
@@ -126,6 +139,11 @@ void BoxCollider::VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) con
     piece.Add(box.max);
     piece.Add({box.min.x, box.max.y});
     visit(piece);
+}
+
+void PolygonCollider::Enter(ComponentTypes& types)
+{
+    types.Add<PolygonCollider, Collider>("PolygonCollider");
 }
 
 void PolygonCollider::Describe(Fields<PolygonCollider>& fields)

@@ -8,6 +8,7 @@ class CircleCollider : public Collider
 {
 public:
     static void Describe(Fields<CircleCollider>& fields);
+    static void Enter(ComponentTypes& types);
 
     float GetRadius() const { return _radius; }
     void SetRadius(float radius);
@@ -21,6 +22,7 @@ class BoxCollider : public Collider
 {
 public:
     static void Describe(Fields<BoxCollider>& fields);
+    static void Enter(ComponentTypes& types);
 
     Vector2 GetSize() const { return _size; }
     void SetSize(Vector2 size);
@@ -36,6 +38,7 @@ class PolygonCollider : public Collider
 public:
     using Path = std::vector<Vector2>;
     static void Describe(Fields<PolygonCollider>& fields);
+    static void Enter(ComponentTypes& types);
 
     const std::vector<Path>& GetPaths() const { return _paths; }
     void SetPaths(std::vector<Path> paths);

@@ -12,6 +12,7 @@ class DistanceJoint : public Component
 {
 public:
     static void Describe(Fields<DistanceJoint>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Physics& physics) { _physics = &physics; }
 
     // From the middle of one to the middle of the other, in world units.

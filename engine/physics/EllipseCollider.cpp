@@ -1,8 +1,17 @@
 #include "engine/physics/EllipseCollider.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/ColliderShapes.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/render/EllipseLine.hpp"
 #include "engine/render/Line.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+
+void EllipseCollider::Enter(ComponentTypes& types)
+{
+    types.Add<EllipseCollider, PolygonCollider, Collider>("EllipseCollider");
+}
 
 void EllipseCollider::Describe(Fields<EllipseCollider>& fields)
 {

@@ -8,6 +8,7 @@ class EllipseCollider : public PolygonCollider
 {
 public:
     static void Describe(Fields<EllipseCollider>& fields);
+    static void Enter(ComponentTypes& types);
 
     void SetFilled(bool isFilled);
 

@@ -1,7 +1,11 @@
 #include "engine/physics/GroundCollider.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/ColliderShapes.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/render/GroundShape.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
@@ -22,6 +26,11 @@ std::vector<Vector2> FindSides(const std::vector<Vector2>& line, bool isLoop)
     return sides;
 }
 } // namespace
+
+void GroundCollider::Enter(ComponentTypes& types)
+{
+    types.Add<GroundCollider, PolygonCollider, Collider>("GroundCollider");
+}
 
 void GroundCollider::Describe(Fields<GroundCollider>& fields)
 {

@@ -8,6 +8,7 @@ class GroundCollider : public PolygonCollider
 {
 public:
     static void Describe(Fields<GroundCollider>& fields);
+    static void Enter(ComponentTypes& types);
     void VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) const override;
 
 protected:

@@ -15,6 +15,7 @@ public:
 
     void Construct(WorldView& view) { _view = &view; }
     static void Describe(Fields<Camera>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

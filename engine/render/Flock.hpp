@@ -28,6 +28,7 @@ public:
         _clocks = &clocks;
     }
     static void Describe(Fields<Flock>& fields);
+    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;

@@ -14,6 +14,7 @@ public:
 
     void Construct(const Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<GroundDust>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

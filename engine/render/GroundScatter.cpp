@@ -4,7 +4,9 @@
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/PlaceNoise.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/World.hpp"
 
 namespace
@@ -16,6 +18,11 @@ void GroundScatter::Kind::Describe(Fields<Kind>& fields)
 {
     fields.Add<&Kind::sprite>("sprite");
     fields.Add<&Kind::weight>("weight", AtLeast(0));
+}
+
+void GroundScatter::Enter(ComponentTypes& types)
+{
+    types.Add<GroundScatter, WorldGraphic>("GroundScatter");
 }
 
 void GroundScatter::Describe(Fields<GroundScatter>& fields)

@@ -37,6 +37,7 @@ public:
         _clocks = &clocks;
     }
     static void Describe(Fields<GroundScatter>& fields);
+    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;

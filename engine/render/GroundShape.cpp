@@ -4,7 +4,9 @@
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Ribbon.hpp"
 #include "engine/render/SmoothLine.hpp"
+#include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 #include <numeric>
@@ -79,6 +81,11 @@ void AddRoundEnds(std::vector<RibbonPoint>& ribbon)
     }
 }
 } // namespace
+
+void GroundShape::Enter(ComponentTypes& types)
+{
+    types.Add<GroundShape, WorldGraphic>("GroundShape");
+}
 
 void GroundShape::Describe(Fields<GroundShape>& fields)
 {

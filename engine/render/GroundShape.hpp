@@ -26,6 +26,7 @@ public:
     GroundShape() { layer = DrawLayer::Ground; }
     void Construct(AtlasPages& pages) { _pages = &pages; }
     static void Describe(Fields<GroundShape>& fields);
+    static void Enter(ComponentTypes& types);
 
     // Whether a place in the world, or one less than `margin` away, lies on it.
     bool Covers(Vector2 place, float margin = 0) const;

@@ -21,6 +21,7 @@ public:
         _clocks = &clocks;
     }
     static void Describe(Fields<Grove>& fields);
+    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override { return _bounds; }
     void Draw(DrawList& list, float pixelsPerUnit) override;

@@ -13,6 +13,7 @@ public:
     ParticleSystem() { layer = DrawLayer::Air; }
     void Construct(Sprites& sprites, Clocks& clocks) { SetUp(sprites, clocks); }
     static void Describe(Fields<ParticleSystem>& fields);
+    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;

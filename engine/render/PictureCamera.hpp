@@ -20,6 +20,7 @@ public:
 
     void Construct(WorldView& view, Renderer& renderer);
     static void Describe(Fields<PictureCamera>& fields);
+    static void Enter(ComponentTypes& types);
 
     // Stays the same one, and clear until something was filmed.
     Picture& GetPicture();

@@ -18,6 +18,7 @@ public:
         _clocks = &clocks;
     }
     static void Describe(Fields<SeeThrough>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -17,6 +17,7 @@ public:
 
     void Construct(Sprites& sprites) { _sprites = &sprites; }
     static void Describe(Fields<SpriteRenderer>& fields);
+    static void Enter(ComponentTypes& types);
 
     const std::string& GetSprite() const { return _name.name; }
     void SetSprite(std::string_view address); // empty shows nothing

@@ -12,6 +12,7 @@ public:
 
     void Construct(WorldView& view) { _view = &view; }
     static void Describe(Fields<Stirrer>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

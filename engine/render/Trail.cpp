@@ -3,7 +3,15 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/render/AtlasPages.hpp"
+#include "engine/render/WorldGraphic.hpp"
+#include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
+
+void Trail::Enter(ComponentTypes& types)
+{
+    types.Add<Trail, WorldGraphic>("Trail");
+}
 
 void Trail::Describe(Fields<Trail>& fields)
 {

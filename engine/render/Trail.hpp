@@ -21,6 +21,7 @@ public:
 
     void Construct(AtlasPages& pages, Clocks& clocks);
     static void Describe(Fields<Trail>& fields);
+    static void Enter(ComponentTypes& types);
 
     // Forgets the way so far: before its object jumps elsewhere.
     void Clear() { _places.clear(); }

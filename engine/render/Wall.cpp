@@ -8,7 +8,9 @@
 #include "engine/render/SmoothLine.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/Stirrer.hpp"
+#include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
@@ -40,6 +42,11 @@ void Wall::Place::Describe(Fields<Place>& fields)
 {
     fields.Add<&Place::at>("at");
     fields.Add<&Place::sprite>("sprite");
+}
+
+void Wall::Enter(ComponentTypes& types)
+{
+    types.Add<Wall, WorldGraphic>("Wall");
 }
 
 void Wall::Describe(Fields<Wall>& fields)

@@ -61,6 +61,7 @@ public:
         _clocks = &clocks;
     }
     static void Describe(Fields<Wall>& fields);
+    static void Enter(ComponentTypes& types);
 
     // Also before it is awake.
     std::vector<Stretch> FindStretches() const;

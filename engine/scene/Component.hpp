@@ -15,6 +15,7 @@
 
 class GameObject;
 class World;
+class ComponentTypes;
 struct ComponentClass;
 template <class Record>
 class Fields;

@@ -1,13 +1,13 @@
-// The component classes the world knows, by name and by type. Each folder lists its own in one function:
+// The component classes the world knows, by name and by type. Each enters itself in its own .cpp, with its bases,
+// nearest first:
 //
-//     void AddHeroTypes(ComponentTypes& types)
+//     void ShopPopup::Enter(ComponentTypes& types)
 //     {
-//         types.Add<Lasso>("Lasso");
-//         types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");     // its bases, nearest first
+//         types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");
 //     }
 //
-// A base with a `Construct` or `Describe` of its own that is forgotten does not compile. They are stepped in the order
-// they are listed. The file includes what their `Construct` names.
+// A base with a `Construct` or `Describe` of its own that is forgotten does not compile. The folder's list only names
+// the classes, `types.List<Lasso, ShopPopup>()`, in the order in which they are stepped.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -101,6 +101,12 @@ private:
 class ComponentTypes
 {
 public:
+    template <class... Ts>
+    void List()
+    {
+        (Ts::Enter(*this), ...);
+    }
+
     template <class T, class... Bases>
     void Add(std::string name)
     {

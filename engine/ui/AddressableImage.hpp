@@ -8,6 +8,7 @@
 class AddressableImage : public UiPart
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(IAddressablesService& assets) { _assets = &assets; }
 
     // Nothing changes for an empty address, or the one it has. One that cannot be loaded leaves the image hidden.

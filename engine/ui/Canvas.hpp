@@ -11,6 +11,7 @@ class Canvas : public UiPart
 {
 public:
     static void Describe(Fields<Canvas>& fields);
+    static void Enter(ComponentTypes& types);
 
     bool IsRoot() const { return _isRoot; }
     const Canvas& GetRoot() const;

@@ -14,6 +14,7 @@ class CellList : public UiPart, public ILayout
 public:
     void Construct(Templates& templates) { _templates = &templates; }
     static void Describe(Fields<CellList>& fields);
+    static void Enter(ComponentTypes& types);
 
     // A cell is to show what has this number, from 0.
     Signal<GameObject&, int> cellShown;

@@ -1,5 +1,9 @@
 #include "engine/ui/Grid.hpp"
 
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
+
 namespace
 {
 int DivideUp(int a, int b)
@@ -7,6 +11,11 @@ int DivideUp(int a, int b)
     return (a + b - 1) / b;
 }
 } // namespace
+
+void Grid::Enter(ComponentTypes& types)
+{
+    types.Add<Grid, UiPart>("Grid");
+}
 
 void Grid::Describe(Fields<Grid>& fields)
 {

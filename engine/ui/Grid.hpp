@@ -8,6 +8,7 @@ class Grid : public UiPart, public ILayout
 {
 public:
     static void Describe(Fields<Grid>& fields);
+    static void Enter(ComponentTypes& types);
 
     Vector2 GetCellSize() const { return _cell; }
     void SetCellSize(Vector2 size);

@@ -5,6 +5,9 @@
 
 class HitArea : public Graphic
 {
+public:
+    static void Enter(ComponentTypes& types);
+
 protected:
     void FillMesh(UiMesh&) override {}
 };

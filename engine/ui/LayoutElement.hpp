@@ -7,6 +7,7 @@ class LayoutElement : public UiPart
 {
 public:
     static void Describe(Fields<LayoutElement>& fields);
+    static void Enter(ComponentTypes& types);
 
     // Without a value the content decides.
     void SetLeast(Axis axis, std::optional<float> length) { Set(axis == AxisX ? _leastWidth : _leastHeight, length); }

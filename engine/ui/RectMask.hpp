@@ -5,4 +5,6 @@
 
 class RectMask : public UiPart
 {
+public:
+    static void Enter(ComponentTypes& types);
 };

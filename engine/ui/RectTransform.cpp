@@ -3,6 +3,7 @@
 #include "engine/base/JsonReader.hpp"
 #include "engine/base/JsonWriter.hpp"
 #include "engine/base/Text.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/LayoutElement.hpp"
 #include "engine/ui/UiScreen.hpp"
 
@@ -51,6 +52,11 @@ void CustomValue<Anchors>::Read(Anchors& anchors, const JsonValue& json, JsonRea
 void CustomValue<Anchors>::Write(const Anchors& anchors, JsonWriter& writer)
 {
     writer.Write(std::array{anchors.min.x, anchors.min.y, anchors.max.x, anchors.max.y});
+}
+
+void RectTransform::Enter(ComponentTypes& types)
+{
+    types.Add<RectTransform>("RectTransform");
 }
 
 void RectTransform::Describe(Fields<RectTransform>& fields)

@@ -35,6 +35,7 @@ class RectTransform : public Component
 public:
     void Construct(UiScreen& screen) { _screen = &screen; }
     static void Describe(Fields<RectTransform>& fields);
+    static void Enter(ComponentTypes& types);
 
     // --- how it lies in its parent
     const Anchors& GetAnchors() const { return _anchors; }

@@ -1,5 +1,14 @@
 #include "engine/ui/Stack.hpp"
 
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
+
+void Stack::Enter(ComponentTypes& types)
+{
+    types.Add<Stack, UiPart>("Stack");
+}
+
 void Stack::Describe(Fields<Stack>& fields)
 {
     fields.Add<&Stack::_isVertical>("vertical");

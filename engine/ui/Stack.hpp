@@ -7,6 +7,7 @@ class Stack : public UiPart, public ILayout
 {
 public:
     static void Describe(Fields<Stack>& fields);
+    static void Enter(ComponentTypes& types);
 
     bool IsVertical() const { return _isVertical; }
     void SetSpacing(float spacing);

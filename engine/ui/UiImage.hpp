@@ -19,6 +19,7 @@ class UiImage : public Graphic
 public:
     void Construct(Sprites& sprites) { _sprites = &sprites; }
     static void Describe(Fields<UiImage>& fields);
+    static void Enter(ComponentTypes& types);
 
     const std::string& GetSprite() const { return _sprite.name; }
     void SetSprite(std::string_view address); // empty for none

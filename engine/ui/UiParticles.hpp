@@ -11,6 +11,7 @@ public:
     UiParticles();
     void Construct(Sprites& sprites, Clocks& clocks) { SetUp(sprites, clocks); }
     static void Describe(Fields<UiParticles>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

@@ -1,14 +1,24 @@
 #include "engine/ui/UiText.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/render/AtlasPages.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/text/Fonts.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
 
 void UiText::Construct(Fonts& fonts, Sprites& sprites, AtlasPages& pages)
 {
     _fonts = &fonts;
     _sprites = &sprites;
     _pages = &pages;
+}
+
+void UiText::Enter(ComponentTypes& types)
+{
+    types.Add<UiText, Graphic, UiPart>("Text");
 }
 
 void UiText::Describe(Fields<UiText>& fields)

@@ -13,6 +13,7 @@ public:
     UiText() { _isTouchTarget = false; }
     void Construct(Fonts& fonts, Sprites& sprites, AtlasPages& pages);
     static void Describe(Fields<UiText>& fields);
+    static void Enter(ComponentTypes& types);
 
     const std::string& GetText() const { return _text; }
     void SetText(std::string_view text);

@@ -5,6 +5,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/render/Picture.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/video/VideoReader.hpp"
@@ -16,6 +17,11 @@ void VideoPlayer::Construct(const Videos& videos, Audio& audio, Worker& worker, 
     _audio = &audio;
     _worker = &worker;
     _clocks = &clocks;
+}
+
+void VideoPlayer::Enter(ComponentTypes& types)
+{
+    types.Add<VideoPlayer>("VideoPlayer");
 }
 
 void VideoPlayer::Describe(Fields<VideoPlayer>& fields)

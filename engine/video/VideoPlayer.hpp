@@ -26,6 +26,7 @@ class VideoPlayer : public Component
 public:
     void Construct(const Videos& videos, Audio& audio, Worker& worker, const Clocks& clocks);
     static void Describe(Fields<VideoPlayer>& fields);
+    static void Enter(ComponentTypes& types);
 
     // In place of the one that plays. Settles once it has begun, or was stopped before that.
     Promise<> Play(std::string video);

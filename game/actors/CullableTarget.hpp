@@ -34,6 +34,7 @@ class CullableTarget : public Component
 {
 public:
     static void Describe(Fields<CullableTarget>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(CullingService& culling) { _culling = &culling; }
 
     bool CanBeCulled() const { return _canBeCulled; }

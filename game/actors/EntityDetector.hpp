@@ -13,6 +13,7 @@ class EntityDetector : public Component, public ContactListener
 {
 public:
     static void Describe(Fields<EntityDetector>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Physics& physics) { _physics = &physics; }
 
     // Whoever is outside the new circle is dropped; whoever is new in it comes with the next physics step.

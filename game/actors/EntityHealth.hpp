@@ -9,6 +9,7 @@
 class EntityHealth : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events) { _events = &events; }
 
     int GetMaxHealth() const { return _maxHealth; }

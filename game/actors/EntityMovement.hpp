@@ -9,6 +9,7 @@
 class EntityMovement : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(Body& body, Tweens& tweens);
 
     Vector2 GetVelocity() const { return _velocity; } // wanted, world units a second

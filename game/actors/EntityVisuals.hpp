@@ -30,6 +30,7 @@ public:
     static constexpr float FlashDuration = 0.25f;
 
     static void Describe(Fields<EntityVisuals>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Entity& entity, EntityMovement& movement, EntityHealth& health, Tweens& tweens);
 
     Animator& GetAnimator() const { return *_animator; }

@@ -1,6 +1,7 @@
 #include "game/actors/GameLevel.hpp"
 
 #include "engine/paths/PathFinder.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 
@@ -9,6 +10,11 @@ namespace
 // Room for the body of a cow.
 constexpr float Clearance = 0.45f;
 } // namespace
+
+void GameLevel::Enter(ComponentTypes& types)
+{
+    types.Add<GameLevel>("GameLevel");
+}
 
 void GameLevel::Describe(Fields<GameLevel>& fields)
 {

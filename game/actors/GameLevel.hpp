@@ -11,6 +11,7 @@ class GameLevel : public Component
 {
 public:
     static void Describe(Fields<GameLevel>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(PathFinder& paths) { _paths = &paths; }
 
     BiomeId GetBiomeId() const { return _biomeId; }

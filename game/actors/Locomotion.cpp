@@ -1,11 +1,22 @@
 #include "game/actors/Locomotion.hpp"
 
+#include "engine/base/Random.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "game/actors/EntityMovement.hpp"
+#include "game/actors/EntityParts.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 
 namespace
 {
 constexpr int MaxTries = 20;
 } // namespace
+
+void Locomotion::Enter(ComponentTypes& types)
+{
+    types.Add<Locomotion>("Locomotion");
+}
 
 void Locomotion::Construct(EntityCollider& collider, EntityMovement& movement, PathFinder& paths, Physics& physics,
                            IRandom& random)

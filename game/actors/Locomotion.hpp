@@ -10,6 +10,7 @@
 class Locomotion : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(EntityCollider& collider, EntityMovement& movement, PathFinder& paths, Physics& physics,
                    IRandom& random);
 

@@ -33,6 +33,7 @@ class Projectile : public Component
 {
 public:
     static void Describe(Fields<Projectile>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Physics& physics, const Clocks& clocks, ObjectPools& pools, Feedbacks& feedbacks);
 
     static Projectile& Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot);

@@ -1,9 +1,12 @@
 #include "game/actors/WorldItem.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/render/SpriteRenderer.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 
@@ -16,6 +19,11 @@ constexpr float Acceleration = 25; // world units per second, each second
 constexpr float MaxSpeed = 15;
 constexpr float Reach = 0.3f;
 } // namespace
+
+void WorldItem::Enter(ComponentTypes& types)
+{
+    types.Add<WorldItem>("WorldItem");
+}
 
 void WorldItem::Construct(Tweens& tweens, IRandom& random, IConfigService& config, Clocks& clocks)
 {

@@ -14,6 +14,7 @@ class WorldItemDisplay : public Component
 {
 public:
     static void Describe(Fields<WorldItemDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Feedbacks& feedbacks);
 
 protected:

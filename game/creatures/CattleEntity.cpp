@@ -1,6 +1,26 @@
 #include "game/creatures/CattleEntity.hpp"
 
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/behaviour/BehaviourTree.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "game/actors/CullableTarget.hpp"
+#include "game/actors/Entity.hpp"
+#include "game/actors/EntityHealth.hpp"
+#include "game/actors/EntityMovement.hpp"
+#include "game/actors/EntityParts.hpp"
+#include "game/actors/Locomotion.hpp"
 #include "game/actors/PhysicsLayers.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
+#include "game/creatures/NonPlayerEntitySensor.hpp"
+
+void CattleEntity::Enter(ComponentTypes& types)
+{
+    types.Add<CattleEntity, NonPlayerEntity, Entity>("CattleEntity");
+}
 
 void CattleEntity::Describe(Fields<CattleEntity>&) {}
 

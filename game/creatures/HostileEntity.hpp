@@ -14,6 +14,7 @@ public:
 class PredatorEntity : public HostileEntity
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<PredatorEntity>&);
     EntityType GetEntityType() const override { return EntityType::Predator; }
     int GetChargeColliderLayer() const override;
@@ -23,6 +24,7 @@ public:
 class EnemyEntity : public HostileEntity
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<EnemyEntity>&);
     EntityType GetEntityType() const override { return EntityType::Enemy; }
     int GetChargeColliderLayer() const override;

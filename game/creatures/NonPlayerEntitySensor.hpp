@@ -10,6 +10,7 @@ class NonPlayerEntitySensor : public Component
 {
 public:
     static void Describe(Fields<NonPlayerEntitySensor>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(NonPlayerEntity& creature, Physics& physics, const Clocks& clocks);
 
     Entity* GetTargetEntity() const { return _target.Get(); }

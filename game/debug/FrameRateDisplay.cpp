@@ -2,10 +2,16 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiText.hpp"
 
 #include <cmath>
+
+void FrameRateText::Enter(ComponentTypes& types)
+{
+    types.Add<FrameRateText>("FrameRateText");
+}
 
 void FrameRateText::Describe(Fields<FrameRateText>& fields)
 {

@@ -12,6 +12,7 @@ class FrameRateText : public Component
 public:
     void Construct(const Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<FrameRateText>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

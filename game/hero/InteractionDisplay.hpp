@@ -12,6 +12,7 @@ class InteractionDisplay : public Component
 {
 public:
     static void Describe(Fields<InteractionDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void ShowBubble(Vector2 position, const std::string& icon);

@@ -1,8 +1,16 @@
 #include "game/hero/TrailhandEntity.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/base/Rounding.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "game/actors/Entity.hpp"
+#include "game/actors/EntityHealth.hpp"
+#include "game/actors/EntityMovement.hpp"
 #include "game/actors/EntityParts.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
@@ -10,6 +18,7 @@
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Cheats.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
@@ -23,6 +32,11 @@ constexpr float TimeBetweenPositionLogs = 0.1f;
 constexpr float CriticalHealthMultiplierThreshold = 0.5f;
 constexpr const char* NoClipSpeedMultiplier = "NoClipSpeedMultiplier";
 } // namespace
+
+void TrailhandEntity::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandEntity, Entity>("TrailhandEntity");
+}
 
 void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInputController& input,
                                 IConfigService& config, IStatsService& stats, IRandom& random, const Clocks& clocks,

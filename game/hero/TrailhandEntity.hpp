@@ -32,6 +32,7 @@ struct TrailhandHealEvent
 class TrailhandEntity : public Entity, public IProcessHealthChange
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, PlayerInputController& input, IConfigService& config,
                    IStatsService& stats, IRandom& random, const Clocks& clocks, Feedbacks& feedbacks,
                    TrailhandStateController& state, TrailhandLassoController& lasso, EntityCollider& collider,

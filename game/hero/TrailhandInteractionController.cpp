@@ -1,14 +1,22 @@
 #include "game/hero/TrailhandInteractionController.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/physics/Collider.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/contracts/Haptics.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/InteractionDisplay.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/input/InputService.hpp"
 #include "game/input/PlayerInputController.hpp"
+
+void TrailhandInteractionController::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandInteractionController>("TrailhandInteractionController");
+}
 
 void TrailhandInteractionController::Describe(Fields<TrailhandInteractionController>& fields)
 {

@@ -19,6 +19,7 @@ class TrailhandInteractionController : public Component, public ContactListener
 {
 public:
     static void Describe(Fields<TrailhandInteractionController>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand, EventManager& events, InputService& inputs,
                    PlayerInputController& actions, const Clocks& clocks);
 

@@ -1,7 +1,9 @@
 #include "game/hero/TrailhandInventoryController.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/physics/Collider.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/contracts/Haptics.hpp"
@@ -23,6 +25,11 @@ void TrailhandInventoryController::Construct(ItemsService& items, SaddlebagServi
     _texts = &texts;
     _events = &events;
     _clocks = &clocks;
+}
+
+void TrailhandInventoryController::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandInventoryController>("TrailhandInventoryController");
 }
 
 void TrailhandInventoryController::Describe(Fields<TrailhandInventoryController>& fields)

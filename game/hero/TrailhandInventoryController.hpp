@@ -20,6 +20,7 @@ public:
     void Construct(ItemsService& items, SaddlebagService& saddlebag, RewardService& rewards, InputService& input,
                    Localization& texts, EventManager& events, Clocks& clocks);
     static void Describe(Fields<TrailhandInventoryController>& fields);
+    static void Enter(ComponentTypes& types);
 
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;

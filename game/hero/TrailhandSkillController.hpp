@@ -16,6 +16,7 @@ class TrailhandWeaponController;
 class TrailhandSkillController : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, InputService& inputs, const StaminaController& stamina,
                    TrailhandWeaponController& weapons, TrailhandLassoController& lasso,
                    TrailhandGatherController& gathering);

@@ -1,7 +1,14 @@
 #include "game/hero/TrailhandSpawner.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
+
+void TrailhandSpawner::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandSpawner>("TrailhandSpawner");
+}
 
 void TrailhandSpawner::Describe(Fields<TrailhandSpawner>& fields)
 {

@@ -10,6 +10,7 @@ class TrailhandSpawner : public Component
 {
 public:
     static void Describe(Fields<TrailhandSpawner>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, Templates& templates);
 
 protected:

@@ -10,6 +10,7 @@ class TrailhandEntity;
 class TrailhandTriggerChecker : public Component, public ContactListener
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand) { _trailhand = &trailhand; }
 
     void OnContactEnter(const Contact& contact) override;

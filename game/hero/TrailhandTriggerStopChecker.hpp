@@ -8,6 +8,7 @@
 class TrailhandTriggerStopChecker : public Component, public ContactListener
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand) { _trailhand = &trailhand; }
 
     void OnContactEnter(const Contact& contact) override;

@@ -10,6 +10,7 @@ class AutoLootUI : public Component
 {
 public:
     static void Describe(Fields<AutoLootUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandService& trailhand) { _trailhand = &trailhand; }
 
 protected:

@@ -1,7 +1,11 @@
 #include "game/hud/CurrencyDisplay.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -16,6 +20,11 @@ constexpr std::int64_t MostCoins = 8;
 constexpr float TimeBetweenCoins = 0.05f;
 constexpr float CountTime = 0.25f;
 } // namespace
+
+void CurrencyDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<CurrencyDisplay>("CurrencyDisplay");
+}
 
 void CurrencyDisplay::Describe(Fields<CurrencyDisplay>& fields)
 {

@@ -17,6 +17,7 @@ class CurrencyDisplay : public Component
 {
 public:
     static void Describe(Fields<CurrencyDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
                    Tweens& tweens, WorldView& view, IRandom& random);
 

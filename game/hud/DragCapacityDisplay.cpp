@@ -1,5 +1,7 @@
 #include "game/hud/DragCapacityDisplay.hpp"
 
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -8,6 +10,11 @@
 namespace
 {
 constexpr float DisplayFadeTime = 0.25f;
+}
+
+void DragCapacityDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<DragCapacityDisplay>("DragCapacityDisplay");
 }
 
 void DragCapacityDisplay::Describe(Fields<DragCapacityDisplay>& fields)

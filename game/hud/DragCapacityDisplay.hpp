@@ -12,6 +12,7 @@ class DragCapacityDisplay : public Component
 {
 public:
     static void Describe(Fields<DragCapacityDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandLassoController& lasso, Tweens& tweens);
 
 protected:

@@ -2,6 +2,8 @@
 
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -12,6 +14,11 @@ namespace
 constexpr float OverTheHead = 1.05f; // above where a bar would stand
 constexpr float HideTime = 0.25f;
 } // namespace
+
+void EntityLevelUI::Enter(ComponentTypes& types)
+{
+    types.Add<EntityLevelUI>("EntityLevelUI");
+}
 
 void EntityLevelUI::Describe(Fields<EntityLevelUI>& fields)
 {

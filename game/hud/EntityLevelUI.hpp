@@ -12,6 +12,7 @@ class EntityLevelUI : public Component
 {
 public:
     static void Describe(Fields<EntityLevelUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(NonPlayerEntity& creature, Tweens& tweens, const Localization& texts);
 
     void Hide();

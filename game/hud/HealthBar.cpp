@@ -2,6 +2,8 @@
 
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiText.hpp"
@@ -14,6 +16,11 @@ namespace
 constexpr float AboveHead = 0.75f;
 constexpr float FadeDelay = 0.5f, FadeTime = 0.25f;
 } // namespace
+
+void HealthBar::Enter(ComponentTypes& types)
+{
+    types.Add<HealthBar>("HealthBar");
+}
 
 void HealthBar::Describe(Fields<HealthBar>& fields)
 {

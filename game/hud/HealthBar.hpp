@@ -16,6 +16,7 @@ class HealthBar : public Component
 {
 public:
     static void Describe(Fields<HealthBar>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ObjectPools& pools, Tweens& tweens, const CheatState& cheats);
 
     void Follow(Entity& entity);

@@ -1,11 +1,18 @@
 #include "game/hud/HeroOverhead.hpp"
 
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
+
+void HeroOverhead::Enter(ComponentTypes& types)
+{
+    types.Add<HeroOverhead>("HeroOverhead");
+}
 
 void HeroOverhead::Describe(Fields<HeroOverhead>& fields)
 {
@@ -51,6 +58,11 @@ void FadingBar::Hide(float delay)
     });
 }
 
+void StaminaUI::Enter(ComponentTypes& types)
+{
+    types.Add<StaminaUI, FadingBar>("StaminaUI");
+}
+
 void StaminaUI::Describe(Fields<StaminaUI>& fields)
 {
     fields.Add<&StaminaUI::_fill>("fill");
@@ -83,6 +95,11 @@ void StaminaUI::Blink(bool isBlinking)
                          *this, [this](float part) { _fill->SetAlpha(1 - 0.7f * part); }, 0.2f)
                      .On(Clock::Frame)
                      .Repeat(Tween::Forever, Rounds::BackAndForth);
+}
+
+void WeaponUI::Enter(ComponentTypes& types)
+{
+    types.Add<WeaponUI, FadingBar>("WeaponUI");
 }
 
 void WeaponUI::Awake()

@@ -17,6 +17,7 @@ class HeroOverhead : public Component
 {
 public:
     static void Describe(Fields<HeroOverhead>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandStateController& state) { _state = &state; }
 
 protected:
@@ -53,6 +54,7 @@ class StaminaUI : public FadingBar
 {
 public:
     static void Describe(Fields<StaminaUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(StaminaController& stamina) { _stamina = &stamina; }
 
 protected:
@@ -71,6 +73,7 @@ private:
 class WeaponUI : public FadingBar
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandWeaponController& weapons) { _weapons = &weapons; }
 
 protected:

@@ -16,6 +16,7 @@ class HeroStatusDisplay : public Component
 {
 public:
     static void Describe(Fields<HeroStatusDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, EventManager& events, Tweens& tweens, Feedbacks& feedbacks);
 
 protected:

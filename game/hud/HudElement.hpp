@@ -13,6 +13,7 @@ class HudElement : public Component
 {
 public:
     static void Describe(Fields<HudElement>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(HudService& hud, Tweens& tweens);
 
     bool IsShown() const { return _isShown; }

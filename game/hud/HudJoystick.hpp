@@ -12,6 +12,7 @@ class HudJoystick : public Component, public IMoveStick
 {
 public:
     static void Describe(Fields<HudJoystick>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(PlayerInputController& input, IConfigService& config);
 
     Vector2 GetValue() const override;

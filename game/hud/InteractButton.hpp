@@ -13,6 +13,7 @@ class InteractButton : public Component
 {
 public:
     static void Describe(Fields<InteractButton>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, Tweens& tweens);
 
 protected:

@@ -1,9 +1,14 @@
 #include "game/hud/PlayerExperienceUI.hpp"
 
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/ui/LevelProgressionSettings.hpp"
 
@@ -18,6 +23,11 @@ std::string FormatProgress(std::int64_t progress, std::int64_t target)
     return std::to_string(progress) + "/" + std::to_string(target);
 }
 } // namespace
+
+void PlayerExperienceUI::Enter(ComponentTypes& types)
+{
+    types.Add<PlayerExperienceUI>("PlayerExperienceUI");
+}
 
 void PlayerExperienceUI::Describe(Fields<PlayerExperienceUI>& fields)
 {

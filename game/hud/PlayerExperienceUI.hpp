@@ -17,6 +17,7 @@ class PlayerExperienceUI : public Component
 {
 public:
     static void Describe(Fields<PlayerExperienceUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(const IExperienceService& experience, SettingsAssets& settings, FlyUIElementService& flights,
                    EventManager& events, Tweens& tweens);
 

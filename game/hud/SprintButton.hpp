@@ -10,6 +10,7 @@ class SprintButton : public Component
 {
 public:
     static void Describe(Fields<SprintButton>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(PlayerInputController& input) { _input = &input; }
 
 protected:

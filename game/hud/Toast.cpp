@@ -2,6 +2,8 @@
 
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 
 namespace
@@ -10,6 +12,11 @@ constexpr float PopTime = 0.25f, StayTime = 0.75f, ShrinkTime = 0.5f;
 constexpr float JumpTime = 0.3f;
 constexpr float RiseTime = 1.5f, SwellTime = 0.5f, FadeTime = 0.25f;
 } // namespace
+
+void Toast::Enter(ComponentTypes& types)
+{
+    types.Add<Toast>("Toast");
+}
 
 void Toast::Describe(Fields<Toast>& fields)
 {

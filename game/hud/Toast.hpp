@@ -12,6 +12,7 @@ class Toast : public Component
 {
 public:
     static void Describe(Fields<Toast>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens, ObjectPools& pools);
 
     // Pops up, stays a moment, and shrinks away.

@@ -17,6 +17,7 @@ class ToastMessageController : public Component
 {
 public:
     static void Describe(Fields<ToastMessageController>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(const Localization& texts, EventManager& events, Tweens& tweens);
 
 protected:

@@ -14,6 +14,7 @@ class EnvironmentVFXController : public Component
 {
 public:
     static void Describe(Fields<EnvironmentVFXController>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, WorldView& view);
 
 private:

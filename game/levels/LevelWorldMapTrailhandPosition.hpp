@@ -9,6 +9,7 @@ class GameplayManagementService;
 class LevelWorldMapTrailhandPosition : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay) { _gameplay = &gameplay; }
 
 protected:

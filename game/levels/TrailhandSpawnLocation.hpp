@@ -10,6 +10,7 @@ class TrailhandSpawnLocation : public Component, public ITrailhandSpawnLocation
 {
 public:
     static void Describe(Fields<TrailhandSpawnLocation>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, AdventureService& adventure);
 
     // For places that get their name only when they are built. `becomesRespawnLocation`: the first time they are there.

@@ -1,13 +1,24 @@
 #include "game/screens/ConfirmationPopup.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupService.hpp"
 
 void ConfirmationPopupPayload::Describe(Fields<ConfirmationPopupPayload>& fields)
 {
     fields.Add<&ConfirmationPopupPayload::confirmationText>("confirmationText");
     fields.Add<&ConfirmationPopupPayload::buttonText>("buttonText");
+}
+
+void ConfirmationPopup::Enter(ComponentTypes& types)
+{
+    types.Add<ConfirmationPopup, Popup<ConfirmationPopupPayload>, BasePopup>("ConfirmationPopup");
 }
 
 void ConfirmationPopup::Describe(Fields<ConfirmationPopup>& fields)

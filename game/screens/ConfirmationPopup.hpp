@@ -22,6 +22,7 @@ class ConfirmationPopup : public Popup<ConfirmationPopupPayload>
 {
 public:
     static void Describe(Fields<ConfirmationPopup>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

@@ -1,13 +1,24 @@
 #include "game/screens/DeadScreenPopup.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Problems.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
+
+void DeadScreenTip::Enter(ComponentTypes& types)
+{
+    types.Add<DeadScreenTip>("DeadScreenTip");
+}
 
 void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
 {
@@ -45,6 +56,11 @@ RequestPopupEvent DeadScreenTip::MakeRequest() const
     const RequestPopupEvent request(_popup, ReadPopupPayload(*_templates, _popup, _payload, problems));
     problems.Log();
     return request;
+}
+
+void DeadScreenPopup::Enter(ComponentTypes& types)
+{
+    types.Add<DeadScreenPopup, BasePopup>("DeadScreenPopup");
 }
 
 void DeadScreenPopup::Describe(Fields<DeadScreenPopup>& fields)

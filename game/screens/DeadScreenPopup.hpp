@@ -15,6 +15,7 @@ class DeadScreenTip : public Component
 {
 public:
     static void Describe(Fields<DeadScreenTip>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(IPlayerDataService& record, Templates& templates);
 
     bool IsUseful() const;
@@ -42,6 +43,7 @@ class DeadScreenPopup : public BasePopup
 {
 public:
     static void Describe(Fields<DeadScreenPopup>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(AdventureService& adventure, EventManager& events);
 
 protected:

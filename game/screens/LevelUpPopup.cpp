@@ -1,17 +1,31 @@
 #include "game/screens/LevelUpPopup.hpp"
 
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/core/format/CurrencyFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/progression/LevelProgressionService.hpp"
 #include "game/screens/LevelUpPopupSettings.hpp"
 #include "game/screens/UnlockCard.hpp"
 
 namespace
 {
 constexpr float TapToContinueWait = 1, TapToContinueFade = 0.5f;
+}
+
+void LevelUpPopup::Enter(ComponentTypes& types)
+{
+    types.Add<LevelUpPopup, Popup<LevelUpPopupPayload>, BasePopup>("LevelUpPopup");
 }
 
 void LevelUpPopup::Describe(Fields<LevelUpPopup>& fields)

@@ -17,6 +17,7 @@ class LevelUpPopup : public Popup<LevelUpPopupPayload>
 {
 public:
     static void Describe(Fields<LevelUpPopup>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(SettingsAssets& settings, Templates& templates, Tweens& tweens, const Localization& texts);
 
     bool CanClose() const override { return _canClose; }

@@ -1,8 +1,16 @@
 #include "game/screens/ResourcesClaimPopup.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/ui/RewardList.hpp"
 
@@ -12,6 +20,11 @@ constexpr float ClaimTapWait = 1, ClaimTapFade = 0.5f;
 constexpr float TimeBetweenPrizes = 0.12f, PrizeTime = 0.35f;
 constexpr int PrizesInFullSize = 5;
 } // namespace
+
+void ResourcesClaimPopup::Enter(ComponentTypes& types)
+{
+    types.Add<ResourcesClaimPopup, Popup<ResourcesClaimPayload>, BasePopup>("ResourcesClaimPopup");
+}
 
 void ResourcesClaimPopup::Describe(Fields<ResourcesClaimPopup>& fields)
 {

@@ -13,6 +13,7 @@ class ResourcesClaimPopup : public Popup<ResourcesClaimPayload>
 {
 public:
     static void Describe(Fields<ResourcesClaimPopup>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items, Tweens& tweens);
 
     bool CanClose() const override { return _canClose; }

@@ -11,6 +11,7 @@ class UnlockCard : public Component
 {
 public:
     static void Describe(Fields<UnlockCard>& fields);
+    static void Enter(ComponentTypes& types);
 
     void Show(const std::string& sprite, const std::string& nameKey, const std::string& amount);
 

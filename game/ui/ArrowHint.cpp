@@ -1,7 +1,13 @@
 #include "game/ui/ArrowHint.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+
+void ArrowHint::Enter(ComponentTypes& types)
+{
+    types.Add<ArrowHint>("ArrowHint");
+}
 
 void ArrowHint::Describe(Fields<ArrowHint>& fields)
 {

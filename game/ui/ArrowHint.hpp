@@ -9,6 +9,7 @@ class ArrowHint : public Component
 {
 public:
     static void Describe(Fields<ArrowHint>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Clocks& clocks) { _clocks = &clocks; }
 
 protected:

@@ -10,6 +10,7 @@ class ButtonFeedback : public Component
 public:
     void Construct(Feedbacks& feedbacks) { _feedbacks = &feedbacks; }
     static void Describe(Fields<ButtonFeedback>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

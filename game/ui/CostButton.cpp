@@ -1,10 +1,16 @@
 #include "game/ui/CostButton.hpp"
 
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
+
+void CostButton::Enter(ComponentTypes& types)
+{
+    types.Add<CostButton>("CostButton");
+}
 
 void CostButton::Describe(Fields<CostButton>& fields)
 {

@@ -16,6 +16,7 @@ class CostButton : public Component
 {
 public:
     static void Describe(Fields<CostButton>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(const Localization& texts) { _texts = &texts; }
 
     // The caption takes the place of its own: a price in real money, which only the store knows, or what is to be done.

@@ -15,6 +15,7 @@ class CostCell : public Component
 {
 public:
     static void Describe(Fields<CostCell>& fields);
+    static void Enter(ComponentTypes& types);
 
     // "18/12": eighteen are there, twelve are needed. Money says only what is needed.
     void Show(const CurrencyAmount& needed, std::int64_t owned);

@@ -1,6 +1,8 @@
 #include "game/ui/LockBadge.hpp"
 
+#include "engine/assets/SettingsAssets.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -38,9 +40,19 @@ void LockBadge::SetLockedState(bool isLocked, bool isAnimated)
     _animator->SetBool("IsLocked", isLocked || !GetObject().IsActive());
 }
 
+void LevelLockDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<LevelLockDisplay, LockBadge>("LevelLockDisplay");
+}
+
 void LevelLockDisplay::Setup(const LevelLock& levelLock)
 {
     Show(levelLock.level, GetSettings().levelLockIcons.Find(levelLock.levelLockType));
+}
+
+void BuildingUpgradeLockDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<BuildingUpgradeLockDisplay, LockBadge>("BuildingUpgradeLockDisplay");
 }
 
 void BuildingUpgradeLockDisplay::Setup(const BuildingUpgradeLock& buildingUpgradeLock)

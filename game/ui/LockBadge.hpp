@@ -40,6 +40,7 @@ private:
 class LevelLockDisplay : public LockBadge
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<LevelLockDisplay>&) {}
     void Setup(const LevelLock& levelLock);
 };
@@ -48,6 +49,7 @@ public:
 class BuildingUpgradeLockDisplay : public LockBadge
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUpgradeLockDisplay>&) {}
     void Setup(const BuildingUpgradeLock& buildingUpgradeLock);
 };

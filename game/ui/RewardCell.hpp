@@ -17,6 +17,7 @@ class RewardCell : public Component
 {
 public:
     static void Describe(Fields<RewardCell>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     // Money always says how much it is, all else from two on.

@@ -12,6 +12,7 @@ class RewardList : public Component
 public:
     void Construct(Templates& templates) { _templates = &templates; }
     static void Describe(Fields<RewardList>& fields);
+    static void Enter(ComponentTypes& types);
 
     // In place of what it showed before.
     void Show(const RewardCollection& goods);

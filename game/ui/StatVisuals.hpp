@@ -21,6 +21,7 @@ class StatVisuals : public Component
 {
 public:
     static void Describe(Fields<StatVisuals>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens, const Localization& texts);
 
     // For rows that always show the same one of the hero's.
@@ -47,6 +48,7 @@ class StatVisualsListDisplay : public Component
 {
 public:
     static void Describe(Fields<StatVisualsListDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(SettingsAssets& settings, const Localization& texts, EquipmentService& equipment);
 
     // With a slot, each is compared with what the hero wears there.

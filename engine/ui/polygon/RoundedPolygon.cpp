@@ -4,6 +4,11 @@
 #include "engine/base/Log.hpp"
 #include "engine/render/Ribbon.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
+#include "engine/ui/polygon/PolygonMeshes.hpp"
 
 namespace
 {
@@ -24,6 +29,11 @@ void RoundedPolygon::Construct(PolygonMeshes& meshes, Sprites& sprites)
 {
     _meshes = &meshes;
     _sprites = &sprites;
+}
+
+void RoundedPolygon::Enter(ComponentTypes& types)
+{
+    types.Add<RoundedPolygon, Graphic, UiPart>("Polygon");
 }
 
 void RoundedPolygon::Describe(Fields<RoundedPolygon>& fields)

@@ -15,6 +15,7 @@ public:
     RoundedPolygon();
     void Construct(PolygonMeshes& meshes, Sprites& sprites);
     static void Describe(Fields<RoundedPolygon>& fields);
+    static void Enter(ComponentTypes& types);
 
     const BodySettings& GetBody() const { return _body; }
     const ReliefSettings& GetRelief() const { return _relief; }

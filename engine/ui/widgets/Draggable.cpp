@@ -1,8 +1,11 @@
 #include "engine/ui/widgets/Draggable.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Pointer.hpp"
+#include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/widgets/ScrollView.hpp"
 
@@ -18,6 +21,11 @@ void Draggable::Construct(Clocks& clocks, Pointer& pointer)
 {
     _clocks = &clocks;
     _pointer = &pointer;
+}
+
+void Draggable::Enter(ComponentTypes& types)
+{
+    types.Add<Draggable, UiPart>("Draggable");
 }
 
 void Draggable::Describe(Fields<Draggable>& fields)
@@ -132,6 +140,11 @@ void Draggable::Arrive()
 }
 
 // --- slots
+
+void DropSlot::Enter(ComponentTypes& types)
+{
+    types.Add<DropSlot, UiPart>("DropSlot");
+}
 
 Draggable* DropSlot::GetContent() const
 {

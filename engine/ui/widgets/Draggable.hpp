@@ -23,6 +23,7 @@ class Draggable : public UiPart, public IPointerPress, public IPointerDrag
 public:
     void Construct(Clocks& clocks, Pointer& pointer);
     static void Describe(Fields<Draggable>& fields);
+    static void Enter(ComponentTypes& types);
 
     Signal<> clicked; // it was hardly moved
     Signal<> lifted;
@@ -76,6 +77,7 @@ private:
 class DropSlot : public UiPart, public IDropTarget
 {
 public:
+    static void Enter(ComponentTypes& types);
     Signal<Draggable&> filled;
 
     Draggable* GetContent() const;

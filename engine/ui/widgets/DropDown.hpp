@@ -15,6 +15,7 @@ class DropDown : public UiPart, public IPointerClick
 {
 public:
     static void Describe(Fields<DropDown>& fields);
+    static void Enter(ComponentTypes& types);
 
     // The player has chosen another one, by its place from 0.
     Signal<int> chosen;

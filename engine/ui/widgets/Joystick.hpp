@@ -13,6 +13,7 @@ class Joystick : public UiPart
 public:
     void Construct(Input& input) { _input = &input; }
     static void Describe(Fields<Joystick>& fields);
+    static void Enter(ComponentTypes& types);
 
     Signal<> started;
     Signal<> ended;

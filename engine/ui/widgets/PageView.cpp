@@ -1,8 +1,20 @@
 #include "engine/ui/widgets/PageView.hpp"
 
+#include "engine/base/Clocks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/ui/Pointer.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
+#include "engine/ui/widgets/ScrollView.hpp"
+
 namespace
 {
 constexpr float Flick = 300; // units a second that turn a page, however short the way
+}
+
+void PageView::Enter(ComponentTypes& types)
+{
+    types.Add<PageView, ScrollView, UiPart>("PageView");
 }
 
 PageView::PageView()

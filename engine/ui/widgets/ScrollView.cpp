@@ -1,7 +1,11 @@
 #include "engine/ui/widgets/ScrollView.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/Pointer.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
 
 namespace
 {
@@ -16,6 +20,11 @@ void ScrollView::Construct(Clocks& clocks, Pointer& pointer)
 {
     _clocks = &clocks;
     _pointer = &pointer;
+}
+
+void ScrollView::Enter(ComponentTypes& types)
+{
+    types.Add<ScrollView, UiPart>("ScrollView");
 }
 
 void ScrollView::Describe(Fields<ScrollView>& fields)
@@ -201,6 +210,11 @@ void ScrollView::ShowBar()
 }
 
 // --- the grip
+
+void ScrollGrip::Enter(ComponentTypes& types)
+{
+    types.Add<ScrollGrip, UiPart>("ScrollGrip");
+}
 
 void ScrollGrip::Describe(Fields<ScrollGrip>& fields)
 {

@@ -21,6 +21,7 @@ class ScrollView : public UiPart, public IPointerPress, public IPointerDrag, pub
 public:
     void Construct(Clocks& clocks, Pointer& pointer);
     static void Describe(Fields<ScrollView>& fields);
+    static void Enter(ComponentTypes& types);
 
     Signal<> moved;
 
@@ -81,6 +82,7 @@ class ScrollGrip : public UiPart, public IPointerPress, public IPointerDrag
 {
 public:
     static void Describe(Fields<ScrollGrip>& fields);
+    static void Enter(ComponentTypes& types);
 
     void OnPointerDown(const PointerEvent& event) override { MoveTo(event.position); }
     void OnDrag(const PointerEvent& event) override { MoveTo(event.position); }

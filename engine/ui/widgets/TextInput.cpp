@@ -1,8 +1,12 @@
 #include "engine/ui/widgets/TextInput.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 
 namespace
@@ -34,6 +38,11 @@ void TextInput::Construct(Input& input, Clocks& clocks)
 {
     _input = &input;
     _clocks = &clocks;
+}
+
+void TextInput::Enter(ComponentTypes& types)
+{
+    types.Add<TextInput, UiPart>("TextInput");
 }
 
 void TextInput::Describe(Fields<TextInput>& fields)

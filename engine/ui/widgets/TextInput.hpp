@@ -13,6 +13,7 @@ class TextInput : public UiPart, public IPointerClick
 public:
     void Construct(Input& input, Clocks& clocks);
     static void Describe(Fields<TextInput>& fields);
+    static void Enter(ComponentTypes& types);
 
     Signal<const std::string&> changed; // with each letter
     Signal<const std::string&> finished;

@@ -9,6 +9,7 @@ class TouchMarker : public UiPart
 public:
     void Construct(Input& input) { _input = &input; }
     static void Describe(Fields<TouchMarker>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

@@ -3,6 +3,8 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -16,6 +18,11 @@ void IntroController::Construct(IConfigService& config, EventManager& events, Ga
     _events = &events;
     _loader = &loader;
     _tweens = &tweens;
+}
+
+void IntroController::Enter(ComponentTypes& types)
+{
+    types.Add<IntroController>("IntroController");
 }
 
 void IntroController::Describe(Fields<IntroController>& fields)

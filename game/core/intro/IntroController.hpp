@@ -25,6 +25,7 @@ class IntroController : public Component
 public:
     void Construct(IConfigService& config, EventManager& events, GameLoader& loader, Tweens& tweens);
     static void Describe(Fields<IntroController>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

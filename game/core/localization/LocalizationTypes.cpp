@@ -2,12 +2,11 @@
 
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
-#include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizationSettings.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 
 void AddLocalizationTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    types.Add<LocalizedText>("LocalizedText");
+    types.List<LocalizedText>();
     classes.Add<LocalizationSettings, SettingsAsset>("LocalizationSettings");
 }

@@ -13,6 +13,7 @@ class LocalizedText : public Component
 public:
     void Construct(Localization& texts) { _texts = &texts; }
     static void Describe(Fields<LocalizedText>& fields);
+    static void Enter(ComponentTypes& types);
 
     const std::string& GetKey() const { return _key.key; }
     void SetKey(std::string key);

@@ -1,10 +1,13 @@
 #include "game/core/popups/BasePopup.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/contracts/Input.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/core/popups/PopupService.hpp"
 
 std::string GetPopupTemplate(PopupId id)
@@ -19,6 +22,11 @@ void BasePopup::Construct(PopupService& service, EventManager& events, ITimeScal
     _events = &events;
     _timeScale = &timeScale;
     _request = request;
+}
+
+void BasePopup::Enter(ComponentTypes& types)
+{
+    types.Add<BasePopup>("PlainPopup");
 }
 
 void BasePopup::Describe(Fields<BasePopup>& fields)

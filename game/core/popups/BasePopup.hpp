@@ -39,6 +39,7 @@ public:
     void Construct(PopupService& service, EventManager& events, ITimeScaleService& timeScale,
                    const RequestPopupEvent& request);
     static void Describe(Fields<BasePopup>& fields);
+    static void Enter(ComponentTypes& types);
 
     PopupId GetPopupId() const { return _request->popupId; }
     bool IsHiding() const { return _isHiding; }

@@ -11,6 +11,7 @@ public:
 
     void Construct(Tweens& tweens) { _tweens = &tweens; }
     static void Describe(Fields<PopupMotion>& fields);
+    static void Enter(ComponentTypes& types);
 
     void PlayShow() override;
     Promise<> PlayHide() override;

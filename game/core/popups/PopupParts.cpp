@@ -1,9 +1,17 @@
 #include "game/core/popups/PopupParts.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
 #include "game/core/popups/PopupService.hpp"
+
+void PopupRoot::Enter(ComponentTypes& types)
+{
+    types.Add<PopupRoot>("PopupRoot");
+}
 
 void PopupRoot::Construct(PopupService& popups)
 {
@@ -14,6 +22,11 @@ void OpenPopupButton::Construct(EventManager& events, Templates& templates)
 {
     _events = &events;
     _templates = &templates;
+}
+
+void OpenPopupButton::Enter(ComponentTypes& types)
+{
+    types.Add<OpenPopupButton>("OpenPopupButton");
 }
 
 void OpenPopupButton::Describe(Fields<OpenPopupButton>& fields)
@@ -38,6 +51,11 @@ void OpenPopupButton::Open()
     const std::any payload = ReadPayload(*_templates, problems);
     problems.Log();
     _events->Raise(RequestPopupEvent(_popup, payload));
+}
+
+void PopupCloseButton::Enter(ComponentTypes& types)
+{
+    types.Add<PopupCloseButton>("PopupCloseButton");
 }
 
 void PopupCloseButton::Awake()

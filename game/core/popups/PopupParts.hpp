@@ -13,6 +13,7 @@ class Templates;
 class PopupRoot : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(PopupService& popups);
 };
 
@@ -24,6 +25,7 @@ class OpenPopupButton : public Component
 public:
     void Construct(EventManager& events, Templates& templates);
     static void Describe(Fields<OpenPopupButton>& fields);
+    static void Enter(ComponentTypes& types);
 
     std::any ReadPayload(Templates& templates, Problems& problems) const;
 
@@ -42,6 +44,9 @@ private:
 // A tap on the button hides the popup that it is in.
 class PopupCloseButton : public Component
 {
+public:
+    static void Enter(ComponentTypes& types);
+
 protected:
     void Awake() override;
 };

@@ -2,6 +2,8 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -18,6 +20,11 @@ void ConnectionLostPopup::Construct(InternetReachabilityService& service, Tweens
 {
     _tweens = &tweens;
     service.SetPopup(*this);
+}
+
+void ConnectionLostPopup::Enter(ComponentTypes& types)
+{
+    types.Add<ConnectionLostPopup>("ConnectionLostPopup");
 }
 
 void ConnectionLostPopup::Describe(Fields<ConnectionLostPopup>& fields)

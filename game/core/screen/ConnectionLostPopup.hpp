@@ -24,6 +24,7 @@ class ConnectionLostPopup : public Component
 public:
     void Construct(InternetReachabilityService& service, Tweens& tweens);
     static void Describe(Fields<ConnectionLostPopup>& fields);
+    static void Enter(ComponentTypes& types);
 
     // While it is shown already, the first caller is the one who is called back.
     void Show(std::function<void()> popupHidden);

@@ -1,5 +1,7 @@
 #include "game/core/screen/ScreenCover.hpp"
 
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
@@ -36,9 +38,19 @@ Promise<> ScreenCover::Uncover(float seconds)
         .WhenOver();
 }
 
+void FadeCover::Enter(ComponentTypes& types)
+{
+    types.Add<FadeCover, ScreenCover>("FadeCover");
+}
+
 void FadeCover::Show(float covered)
 {
     GetObject().Get<CanvasGroup>().SetAlpha(covered);
+}
+
+void DoorCover::Enter(ComponentTypes& types)
+{
+    types.Add<DoorCover, ScreenCover>("DoorCover");
 }
 
 void DoorCover::Describe(Fields<DoorCover>& fields)

@@ -31,6 +31,9 @@ private:
 // Fades in and out with all that is on it.
 class FadeCover : public ScreenCover
 {
+public:
+    static void Enter(ComponentTypes& types);
+
 protected:
     void Show(float covered) override;
 };
@@ -40,6 +43,7 @@ class DoorCover : public ScreenCover
 {
 public:
     static void Describe(Fields<DoorCover>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void Show(float covered) override;

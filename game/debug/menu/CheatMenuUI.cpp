@@ -1,8 +1,12 @@
 #include "game/debug/menu/CheatMenuUI.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/debug/CheatController.hpp"
 #include "game/debug/menu/CheatRows.hpp"
@@ -17,6 +21,11 @@ void CheatMenuUI::Construct(CheatController& controller, Templates& templates, I
     controller.cheatsChanged.AddListener<&CheatMenuUI::SetupCheats>(this);
     events.AddListener<&CheatMenuUI::OnShow>(this);
     events.AddListener<&CheatMenuUI::OnHide>(this);
+}
+
+void CheatMenuUI::Enter(ComponentTypes& types)
+{
+    types.Add<CheatMenuUI>("CheatMenuUI");
 }
 
 void CheatMenuUI::Describe(Fields<CheatMenuUI>& fields)

@@ -27,6 +27,7 @@ public:
     void Construct(CheatController& controller, Templates& templates, Input& input, Tweens& tweens,
                    EventManager& events);
     static void Describe(Fields<CheatMenuUI>& fields);
+    static void Enter(ComponentTypes& types);
 
     void Show(bool instantly);
     void Hide(bool instantly);

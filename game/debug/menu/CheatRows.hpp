@@ -21,6 +21,7 @@ class UtilityButtonCheatUI : public Component
 {
 public:
     static void Describe(Fields<UtilityButtonCheatUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Setup(const ICheat& cheat, std::function<void()> onClicked);
 
 private:
@@ -32,6 +33,7 @@ class ButtonCheatUI : public Component
 {
 public:
     static void Describe(Fields<ButtonCheatUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IButtonCheat> cheat);
 
 protected:
@@ -47,6 +49,7 @@ class ToggleCheatUI : public Component
 {
 public:
     static void Describe(Fields<ToggleCheatUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IToggleCheat> cheat);
 
 private:
@@ -59,6 +62,7 @@ class LogCheatUI : public Component
 public:
     void Construct(const Clocks& clocks, IDevice& device);
     static void Describe(Fields<LogCheatUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<ILogCheat> cheat);
 
 protected:
@@ -79,6 +83,7 @@ class EnumButtonCheatUI : public Component
 {
 public:
     static void Describe(Fields<EnumButtonCheatUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IEnumButtonCheat> cheat);
 
 private:
@@ -93,6 +98,7 @@ class FieldButtonCheatUI : public Component
 public:
     void Construct(Tweens& tweens) { _tweens = &tweens; }
     static void Describe(Fields<FieldButtonCheatUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IFieldButtonCheat> cheat);
 
 protected:
@@ -115,6 +121,7 @@ class SliderCheatUI : public Component
 {
 public:
     static void Describe(Fields<SliderCheatUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<ISliderCheat> cheat);
 
 private:

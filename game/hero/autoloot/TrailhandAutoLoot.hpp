@@ -24,6 +24,7 @@ class TrailhandAutoLoot : public Component
 {
 public:
     static void Describe(Fields<TrailhandAutoLoot>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand, TrailhandAutoLootMovementController& movement,
                    const TrailhandGatherController& gathering, TrailhandService& service, SaddlebagService& saddlebag,
                    EquipmentService& equipment, PlayerInputController& input, PathFinder& paths, const Physics& physics,

@@ -11,6 +11,7 @@ class TrailhandEntity;
 class TrailhandAutoLootMovementController : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand, PathFinder& paths, IConfigService& config, const InputService& inputs);
 
     // `reached` is called once he is close enough.

@@ -13,6 +13,7 @@ class LandEffects : public Component
 {
 public:
     static void Describe(Fields<LandEffects>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectController& areas);
 
 protected:

@@ -1,10 +1,15 @@
 #include "game/hero/body/StaminaController.hpp"
 
+#include "engine/base/Clocks.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/input/InputActions.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/HeroDeeds.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/TrailhandSkillController.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
@@ -15,6 +20,11 @@ constexpr const char* Sprint = "Sprint";
 constexpr const char* StaminaDepleted = "StaminaDepleted";
 constexpr float LongestBreath = 4; // seconds, whatever becomes of the animation
 } // namespace
+
+void StaminaController::Enter(ComponentTypes& types)
+{
+    types.Add<StaminaController>("StaminaController");
+}
 
 void StaminaController::Construct(TrailhandEntity& trailhand, InputActions& actions, TrailhandStateController& state,
                                   TrailhandSkillController& skills, IStatsService& stats, IConfigService& config,

@@ -21,6 +21,7 @@ struct TrailhandSettingsRow;
 class StaminaController : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand, InputActions& actions, TrailhandStateController& state,
                    TrailhandSkillController& skills, IStatsService& stats, IConfigService& config, const Clocks& clocks,
                    DelayedCalls& calls, EventManager& events, const IFeatures& features);

@@ -1,6 +1,8 @@
 #include "game/hero/body/TrailhandEquipmentVisuals.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Figure.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
@@ -24,6 +26,11 @@ std::string GetThing(const WeaponRow& weapon)
     }
 }
 } // namespace
+
+void TrailhandEquipmentVisuals::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandEquipmentVisuals>("TrailhandEquipmentVisuals");
+}
 
 void TrailhandEquipmentVisuals::Describe(Fields<TrailhandEquipmentVisuals>& fields)
 {

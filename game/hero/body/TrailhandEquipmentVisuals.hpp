@@ -14,6 +14,7 @@ class TrailhandEquipmentVisuals : public Component
 {
 public:
     static void Describe(Fields<TrailhandEquipmentVisuals>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EquipmentService& equipment, EventManager& events);
 
 protected:

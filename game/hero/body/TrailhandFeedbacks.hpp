@@ -17,6 +17,7 @@ class TrailhandFeedbacks : public Component
 {
 public:
     static void Describe(Fields<TrailhandFeedbacks>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(StaminaController& stamina, TrailhandStateController& state, Feedbacks& feedbacks,
                    const Clocks& clocks, EventManager& events);
 

@@ -16,6 +16,7 @@ class TrailhandStateController : public Component
 {
 public:
     static void Describe(Fields<TrailhandStateController>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, ITrailhandService& trailhand, Feedbacks& feedbacks, EntityCollider& collider,
                    EntityHitbox& hitbox);
 

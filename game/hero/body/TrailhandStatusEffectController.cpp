@@ -1,7 +1,13 @@
 #include "game/hero/body/TrailhandStatusEffectController.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/progression/StatusEffectsService.hpp"
+
+void TrailhandStatusEffectController::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandStatusEffectController>("TrailhandStatusEffectController");
+}
 
 void TrailhandStatusEffectController::Construct(StatusEffectsService& effects, const Clocks& clocks)
 {

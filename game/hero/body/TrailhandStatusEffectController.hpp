@@ -13,6 +13,7 @@ class StatusEffectsService;
 class TrailhandStatusEffectController : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(StatusEffectsService& effects, const Clocks& clocks);
 
     // He is in such an area until the hold is let go. One that takes away wins over any number that add.

@@ -1,5 +1,11 @@
 #include "game/hero/body/TrailhandVisuals.hpp"
 
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "game/actors/Entity.hpp"
+#include "game/actors/EntityHealth.hpp"
+#include "game/actors/EntityMovement.hpp"
+#include "game/actors/EntityVisuals.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/body/StaminaController.hpp"
@@ -7,6 +13,11 @@
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/progression/StatusEffectsService.hpp"
+
+void TrailhandVisuals::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandVisuals, EntityVisuals>("TrailhandVisuals");
+}
 
 void TrailhandVisuals::Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons,
                                  TrailhandGatherController& gathering, StaminaController& stamina,

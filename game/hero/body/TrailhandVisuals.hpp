@@ -15,6 +15,7 @@ struct WeaponRow;
 class TrailhandVisuals : public EntityVisuals
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons,
                    TrailhandGatherController& gathering, StaminaController& stamina,
                    const StatusEffectsService& effects, const IStatsService& stats);

@@ -20,6 +20,7 @@ struct EquipmentChangedEvent;
 class TrailhandGatherController : public Component, public ITrailhandSkill
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand, TrailhandStateController& state, EquipmentService& equipment,
                    IStatsService& stats, const Localization& texts, const Clocks& clocks, EventManager& events);
 

@@ -18,6 +18,7 @@ public:
     static constexpr float ReturnDuration = 0.125f;
 
     static void Describe(Fields<Lasso>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandStateController& state, Tweens& tweens, const Clocks& clocks);
 
     // The rope of the lasso at his saddle.

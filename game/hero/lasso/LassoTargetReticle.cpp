@@ -1,12 +1,20 @@
 #include "game/hero/lasso/LassoTargetReticle.hpp"
 
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/actors/TargetReticle.hpp"
 
 namespace
 {
 constexpr float OpenRadius = 1.6f, ClosedRadius = 0.55f, Flatness = 0.5f;
 constexpr int RingPoints = 32;
 } // namespace
+
+void LassoTargetReticle::Enter(ComponentTypes& types)
+{
+    types.Add<LassoTargetReticle, TargetReticle>("LassoTargetReticle");
+}
 
 void LassoTargetReticle::Describe(Fields<LassoTargetReticle>& fields)
 {

@@ -1,14 +1,22 @@
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 
+#include "engine/base/Clocks.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Line.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -34,6 +42,11 @@ GameObject* FindBody(const CattleEntity& cattle)
     return visuals ? &visuals->GetBody() : nullptr;
 }
 } // namespace
+
+void TrailhandLassoController::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandLassoController>("TrailhandLassoController");
+}
 
 void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields)
 {

@@ -36,6 +36,7 @@ class TrailhandLassoController : public Component, public ITrailhandSkill
 {
 public:
     static void Describe(Fields<TrailhandLassoController>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service, IStatsService& stats,
                    Templates& templates, Physics& physics, IRandom& random, const Clocks& clocks, Tweens& tweens,
                    DelayedCalls& calls, Feedbacks& feedbacks, const Localization& texts, EquipmentService& equipment);

@@ -12,6 +12,7 @@ class IConfigService;
 class TrailhandLassoTargetChecker : public Component, public ContactListener
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, IConfigService& config, IStatsService& stats);
 
     Signal<CattleEntity&> cattleEntityEnteredRange;

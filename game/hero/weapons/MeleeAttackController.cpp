@@ -1,10 +1,20 @@
 #include "game/hero/weapons/MeleeAttackController.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/Attacks.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/weapons/BaseAttackController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
+
+void MeleeAttackController::Enter(ComponentTypes& types)
+{
+    types.Add<MeleeAttackController, BaseAttackController>("MeleeAttackController");
+}
 
 void MeleeAttackController::Construct(const Physics& physics, Feedbacks& feedbacks)
 {

@@ -12,6 +12,7 @@ class Physics;
 class MeleeAttackController : public BaseAttackController
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(const Physics& physics, Feedbacks& feedbacks);
 
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;

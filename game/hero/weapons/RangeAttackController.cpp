@@ -1,13 +1,17 @@
 #include "game/hero/weapons/RangeAttackController.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/Attacks.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
+#include "game/hero/weapons/BaseAttackController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/hero/weapons/WeaponMarks.hpp"
 
@@ -17,6 +21,11 @@ constexpr const char* Reticle = "weapon-reticle";
 constexpr float MuzzleAhead = 0.5f;
 constexpr float Breast = 0.45f; // above the ground, where one aims
 } // namespace
+
+void RangeAttackController::Enter(ComponentTypes& types)
+{
+    types.Add<RangeAttackController, BaseAttackController>("RangeAttackController");
+}
 
 void RangeAttackController::Describe(Fields<RangeAttackController>& fields)
 {

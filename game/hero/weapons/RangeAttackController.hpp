@@ -17,6 +17,7 @@ class RangeAttackController : public BaseAttackController
 {
 public:
     static void Describe(Fields<RangeAttackController>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ObjectPools& pools, IRandom& random, Feedbacks& feedbacks);
 
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;

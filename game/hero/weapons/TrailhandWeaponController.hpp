@@ -17,6 +17,7 @@ class TrailhandWeaponController : public Component, public ITrailhandSkill
 {
 public:
     static void Describe(Fields<TrailhandWeaponController>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EquipmentService& equipment, EventManager& events, MeleeAttackController& melee,
                    RangeAttackController& range);
 

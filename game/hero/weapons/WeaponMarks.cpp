@@ -1,6 +1,10 @@
 #include "game/hero/weapons/WeaponMarks.hpp"
 
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/actors/TargetReticle.hpp"
 #include "game/config/rows/ItemRows.hpp"
 
 namespace
@@ -25,6 +29,11 @@ std::string GetShotFeedback(const WeaponRow& weapon)
     }
 }
 
+void WeaponTargetReticle::Enter(ComponentTypes& types)
+{
+    types.Add<WeaponTargetReticle, TargetReticle>("WeaponTargetReticle");
+}
+
 void WeaponTargetReticle::HideAndReturn()
 {
     Hide(0);
@@ -38,6 +47,11 @@ void WeaponTargetReticle::Draw(const GameObject* target, float opacity)
     GetObject().SetLocalScale(Vector2(target ? 1.3f - 0.3f * opacity : 0));
     if (auto* const sprite = GetObject().Find<SpriteRenderer>())
         sprite->colour.a = opacity;
+}
+
+void WeaponRangeArea::Enter(ComponentTypes& types)
+{
+    types.Add<WeaponRangeArea>("WeaponRangeArea");
 }
 
 void WeaponRangeArea::Describe(Fields<WeaponRangeArea>& fields)

@@ -13,6 +13,7 @@ std::string GetShotFeedback(const WeaponRow& weapon);
 class WeaponTargetReticle : public TargetReticle
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(ObjectPools& pools) { _pools = &pools; }
     // It fades first.
     void HideAndReturn();
@@ -29,6 +30,7 @@ class WeaponRangeArea : public Component
 public:
     void Construct(Tweens& tweens) { _tweens = &tweens; }
     static void Describe(Fields<WeaponRangeArea>& fields);
+    static void Enter(ComponentTypes& types);
 
     void SetRadius(float radius) { GetObject().SetLocalScale(Vector2(radius)); }
     void SetVisible(bool isVisible);

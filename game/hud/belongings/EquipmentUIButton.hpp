@@ -22,6 +22,7 @@ class EquipmentUIButton : public Component
 {
 public:
     static void Describe(Fields<EquipmentUIButton>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items, ItemUpgradesService& upgrades, RewardService& rewards,
                    IPlayerDataService& record, IFeatures& features, EventManager& events, Tweens& tweens);
 

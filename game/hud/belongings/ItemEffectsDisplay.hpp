@@ -10,6 +10,7 @@ class Templates;
 class ItemEffectsDisplay : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, Templates& templates);
 
 protected:
@@ -25,6 +26,7 @@ private:
 class ItemEffect : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Setup(ItemId itemId, CountdownTimer& timer);
 
 private:

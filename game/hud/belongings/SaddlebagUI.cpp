@@ -1,16 +1,22 @@
 #include "game/hud/belongings/SaddlebagUI.hpp"
 
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Features.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
@@ -18,6 +24,11 @@
 namespace
 {
 constexpr float SlideTime = 0.75f;
+}
+
+void SaddlebagItemSlot::Enter(ComponentTypes& types)
+{
+    types.Add<SaddlebagItemSlot>("SaddlebagItemSlot");
 }
 
 void SaddlebagItemSlot::Describe(Fields<SaddlebagItemSlot>& fields)
@@ -49,6 +60,11 @@ void SaddlebagItemSlot::Show(const ItemStack* stack, bool isAnimated)
 }
 
 // --- the pocket
+
+void SaddlebagUI::Enter(ComponentTypes& types)
+{
+    types.Add<SaddlebagUI>("SaddlebagUI");
+}
 
 void SaddlebagUI::Construct(SaddlebagService& saddlebag, ItemsService& items, ItemUseService& uses,
                             EquipmentService& equipment, IFeatures& features, GameplayManagementService& gameplay,

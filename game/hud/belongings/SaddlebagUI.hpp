@@ -31,6 +31,7 @@ class SaddlebagItemSlot : public Component
 {
 public:
     static void Describe(Fields<SaddlebagItemSlot>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     Signal<int> tapped;
@@ -58,6 +59,7 @@ private:
 class SaddlebagUI : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(SaddlebagService& saddlebag, ItemsService& items, ItemUseService& uses, EquipmentService& equipment,
                    IFeatures& features, GameplayManagementService& gameplay, IPlayerDataService& record,
                    const Localization& texts, EventManager& events, DelayedCalls& calls, Templates& templates);

@@ -18,6 +18,7 @@ class SpecialLevelTimerDisplay : public Component
 {
 public:
     static void Describe(Fields<SpecialLevelTimerDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, Tweens& tweens);
 
 protected:
@@ -41,6 +42,7 @@ class PremiumHorseTrialTimer : public Component
 {
 public:
     static void Describe(Fields<PremiumHorseTrialTimer>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, DelayedCalls& calls, ITimeProviderService& calendar,
                    const Localization& texts);
 

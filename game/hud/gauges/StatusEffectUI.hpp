@@ -16,6 +16,7 @@ class StatusEffectUI : public Component
 {
 public:
     static void Describe(Fields<StatusEffectUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, Tweens& tweens);
 
 protected:

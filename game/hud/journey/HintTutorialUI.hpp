@@ -17,6 +17,7 @@ class HintTutorialUI : public Component
 {
 public:
     static void Describe(Fields<HintTutorialUI>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(const HintTutorialService& tutorial, const InputService& input, Localization& texts,
                    EventManager& events, Tweens& tweens);
 

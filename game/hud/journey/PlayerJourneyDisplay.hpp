@@ -23,6 +23,7 @@ class PlayerJourneyDisplay : public Component
 {
 public:
     static void Describe(Fields<PlayerJourneyDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(const PlayerJourneyService& journey, const IFeatures& features, EventManager& events,
                    Feedbacks& feedbacks);
 

@@ -1,7 +1,10 @@
 #include "game/hud/journey/PlayerTaskDisplay.hpp"
 
+#include "engine/assets/SettingsAssets.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiStates.hpp"
@@ -24,6 +27,11 @@ std::string FindPicture(const PlayerTaskRow& task)
                                     : "Task_" + std::string(NameOf(task.playerTaskAction));
 }
 } // namespace
+
+void PlayerTaskDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<PlayerTaskDisplay>("PlayerTaskDisplay");
+}
 
 void PlayerTaskDisplay::Describe(Fields<PlayerTaskDisplay>& fields)
 {

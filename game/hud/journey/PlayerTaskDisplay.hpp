@@ -24,6 +24,7 @@ class PlayerTaskDisplay : public Component
 {
 public:
     static void Describe(Fields<PlayerTaskDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(SettingsAssets& settings, Tweens& tweens, Feedbacks& feedbacks);
 
     // Until the task ends or another one is shown. `isAnimated`: it has just been given.

@@ -4,6 +4,7 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Ease.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Hud.hpp"
@@ -27,6 +28,11 @@ T SmoothDamp(T current, T target, T& velocity, float time, float delta)
     return target + (change + carried) * decay;
 }
 } // namespace
+
+void GameplayCamera::Enter(ComponentTypes& types)
+{
+    types.Add<GameplayCamera>("GameplayCamera");
+}
 
 void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
 {

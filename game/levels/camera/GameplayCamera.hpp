@@ -23,6 +23,7 @@ class GameplayCamera : public Component
 {
 public:
     static void Describe(Fields<GameplayCamera>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks, DelayedCalls& calls,
                    PopupService& popups, LevelLoadingService& levels);
 

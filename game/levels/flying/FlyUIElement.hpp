@@ -31,6 +31,7 @@ class FlyUIElement : public Component
 {
 public:
     static void Describe(Fields<FlyUIElement>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, EventManager& events);
 
     // Once, after it was taken from its pool.

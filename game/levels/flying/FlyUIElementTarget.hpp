@@ -37,6 +37,7 @@ class FlyUIElementTargetExperience : public FlyUIElementTarget
 {
 public:
     static void Describe(Fields<FlyUIElementTargetExperience>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void React() override;

@@ -26,6 +26,7 @@ class GroupSpawner : public Component
 {
 public:
     static void Describe(Fields<GroupSpawner>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(DelayedCalls& calls, NonPlayerEntityFactory& factory, Physics& physics, IRandom& random);
 
     // Brings the whole group.

@@ -19,6 +19,7 @@ class NonPlayerEntitySpawner : public Component
 {
 public:
     static void Describe(Fields<NonPlayerEntitySpawner>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(IConfigService& config, DelayedCalls& calls, IGameActionsService& actions,
                    NonPlayerEntityFactory& factory, Physics& physics, IRandom& random);
 

@@ -1,14 +1,26 @@
 #include "game/screens/items/EquipmentDisplay.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
 #include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiParticles.hpp"
+#include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"
+#include "game/screens/items/UIItemSlot.hpp"
+
+void EquipmentSlotDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<EquipmentSlotDisplay, UIItemSlot, UiPart>("EquipmentSlotDisplay");
+}
 
 void EquipmentSlotDisplay::Describe(Fields<EquipmentSlotDisplay>& fields)
 {
@@ -40,6 +52,11 @@ void EquipmentSlotDisplay::OnTapped(UIItemSlot&)
 }
 
 // --- the whole
+
+void EquipmentDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<EquipmentDisplay, UiPart>("EquipmentDisplay");
+}
 
 void EquipmentDisplay::Describe(Fields<EquipmentDisplay>& fields)
 {
@@ -80,6 +97,11 @@ void EquipmentDisplay::ShowGearScore(bool isAnimated)
 }
 
 // --- the hero
+
+void EquipmentTrailhandDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<EquipmentTrailhandDisplay>("EquipmentTrailhandDisplay");
+}
 
 void EquipmentTrailhandDisplay::Describe(Fields<EquipmentTrailhandDisplay>& fields)
 {

@@ -16,6 +16,7 @@ class EquipmentSlotDisplay : public UIItemSlot
 {
 public:
     static void Describe(Fields<EquipmentSlotDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EquipmentService& equipment, EventManager& events);
 
     ItemSpecificType GetSlotType() const { return _slotType; }
@@ -38,6 +39,7 @@ class EquipmentDisplay : public UiPart, public IDropTarget
 {
 public:
     static void Describe(Fields<EquipmentDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EquipmentService& equipment, EventManager& events, Tweens& tweens);
 
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
@@ -63,6 +65,7 @@ class EquipmentTrailhandDisplay : public Component
 {
 public:
     static void Describe(Fields<EquipmentTrailhandDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EquipmentService& equipment, EventManager& events);
 
 protected:

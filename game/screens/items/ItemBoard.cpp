@@ -1,11 +1,18 @@
 #include "game/screens/items/ItemBoard.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/screens/items/UIItemSlot.hpp"
+
+void ItemBoard::Enter(ComponentTypes& types)
+{
+    types.Add<ItemBoard>("ItemBoard");
+}
 
 void ItemBoard::Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record,
                           EventManager& events, Feedbacks& feedbacks)

@@ -15,6 +15,7 @@ class UIItemSlot;
 class ItemBoard : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record, EventManager& events,
                    Feedbacks& feedbacks);
 

@@ -1,6 +1,11 @@
 #include "game/screens/items/ItemContainerDisplay.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/popups/BasePopup.hpp"
@@ -9,12 +14,18 @@
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/screens/items/EquipmentDisplay.hpp"
+#include "game/screens/items/UIItemSlot.hpp"
 #include "game/screens/items/VendorStorePopup.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 
 namespace
 {
 constexpr float PocketFrame = 12; // what its frame takes of the room for the item
+}
+
+void ItemContainerSlot::Enter(ComponentTypes& types)
+{
+    types.Add<ItemContainerSlot, UIItemSlot, UiPart>("ItemContainerSlot");
 }
 
 void ItemContainerSlot::Describe(Fields<ItemContainerSlot>& fields)
@@ -48,6 +59,11 @@ void ItemContainerSlot::OnShown()
 }
 
 // --- the container
+
+void ItemContainerDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<ItemContainerDisplay, UiPart>("ItemContainerDisplay");
+}
 
 void ItemContainerDisplay::Describe(Fields<ItemContainerDisplay>& fields)
 {

@@ -22,6 +22,7 @@ class ItemContainerSlot : public UIItemSlot
 {
 public:
     static void Describe(Fields<ItemContainerSlot>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items) { _items = &items; }
 
     void Setup(const ItemSlot& place, bool isPocket);
@@ -41,6 +42,7 @@ class ItemContainerDisplay : public UiPart, public IDropTarget
 {
 public:
     static void Describe(Fields<ItemContainerDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items, SaddlebagService& saddlebag, EquipmentService& equipment,
                    VendorStoreService& store, EventManager& events, Templates& templates);
 

@@ -1,6 +1,10 @@
 #include "game/screens/items/ItemInfoPopup.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
@@ -10,12 +14,17 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
@@ -36,6 +45,11 @@ constexpr float UpgradeHeight = 134, ButtonsHeight = 94;
 } // namespace
 
 // --- what it is
+
+void ItemInfoDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<ItemInfoDisplay>("ItemInfoDisplay");
+}
 
 void ItemInfoDisplay::Describe(Fields<ItemInfoDisplay>& fields)
 {
@@ -69,6 +83,11 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared)
 }
 
 // --- its next level
+
+void UpgradeItemButton::Enter(ComponentTypes& types)
+{
+    types.Add<UpgradeItemButton>("UpgradeItemButton");
+}
 
 void UpgradeItemButton::Describe(Fields<UpgradeItemButton>& fields)
 {
@@ -113,6 +132,11 @@ void UpgradeItemButton::Setup(const ItemStack& stack, std::function<void()> upgr
 }
 
 // --- the plate
+
+void ItemInfoPopup::Enter(ComponentTypes& types)
+{
+    types.Add<ItemInfoPopup, Popup<ItemInfoPopupPayload>, BasePopup>("ItemInfoPopup");
+}
 
 void ItemInfoPopup::Describe(Fields<ItemInfoPopup>& fields)
 {

@@ -38,6 +38,7 @@ class ItemInfoDisplay : public Component
 {
 public:
     static void Describe(Fields<ItemInfoDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items);
 
     // Compared with what is worn, unless that is the item itself.
@@ -59,6 +60,7 @@ class UpgradeItemButton : public Component
 {
 public:
     static void Describe(Fields<UpgradeItemButton>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemUpgradesService& upgrades, IPlayerCurrencyService& currencies, RewardService& rewards,
                    IPlayerDataService& record, const Localization& texts);
 
@@ -80,6 +82,7 @@ class ItemInfoPopup : public Popup<ItemInfoPopupPayload>
 {
 public:
     static void Describe(Fields<ItemInfoPopup>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items, ItemUseService& uses, ItemUpgradesService& upgrades,
                    EquipmentService& equipment, VendorStoreService& store, LevelProgressionService& levels,
                    IGameActionsService& actions, IConfigService& config, IPlayerDataService& record,

@@ -1,7 +1,15 @@
 #include "game/screens/items/ItemPopups.hpp"
 
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/ui/CostButton.hpp"
@@ -9,6 +17,11 @@
 #include "game/ui/StatVisuals.hpp"
 
 // --- one more slot
+
+void PurchaseSlotSaddlebag::Enter(ComponentTypes& types)
+{
+    types.Add<PurchaseSlotSaddlebag>("PurchaseSlotSaddlebag");
+}
 
 void PurchaseSlotSaddlebag::Describe(Fields<PurchaseSlotSaddlebag>& fields)
 {
@@ -44,6 +57,11 @@ void PurchaseSlotSaddlebag::Show()
 }
 
 // --- stats
+
+void EquipmentStatsDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<EquipmentStatsDisplay>("EquipmentStatsDisplay");
+}
 
 void EquipmentStatsDisplay::Describe(Fields<EquipmentStatsDisplay>& fields)
 {
@@ -82,4 +100,14 @@ void EquipmentStatsDisplay::OnStatChanged(const TrailhandStatChangedEvent& event
     for (const Ref<StatVisuals>& row : _rows)
         if (row->GetTrailhandStatId() == event.statId)
             ShowValue(*row, true);
+}
+
+void InventoryPopup::Enter(ComponentTypes& types)
+{
+    types.Add<InventoryPopup, BasePopup>("InventoryPopup");
+}
+
+void EquipmentPopup::Enter(ComponentTypes& types)
+{
+    types.Add<EquipmentPopup, Popup<EquipmentPopupPayload>, BasePopup>("EquipmentPopup");
 }

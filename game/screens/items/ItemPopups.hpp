@@ -20,6 +20,7 @@ struct StatInfoSettings;
 class InventoryPopup : public BasePopup
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<InventoryPopup>&) {}
     void Construct(EventManager& events) { _events = &events; }
 
@@ -36,6 +37,7 @@ private:
 class EquipmentPopup : public Popup<EquipmentPopupPayload>
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<EquipmentPopup>&) {}
     void Construct() {}
 };
@@ -45,6 +47,7 @@ class PurchaseSlotSaddlebag : public Component
 {
 public:
     static void Describe(Fields<PurchaseSlotSaddlebag>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(SaddlebagService& saddlebag, EventManager& events);
 
 protected:
@@ -65,6 +68,7 @@ class EquipmentStatsDisplay : public Component
 {
 public:
     static void Describe(Fields<EquipmentStatsDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(StatsService& stats, SettingsAssets& settings, const Localization& texts, EventManager& events);
 
 protected:

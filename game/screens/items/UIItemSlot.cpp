@@ -2,8 +2,11 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
+#include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Draggable.hpp"
@@ -14,6 +17,11 @@
 namespace
 {
 constexpr float CarriedScale = 1.2f, CarriedTilt = 6, LiftSpeed = 16;
+}
+
+void UIItem::Enter(ComponentTypes& types)
+{
+    types.Add<UIItem, UiPart>("UIItem");
 }
 
 void UIItem::Describe(Fields<UIItem>& fields)

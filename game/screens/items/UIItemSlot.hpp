@@ -19,6 +19,7 @@ class UIItem : public UiPart
 {
 public:
     static void Describe(Fields<UIItem>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items, Clocks& clocks, Tweens& tweens);
 
     void Show(const ItemStack& stack, bool showsLevel);

@@ -1,24 +1,40 @@
 #include "game/screens/items/VendorStorePopup.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
 #include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiPart.hpp"
+#include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/core/localization/LocalizedText.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"
+#include "game/screens/items/UIItemSlot.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
 
 namespace
 {
 const Colour Affordable(1, 0.96f, 0.86f, 1), TooExpensive(0.93f, 0.42f, 0.36f, 1);
+}
+
+void VendorStoreSlot::Enter(ComponentTypes& types)
+{
+    types.Add<VendorStoreSlot, UIItemSlot, UiPart>("VendorStoreSlot");
 }
 
 void VendorStoreSlot::Describe(Fields<VendorStoreSlot>& fields)
@@ -76,6 +92,11 @@ void VendorStoreSlot::ShowPrice()
 
 // --- the goods
 
+void VendorStoreItemListDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<VendorStoreItemListDisplay, UiPart>("VendorStoreItemListDisplay");
+}
+
 void VendorStoreItemListDisplay::Describe(Fields<VendorStoreItemListDisplay>& fields)
 {
     fields.Add<&VendorStoreItemListDisplay::_cell>("cell");
@@ -116,6 +137,11 @@ void VendorStoreItemListDisplay::OnDrop(Draggable& dropped, const PointerEvent&)
 }
 
 // --- the window
+
+void VendorStorePopup::Enter(ComponentTypes& types)
+{
+    types.Add<VendorStorePopup, Popup<VendorStorePopupPayload>, BasePopup>("VendorStorePopup");
+}
 
 void VendorStorePopup::Describe(Fields<VendorStorePopup>& fields)
 {

@@ -28,6 +28,7 @@ class VendorStoreSlot : public UIItemSlot
 {
 public:
     static void Describe(Fields<VendorStoreSlot>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(VendorStoreService& store, ItemsService& items, LevelProgressionService& levels,
                    IPlayerCurrencyService& currencies, PlayerJourneyService& journey, EventManager& events);
 
@@ -60,6 +61,7 @@ class VendorStoreItemListDisplay : public UiPart, public IDropTarget
 {
 public:
     static void Describe(Fields<VendorStoreItemListDisplay>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(VendorStoreService& store, EventManager& events, Templates& templates);
 
     void Fill(VendorId vendor);
@@ -79,6 +81,7 @@ class VendorStorePopup : public Popup<VendorStorePopupPayload>
 {
 public:
     static void Describe(Fields<VendorStorePopup>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(VendorStoreService& store, EventManager& events);
 
 protected:

@@ -6,6 +6,7 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Collider.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/config/IConfigService.hpp"
@@ -22,6 +23,11 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
+
+void Chest::Enter(ComponentTypes& types)
+{
+    types.Add<Chest>("Chest");
+}
 
 void Chest::Describe(Fields<Chest>& fields)
 {

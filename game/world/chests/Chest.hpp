@@ -30,6 +30,7 @@ class Chest : public Component, public IAutomaticInteractable, public ITrailhand
 {
 public:
     static void Describe(Fields<Chest>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(IConfigService& config, ItemsService& items, IPlayerCurrencyService& currencies,
                    IExperienceService& experience, IStatsService& stats, LootService& loot,
                    NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random, const Localization& texts,

@@ -21,6 +21,7 @@ class ChestSpawner : public Component
 {
 public:
     static void Describe(Fields<ChestSpawner>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random);
 
 protected:

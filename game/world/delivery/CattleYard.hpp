@@ -13,6 +13,7 @@ class CattleYard : public Component
 {
 public:
     static void Describe(Fields<CattleYard>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events,
                    const Localization& texts);
 

@@ -1,6 +1,7 @@
 #include "game/world/delivery/DeliverArea.hpp"
 
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -9,6 +10,11 @@
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
+
+void DeliverArea::Enter(ComponentTypes& types)
+{
+    types.Add<DeliverArea>("DeliverArea");
+}
 
 void DeliverArea::Describe(Fields<DeliverArea>& fields)
 {

@@ -16,6 +16,7 @@ class DeliverArea : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<DeliverArea>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks);
 
     // Whatever country they are from, they go into the yard of this level.

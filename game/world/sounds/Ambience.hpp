@@ -15,6 +15,7 @@ class Ambience : public Component
 {
 public:
     static void Describe(Fields<Ambience>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Audio& audio, Music& music, const WorldView& view, DelayedCalls& calls, IRandom& random);
 
 protected:

@@ -14,6 +14,7 @@ class CreatureVoice : public Component
 {
 public:
     static void Describe(Fields<CreatureVoice>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EntityHealth& health, CullableTarget& target, ISoundPlayer& sounds, DelayedCalls& calls,
                    IRandom& random);
 

@@ -1,7 +1,15 @@
 #include "game/world/sounds/FightMusic.hpp"
 
+#include "engine/audio/Music.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/creatures/HostileEntity.hpp"
+
+void FightMusic::Enter(ComponentTypes& types)
+{
+    types.Add<FightMusic>("FightMusic");
+}
 
 void FightMusic::Describe(Fields<FightMusic>& fields)
 {

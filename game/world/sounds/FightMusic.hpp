@@ -12,6 +12,7 @@ class FightMusic : public Component
 {
 public:
     static void Describe(Fields<FightMusic>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EntityHealth& health, Music& music, DelayedCalls& calls);
 
 protected:

@@ -9,6 +9,7 @@
 class MusicArea : public Component, public ITrailhandTrigger
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<MusicArea>& fields) { fields.Add<&MusicArea::_piece>("music"); }
     void Construct(Music& music) { _music = &music; }
 

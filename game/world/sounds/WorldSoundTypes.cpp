@@ -1,9 +1,6 @@
 #include "game/world/sounds/WorldSoundTypes.hpp"
 
-#include "engine/base/Random.hpp"
-#include "engine/render/WorldView.hpp"
-#include "game/actors/CullableTarget.hpp"
-#include "game/actors/EntityHealth.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/world/sounds/Ambience.hpp"
 #include "game/world/sounds/CreatureVoice.hpp"
 #include "game/world/sounds/FightMusic.hpp"
@@ -11,8 +8,5 @@
 
 void AddWorldSoundTypes(ComponentTypes& types)
 {
-    types.Add<Ambience>("Ambience");
-    types.Add<CreatureVoice>("CreatureVoice");
-    types.Add<FightMusic>("FightMusic");
-    types.Add<MusicArea>("MusicArea");
+    types.List<Ambience, CreatureVoice, FightMusic, MusicArea>();
 }

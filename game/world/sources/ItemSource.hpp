@@ -25,6 +25,7 @@ class ItemSource : public Component, public ITrailhandTriggerStop, public IItemS
 {
 public:
     static void Describe(Fields<ItemSource>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Templates& templates, IConfigService& config, IStatsService& stats, LootService& loot,
                    ItemsService& items, Feedbacks& feedbacks, Tweens& tweens, DelayedCalls& calls,
                    EventManager& events);

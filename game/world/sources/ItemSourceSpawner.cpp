@@ -1,8 +1,11 @@
 #include "game/world/sources/ItemSourceSpawner.hpp"
 
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/world/sources/ItemSource.hpp"
@@ -11,6 +14,11 @@ void ItemSourceSpawnData::Describe(Fields<ItemSourceSpawnData>& fields)
 {
     fields.Add<&ItemSourceSpawnData::source>("source");
     fields.Add<&ItemSourceSpawnData::weight>("weight", AtLeast(0));
+}
+
+void ItemSourceSpawner::Enter(ComponentTypes& types)
+{
+    types.Add<ItemSourceSpawner>("ItemSourceSpawner");
 }
 
 void ItemSourceSpawner::Describe(Fields<ItemSourceSpawner>& fields)

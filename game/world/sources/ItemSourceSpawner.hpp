@@ -21,6 +21,7 @@ class ItemSourceSpawner : public Component
 {
 public:
     static void Describe(Fields<ItemSourceSpawner>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random,
                    EventManager& events);
 

@@ -10,6 +10,7 @@ class SourceHealthBar : public Component
 {
 public:
     static void Describe(Fields<SourceHealthBar>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void Show(int hitsLeft, int hits);

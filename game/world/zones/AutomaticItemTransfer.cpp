@@ -2,6 +2,8 @@
 
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
@@ -10,6 +12,11 @@
 namespace
 {
 constexpr float TimeBetweenItems = 0.2f, BounceTime = 0.3f;
+}
+
+void AutomaticItemTransfer::Enter(ComponentTypes& types)
+{
+    types.Add<AutomaticItemTransfer>("AutomaticItemTransfer");
 }
 
 void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)

@@ -18,6 +18,7 @@ public:
     static constexpr int AllStacks = std::numeric_limits<int>::max();
 
     static void Describe(Fields<AutomaticItemTransfer>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(ItemsService& items, FlyUIElementService& flights, Tweens& tweens);
 
     void SetDestination(ItemContainerType destination) { _destination = destination; }

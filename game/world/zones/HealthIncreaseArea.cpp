@@ -1,13 +1,21 @@
 #include "game/world/zones/HealthIncreaseArea.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/physics/ColliderShapes.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+
+void HealthIncreaseArea::Enter(ComponentTypes& types)
+{
+    types.Add<HealthIncreaseArea>("HealthIncreaseArea");
+}
 
 void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
 {

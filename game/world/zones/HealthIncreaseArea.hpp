@@ -14,6 +14,7 @@ class HealthIncreaseArea : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<HealthIncreaseArea>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events, Tweens& tweens);
 
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;

@@ -1,9 +1,16 @@
 #include "game/world/zones/PopupPlace.hpp"
 
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/progression/VendorStoreService.hpp"
+
+void PopupPlace::Enter(ComponentTypes& types)
+{
+    types.Add<PopupPlace>("PopupPlace");
+}
 
 void PopupPlace::Describe(Fields<PopupPlace>& fields)
 {

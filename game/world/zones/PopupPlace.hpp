@@ -13,6 +13,7 @@ class PopupPlace : public Component
 {
 public:
     static void Describe(Fields<PopupPlace>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(VendorStoreService& store, EventManager& events);
 
 protected:

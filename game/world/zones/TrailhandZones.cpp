@@ -1,13 +1,20 @@
 #include "game/world/zones/TrailhandZones.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/physics/ColliderShapes.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/contracts/Camera.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandStatusEffectController.hpp"
+
+void ForceWalkZone::Enter(ComponentTypes& types)
+{
+    types.Add<ForceWalkZone>("ForceWalkZone");
+}
 
 void ForceWalkZone::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
@@ -21,6 +28,11 @@ void ForceWalkZone::OnTrailhandExit(TrailhandEntity& trailhand)
         _walk.Release();
 }
 
+void GameActionTrigger::Enter(ComponentTypes& types)
+{
+    types.Add<GameActionTrigger>("GameActionTrigger");
+}
+
 void GameActionTrigger::Describe(Fields<GameActionTrigger>& fields)
 {
     fields.Add<&GameActionTrigger::_id>("id");
@@ -29,6 +41,11 @@ void GameActionTrigger::Describe(Fields<GameActionTrigger>& fields)
 void GameActionTrigger::OnTrailhandEnter(TrailhandEntity&)
 {
     _events->Raise(GameActionTriggerEnterEvent{_id});
+}
+
+void StatusEffectArea::Enter(ComponentTypes& types)
+{
+    types.Add<StatusEffectArea>("StatusEffectArea");
 }
 
 void StatusEffectArea::Describe(Fields<StatusEffectArea>& fields)
@@ -47,6 +64,11 @@ void StatusEffectArea::OnTrailhandExit(TrailhandEntity&)
     _stay.Release();
 }
 
+void TrailhandZoomTrigger::Enter(ComponentTypes& types)
+{
+    types.Add<TrailhandZoomTrigger>("TrailhandZoomTrigger");
+}
+
 void TrailhandZoomTrigger::Describe(Fields<TrailhandZoomTrigger>& fields)
 {
     fields.Add<&TrailhandZoomTrigger::_zoomMultiplier>("zoomMultiplier", AtLeast(0.2));
@@ -61,6 +83,11 @@ void TrailhandZoomTrigger::OnTrailhandEnter(TrailhandEntity&)
 void TrailhandZoomTrigger::OnTrailhandExit(TrailhandEntity&)
 {
     _view.Release();
+}
+
+void ActionFeedback::Enter(ComponentTypes& types)
+{
+    types.Add<ActionFeedback>("ActionFeedback");
 }
 
 void ActionFeedback::Describe(Fields<ActionFeedback>& fields)

@@ -14,6 +14,7 @@ class Animator;
 class ForceWalkZone : public Component, public ITrailhandTrigger
 {
 public:
+    static void Enter(ComponentTypes& types);
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
@@ -26,6 +27,7 @@ class GameActionTrigger : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<GameActionTrigger>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events) { _events = &events; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
 
@@ -39,6 +41,7 @@ class StatusEffectArea : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<StatusEffectArea>& fields);
+    static void Enter(ComponentTypes& types);
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
@@ -53,6 +56,7 @@ class TrailhandZoomTrigger : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<TrailhandZoomTrigger>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(EventManager& events) { _events = &events; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
@@ -69,6 +73,7 @@ class ActionFeedback : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<ActionFeedback>& fields);
+    static void Enter(ComponentTypes& types);
     // The balance says how near that is.
     void SetRadius(float radius);
     void Hide() { GetObject().SetActive(false); }
