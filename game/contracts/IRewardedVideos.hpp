@@ -1,4 +1,10 @@
 // Adverts that the player chooses to watch for a reward.
+//
+//     const auto video = _videos->Show("HorseTrial", {});
+//     if (video)
+//         video->earned.Then(*this, [this] { LendHorse(); }).IgnoreErrors();
+//
+// What is earned belongs to a service: it may come when the popup that offered the video has gone.
 #pragma once
 
 #include "engine/base/Promise.hpp"
@@ -10,12 +16,26 @@ struct RewardedVideoSeenEvent
     std::string placement;
 };
 
+// A video on the screen, and what comes of it.
+struct RewardedVideo
+{
+    RewardedVideo()
+    {
+        ended.IgnoreErrors();
+        earned.IgnoreErrors();
+    }
+
+    // It has left the screen, and the game goes on. Rejected if it broke off.
+    Promise<> ended;
+    // It pays, once: as it ends, or some time later. Rejected as soon as it is sure that it never will.
+    Promise<> earned;
+};
+
 class IRewardedVideos
 {
 public:
     virtual ~IRewardedVideos() = default;
     virtual bool IsAvailable() const = 0;
-    // Resolves when the video has closed: true if it was watched and earns the reward, once. Nothing if there is none
-    // to show; the player is told then. The placement and what it pays are for the statistics.
-    virtual std::optional<Promise<bool>> Show(const std::string& placement, const RewardCollection& pays) = 0;
+    // Nothing if there is none to show; the player is told then. The placement and what it pays are for the statistics.
+    virtual std::optional<RewardedVideo> Show(const std::string& placement, const RewardCollection& pays) = 0;
 };

@@ -44,11 +44,18 @@ void CurrencyDisplay::Construct(IPlayerCurrencyService& currencies, EventManager
     _random = &random;
 }
 
+void CurrencyDisplay::SetCurrency(Currency currency)
+{
+    _currency = currency;
+    _icon->SetSprite(NameOf(_currency));
+    _counting.Stop();
+    _target = _currencies->GetAmount(_currency) - _inFlight;
+    Show(_target);
+}
+
 void CurrencyDisplay::Awake()
 {
-    _icon->SetSprite(NameOf(_currency));
-    _target = _currencies->GetAmount(_currency);
-    Show(_target);
+    SetCurrency(_currency);
     _events->AddListener<&CurrencyDisplay::OnReward>(this);
 }
 

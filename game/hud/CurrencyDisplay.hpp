@@ -21,6 +21,8 @@ public:
     void Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
                    Tweens& tweens, WorldView& view, IRandom& random);
 
+    void SetCurrency(Currency currency);
+
 protected:
     void Awake() override;
     void Update() override;

@@ -137,16 +137,10 @@ float TrailhandService::GetPremiumHorseTrialDuration() const
 
 bool TrailhandService::TryShowPremiumHorseTrialVideoAd()
 {
-    const auto watched = _videos->Show(TrialPlacement, {});
-    if (watched)
-        watched
-            ->Then(*this,
-                   [this](bool isPaid) {
-                       if (isPaid)
-                           StartTrial();
-                   })
-            .IgnoreErrors();
-    return watched.has_value();
+    const auto video = _videos->Show(TrialPlacement, {});
+    if (video)
+        video->earned.Then(*this, [this] { StartTrial(); }).IgnoreErrors();
+    return video.has_value();
 }
 
 // A second video lengthens it; the horse to return to stays the first one.

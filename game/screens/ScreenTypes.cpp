@@ -14,4 +14,5 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<LevelUpPopupSettings, SettingsAsset>("LevelUpPopupSettings");
     types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard>();
     AddItemScreenTypes(types);
+    AddShopScreenTypes(types);
 }

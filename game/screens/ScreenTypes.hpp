@@ -6,4 +6,5 @@ class ComponentTypes;
 
 // The screens about the player's belongings.
 void AddItemScreenTypes(ComponentTypes& types);
+void AddShopScreenTypes(ComponentTypes& types);
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes);

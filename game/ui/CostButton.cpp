@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -18,6 +19,7 @@ void CostButton::Describe(Fields<CostButton>& fields)
     fields.Add<&CostButton::_amount>("amount").Optional();
     fields.Add<&CostButton::_caption>("caption").Optional();
     fields.Add<&CostButton::_video>("video").Optional();
+    fields.Add<&CostButton::_look>("look").Optional();
 }
 
 void CostButton::Awake()
@@ -51,9 +53,15 @@ void CostButton::Setup(const Cost& cost, std::function<void()> buy, const std::s
     if (_amount && hasAmount)
         _amount->Setup(cost.price);
     if (_caption)
-        _caption->SetText(caption.empty() ? GetCaption() : caption);
+    {
+        const std::string_view text = caption.empty() ? GetCaption() : caption;
+        _caption->SetText(text);
+        _caption->GetObject().SetActive(!text.empty());
+    }
     if (_video)
         _video->SetActive(_type == CostType::Ad);
+    if (_look && !hasAmount)
+        _look->SetState(_type == CostType::Free ? PriceLook::Free : PriceLook::Money);
 }
 
 void CostButton::SetInteractable(bool isInteractable)

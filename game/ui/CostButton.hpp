@@ -10,6 +10,7 @@
 class Button;
 class CurrencyAmountDisplay;
 class Localization;
+class UiStates;
 class UiText;
 
 class CostButton : public Component
@@ -38,6 +39,7 @@ private:
     Ref<CurrencyAmountDisplay> _amount;
     Ref<UiText> _caption;
     Ref<GameObject> _video;
+    Ref<UiStates> _look; // Free, and of the amount Gems or Money
     CostType _type = CostType::Free;
     std::function<void()> _buy;
 };

@@ -9,8 +9,8 @@ class UiImage;
 class UiStates;
 class UiText;
 
-// Gems look different from all other money.
-DEFINE_ENUM(PriceLook, Gems, Money);
+// Gems look different from all other money, and so does what costs nothing.
+DEFINE_ENUM(PriceLook, Gems, Money, Free);
 
 class CurrencyAmountDisplay : public Component
 {

@@ -117,13 +117,13 @@ TEST(PopResourcesTest, ComesGrowsAndPaysForAVideo)
     videos.isAvailable = true;
     service.TryShowRewardedVideo();
     EXPECT_TRUE(pass(50)) << "while the video plays";
-    videos.video.Resolve(true);
+    videos.EndWatched();
     EXPECT_EQ(player.Coins(), 180);
     EXPECT_FALSE(service.GetIsVisible().GetValue());
 
     EXPECT_TRUE(pass(105));
     service.TryShowRewardedVideo();
-    videos.video.Reject("the advert broke off");
+    videos.BreakOff();
     EXPECT_EQ(player.Coins(), 180);
     EXPECT_TRUE(pass(105)) << "it goes on";
     EXPECT_EQ(draws.count, 0) << "a single row is not drawn";

@@ -209,20 +209,24 @@ TEST_F(PaymentTest, AVideoPaysWhenItWasWatched)
     videos.isAvailable = true;
     const auto watch = [&](auto end) {
         EXPECT_TRUE(Buy().Is(RefusalReason::Paying));
-        const Promise<bool> video = videos.video;
+        const RewardedVideo video = videos.video;
         EXPECT_TRUE(Buy().Is(RefusalReason::Paying)) << "a second touch shows no second video";
-        EXPECT_EQ(videos.video, video);
-        end(video);
+        EXPECT_EQ(videos.video.ended, video.ended);
+        end();
         return hats;
     };
-    EXPECT_EQ(watch([](auto video) { video.Resolve(false); }), 0);
-    EXPECT_EQ(watch([](auto video) { video.Reject("the advert broke off"); }), 0);
-    EXPECT_EQ(watch([](auto video) { video.Resolve(true); }), 1);
+    EXPECT_EQ(watch([&] { videos.BreakOff(); }), 0);
+    EXPECT_EQ(watch([&] { videos.video.ended.Resolve(); }), 0);
+    const RewardedVideo unpaid = videos.video;
+    EXPECT_EQ(watch([&] { videos.EndWatched(); }), 1);
+    unpaid.earned.Resolve();
+    EXPECT_EQ(hats, 2) << "the reward of the one before came late";
+    hats = 1;
     EXPECT_EQ(paid, CostType::Ad);
     EXPECT_EQ(videos.placement, "Hat");
-    EXPECT_EQ(watch([this](auto video) {
+    EXPECT_EQ(watch([&] {
                   stall.End();
-                  video.Resolve(true);
+                  videos.EndWatched();
               }),
               1);
 }

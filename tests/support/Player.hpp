@@ -33,19 +33,29 @@ public:
     int savedRemote = 0;
 };
 
-// Videos that end as the test says: videos.video.Resolve(true).
+// Videos that end as the test says: videos.EndWatched(), videos.video.ended.Resolve().
 struct TestVideos : IRewardedVideos
 {
     bool IsAvailable() const override { return isAvailable; }
-    std::optional<Promise<bool>> Show(const std::string& newPlacement, const RewardCollection&) override
+    std::optional<RewardedVideo> Show(const std::string& newPlacement, const RewardCollection&) override
     {
         placement = newPlacement;
-        return isAvailable ? std::optional(video = Promise<bool>()) : std::nullopt;
+        return isAvailable ? std::optional(video = RewardedVideo()) : std::nullopt;
+    }
+    void EndWatched()
+    {
+        video.ended.Resolve();
+        video.earned.Resolve();
+    }
+    void BreakOff()
+    {
+        video.ended.Reject("the advert broke off");
+        video.earned.Reject("the advert broke off");
     }
 
     bool isAvailable = true;
     std::string placement;
-    Promise<bool> video;
+    RewardedVideo video;
 };
 
 class Player : public Owner

@@ -105,29 +105,17 @@ void PopResourcesService::TryShowRewardedVideo()
         goods.currencyRewards = {{_info.row->currency, _info.amount}};
     if (_info.row->itemId != ItemId::None)
         goods.itemRewards = {{_info.row->itemId, _info.amount}};
-    const auto watched = _videos->Show("PopResources", goods);
-    if (!watched)
+    const auto video = _videos->Show("PopResources", goods);
+    if (!video)
         return;
     _next.Cancel();
     _events->Raise(PopResourcesClickedEvent{_info});
-    Reward(*watched, std::move(goods), _info.row->id).IgnoreErrors();
+    video->ended.Finally(*this, [this] { Hide(); });
+    video->earned.Then(*this, [this, goods, id = _info.row->id] { Reward(goods, id); }).IgnoreErrors();
 }
 
-Promise<> PopResourcesService::Reward(Promise<bool> watched, RewardCollection goods, std::string rowId)
+void PopResourcesService::Reward(const RewardCollection& goods, const std::string& rowId)
 {
-    bool isEarned = false;
-    try
-    {
-        isEarned = co_await watched;
-    }
-    catch (const std::exception&)
-    {
-        // The video broke off: nothing is earned, and the icon goes as after any other.
-    }
-    Hide();
-    if (isEarned)
-    {
-        _rewards->Give(goods, {RewardChangeReason::PopResources, rowId});
-        _events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true}));
-    }
+    _rewards->Give(goods, {RewardChangeReason::PopResources, rowId});
+    _events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true}));
 }

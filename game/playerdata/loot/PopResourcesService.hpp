@@ -53,7 +53,7 @@ private:
     void Hide();
     const PopResourceRow* ChooseRow(int level) const;
     std::uint32_t& CountShown(const PopResourceRow& row);
-    Promise<> Reward(Promise<bool> watched, RewardCollection goods, std::string rowId);
+    void Reward(const RewardCollection& goods, const std::string& rowId);
     void OnGameAction(const GameActionTriggeredEvent& event);
 
     DelayedCalls* _calls = nullptr;

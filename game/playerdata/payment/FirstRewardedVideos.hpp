@@ -14,20 +14,18 @@ public:
         _events = &events;
     }
     bool IsAvailable() const override { return true; }
-    std::optional<Promise<bool>> Show(const std::string& placement, const RewardCollection&) override
+    std::optional<RewardedVideo> Show(const std::string& placement, const RewardCollection&) override
     {
-        return Watch(placement);
+        const RewardedVideo video;
+        _calls->In(*this, Clock::Real, 2, [this, video, placement] {
+            video.ended.Resolve();
+            _events->Raise(RewardedVideoSeenEvent{placement});
+            video.earned.Resolve();
+        });
+        return video;
     }
 
 private:
-    Promise<bool> Watch(std::string placement)
-    {
-        const Promise<> watched = _calls->Wait(Clock::Real, 2);
-        co_await watched;
-        _events->Raise(RewardedVideoSeenEvent{placement});
-        co_return true;
-    }
-
     DelayedCalls* _calls = nullptr;
     EventManager* _events = nullptr;
 };

@@ -183,31 +183,22 @@ Refusal PaymentService::StartVideo(const WishRef& wish, const Terms& terms)
 {
     if (_isVideoOn)
         return {RefusalReason::Paying};
-    const auto watched = _videos->Show(terms.why.details, terms.pays);
-    if (!watched)
+    const auto video = _videos->Show(terms.why.details, terms.pays);
+    if (!video)
         return {RefusalReason::NoVideo};
     _isVideoOn = true;
-    [[maybe_unused]] const Promise<> rest = FinishVideo(*watched, wish);
+    video->ended.Finally(*this, [this] { _isVideoOn = false; });
+    video->earned.Then(*this, [this, wish] { CompleteByVideo(*wish); }).IgnoreErrors();
     return {RefusalReason::Paying};
 }
 
-Promise<> PaymentService::FinishVideo(Promise<bool> watched, WishRef wish)
+void PaymentService::CompleteByVideo(const Wish& wish)
 {
-    bool isEarned = false;
-    try
-    {
-        isEarned = co_await watched;
-    }
-    catch (const std::exception&)
-    {
-        // The video broke off: nothing is earned.
-    }
-    _isVideoOn = false;
-    if (!isEarned || wish->owner.expired())
-        co_return;
-    const Terms terms = wish->askTerms();
+    if (wish.owner.expired())
+        return;
+    const Terms terms = wish.askTerms();
     if (terms.refusal.IsOk())
-        Complete(*wish, {.isVideo = true}, [] {});
+        Complete(wish, {.isVideo = true}, [] {});
     else
         Tell(*_events, terms.refusal);
 }

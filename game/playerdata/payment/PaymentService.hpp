@@ -38,7 +38,7 @@ private:
     void TakeAndBuyRest(const Terms& terms, const RewardCollection& missing, std::int64_t price);
 
     Refusal StartVideo(const WishRef& wish, const Terms& terms);
-    Promise<> FinishVideo(Promise<bool> watched, WishRef wish);
+    void CompleteByVideo(const Wish& wish);
 
     IPlayerDataService* _record = nullptr;
     IPlayerCurrencyService* _currencies = nullptr;

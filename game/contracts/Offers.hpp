@@ -1,0 +1,18 @@
+// The great offers of the shop: a horse, a mule, a saddlebag for real money.
+#pragma once
+
+#include "game/contracts/ids/EconomyIds.hpp"
+
+// The player asks to see one: at its figure on the ranch, or in a screen. As long as nobody takes the request, offers
+// are not sold, and the figures stay away.
+struct TriggerOfferRequest
+{
+    OfferId offerId;
+    PurchaseReason purchaseReason;
+};
+
+// The shop now has offers to show, or has them no more.
+struct OffersAvailabilityChangedEvent
+{
+    bool areAvailable;
+};
