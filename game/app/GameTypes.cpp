@@ -23,6 +23,6 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddHeroTypes(types);
     AddWorldTypes(types, classes);
     AddHudTypes(types);
-    AddMetaTypes(classes);
+    AddMetaTypes(types, classes);
     AddScreenTypes(types, classes);
 }

@@ -2,6 +2,7 @@
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/paths/PathFinder.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
@@ -29,9 +30,17 @@
 #include "game/meta/GameActionSources.hpp"
 #include "game/meta/GameActionsService.hpp"
 #include "game/meta/PlayerAttentionService.hpp"
+#include "game/meta/daily/DailyTasksService.hpp"
+#include "game/meta/dialogs/DialogService.hpp"
+#include "game/meta/guidance/ArrowHintService.hpp"
+#include "game/meta/guidance/LocationMarkerService.hpp"
+#include "game/meta/guidance/LocationTrackingService.hpp"
+#include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/meta/news/NewFeedbackService.hpp"
+#include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
 #include "game/playerdata/analytics/AnalyticsCounters.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
@@ -88,6 +97,8 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<StatsService, IStatsService>(2);
     scope.Bind<TrailhandService, ITrailhandService>();
     scope.Bind<PlayerAttentionService, IPlayerAttention>();
+    scope.Bind<NewFeedbackService, INewFeedbackService>();
+    scope.Bind<NewItemAndRewardFeedbackService>();
     scope.Bind<LevelProgressionService>();
     scope.Bind<PlayerExperienceService, IExperienceService>(-8);
     scope.Bind<CompensationGift>();
@@ -98,6 +109,11 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<HintTutorialService>(-8);
     scope.Bind<PlayerJourneyService>(5);
     scope.Bind<JourneyTaskRules>();
+    scope.Bind<DialogService>();
+    scope.Bind<DailyTasksService>(1);
+    scope.Bind<ArrowHintService, IArrowHintService>();
+    scope.Bind<LocationMarkerService>();
+    scope.Bind<PlayerJourneyMarkerController>();
 }
 
 void ComposeGameplayCommon(Scope& scope)
@@ -106,6 +122,7 @@ void ComposeGameplayCommon(Scope& scope)
     scope.Bind<PlayerInputController>();
     scope.Bind<NonPlayerEntityFactory>();
     scope.Bind<PlayerSaveSchedulingService>();
+    scope.Bind<LocationTrackingService, ILocationTrackingService>();
 }
 
 void ComposeLevel(Scope& scope)

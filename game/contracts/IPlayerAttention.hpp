@@ -1,19 +1,39 @@
-// Turns for whoever wants the player's attention: a new level, a banner, a dialog, a look at a gate that opened. A turn
-// comes when he can act and no popup is open, to one after another:
+// Turns for whoever wants the player's attention: a new level, a banner, a dialog, an offer. A turn comes when he can
+// act and no popup is open, to one after another, the most urgent first:
 //
-//     const Promise<> turn = _attention->GetTurn();
+//     const Promise<> turn = _attention->GetTurn(Attention::Dialog, 1.5f);
 //     co_await turn;
 //     _events->Raise(RequestPopupEvent(…));
 //
-// There is nothing to give back: the others wait while the popup is open, the camera travels or the input is blocked.
+// There is nothing to give back: the others wait while the popup is open or the input is blocked. Who does neither,
+// such as the camera on its way, keeps the attention with a hold.
 #pragma once
 
+#include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
+
+#include <string>
+
+// In their order: what just happened is shown, then talked about, then counted, and only then comes what is new.
+enum class Attention
+{
+    Camera,
+    NewItem,
+    Dialog,
+    LevelUp,
+    NewFeature,
+    Offer
+};
 
 class IPlayerAttention
 {
 public:
     virtual ~IPlayerAttention() = default;
-    // Resolves in a later frame.
-    virtual Promise<> GetTurn() = 0;
+    // Resolves in a later frame, once he has been free for so many seconds (real time). Whoever is less urgent waits
+    // for that as well.
+    virtual Promise<> GetTurn(Attention kind, float secondsFree = 0) = 0;
+    // Nobody gets a turn until it is let go.
+    virtual Hold Keep(Attention kind) = 0;
+    // Somebody holds it for another kind.
+    virtual bool IsKeptFrom(Attention kind) const = 0;
 };

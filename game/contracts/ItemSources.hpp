@@ -6,6 +6,7 @@
 
 #include <vector>
 
+class GameObject;
 struct ItemSourceRow;
 
 class IItemSource
@@ -14,6 +15,7 @@ public:
     virtual ~IItemSource() = default;
     virtual const ItemSourceRow& GetRow() const = 0;
     virtual Vector2 GetSourcePosition() const = 0;
+    virtual GameObject& GetSourceObject() const = 0;
     // Nothing is left of it, until something new grows there.
     virtual bool IsGathered() const = 0;
     // What surely falls out of it.

@@ -59,3 +59,10 @@ void HudElement::Pose(float shown)
     _look->SetAlpha(shown);
     _look->GetRectTransform().SetAnchoredPosition(_home + _away * (1 - shown));
 }
+
+Vector2 HudElement::GetHome() const
+{
+    const GameObject& object = GetObject();
+    const Vector2 home = object.GetLocalPosition() - _away * (1 - _pose);
+    return object.GetParent() ? object.GetParent()->ToWorld(home) : home;
+}

@@ -17,6 +17,9 @@ public:
     void Construct(HudService& hud, Tweens& tweens);
 
     bool IsShown() const { return _isShown; }
+    bool IsIn(HUDGroupId group) const { return std::ranges::find(_groups, group) != _groups.end(); }
+    // Where it stands while it is shown, in its canvas.
+    Vector2 GetHome() const;
 
 protected:
     void Awake() override;

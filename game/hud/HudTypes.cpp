@@ -20,9 +20,13 @@
 #include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/hud/gauges/HudTimers.hpp"
 #include "game/hud/gauges/StatusEffectUI.hpp"
+#include "game/hud/journey/DailyTasksButton.hpp"
 #include "game/hud/journey/HintTutorialUI.hpp"
+#include "game/hud/journey/NewFeedbackBanner.hpp"
 #include "game/hud/journey/PlayerJourneyDisplay.hpp"
 #include "game/hud/journey/PlayerTaskDisplay.hpp"
+#include "game/hud/journey/TrailhandCompassArrow.hpp"
+#include "game/hud/journey/TutorialThings.hpp"
 
 void AddHudTypes(ComponentTypes& types)
 {
@@ -30,5 +34,6 @@ void AddHudTypes(ComponentTypes& types)
                ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, DragCapacityDisplay, HeroOverhead,
                SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI, WeaponUI,
                InteractButton, HealthBar, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
-               PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI>();
+               PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
+               DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep>();
 }

@@ -4,8 +4,8 @@
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/NewFeedback.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
 namespace
@@ -13,20 +13,29 @@ namespace
 struct FeatureLife
 {
     HUDGroupId group;
+    const char* picture;
+    const char* nameIdentifier;
     bool ProgressionData::*isAvailable;
     std::string FeatureSettings::*trigger = nullptr; // none: somebody unlocks it
 };
 
 // In the order of Feature.
 constexpr FeatureLife Lives[] = {
-    {HUDGroupId::PlayersJourney, &ProgressionData::isPlayerJourneyAvailable, &FeatureSettings::unlockJourneyTrigger},
-    {HUDGroupId::Sprint, &ProgressionData::isSprintAvailable, &FeatureSettings::unlockSprintTrigger},
-    {HUDGroupId::AutoLoot, &ProgressionData::isAutoLootAvailable, &FeatureSettings::unlockAutoLootTrigger},
-    {HUDGroupId::Notebook, &ProgressionData::isNotebookAvailable, &FeatureSettings::unlockNotebookTrigger},
-    {HUDGroupId::Saddlebag, &ProgressionData::wasSaddlebagIntroduced},
-    {HUDGroupId::Skills, &ProgressionData::areTrailhandSkillsAvailable, &FeatureSettings::unlockTrailhandSkillsTrigger},
-    {HUDGroupId::DailyTasks, &ProgressionData::areDailyTasksAvailable, &FeatureSettings::unlockDailyTasksTrigger},
-    {HUDGroupId::WorldMap, &ProgressionData::isWorldMapAvailable, &FeatureSettings::openTownGateTrigger},
+    {HUDGroupId::PlayersJourney, "icon-trophy", "FEATURE_TITLE_TASKS", &ProgressionData::isPlayerJourneyAvailable,
+     &FeatureSettings::unlockJourneyTrigger},
+    {HUDGroupId::Sprint, "icon-sprint", "FEATURE_TITLE_SPRINT", &ProgressionData::isSprintAvailable,
+     &FeatureSettings::unlockSprintTrigger},
+    {HUDGroupId::AutoLoot, "icon-magnet", "FEATURE_TITLE_AUTO_LOOT", &ProgressionData::isAutoLootAvailable,
+     &FeatureSettings::unlockAutoLootTrigger},
+    {HUDGroupId::Notebook, "hud-notebook", "FEATURE_TITLE_NOTEBOOK", &ProgressionData::isNotebookAvailable,
+     &FeatureSettings::unlockNotebookTrigger},
+    {HUDGroupId::Saddlebag, "icon-saddlebag", "FEATURE_TITLE_SADDLEBAG", &ProgressionData::wasSaddlebagIntroduced},
+    {HUDGroupId::Skills, "icon-skills", "FEATURE_TITLE_SKILLS", &ProgressionData::areTrailhandSkillsAvailable,
+     &FeatureSettings::unlockTrailhandSkillsTrigger},
+    {HUDGroupId::DailyTasks, "icon-tasks", "FEATURE_TITLE_DAILY_TASK", &ProgressionData::areDailyTasksAvailable,
+     &FeatureSettings::unlockDailyTasksTrigger},
+    {HUDGroupId::WorldMap, "hud-map", "FEATURE_TITLE_WORLD_MAP", &ProgressionData::isWorldMapAvailable,
+     &FeatureSettings::openTownGateTrigger},
 };
 static_assert(std::size(Lives) == MembersOf<Feature>().size());
 
@@ -37,12 +46,12 @@ const FeatureLife& LifeOf(Feature feature)
 } // namespace
 
 void FeaturesService::Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                                IPlayerAttention& attention, EventManager& events)
+                                INewFeedbackService& news, EventManager& events)
 {
     _record = &record;
     _config = &config;
     _actions = &actions;
-    _attention = &attention;
+    _news = &news;
     _events = &events;
     events.AddListener<&FeaturesService::OnGameAction>(this);
 }
@@ -87,11 +96,12 @@ void FeaturesService::Unlock(Feature feature)
     Present(feature).IgnoreErrors();
 }
 
-// It springs up by itself as soon as the player sees it.
+// It comes up before the player, and flies to its place.
 Promise<> FeaturesService::Present(Feature feature)
 {
-    const Promise<> turn = _attention->GetTurn();
-    co_await turn;
+    const FeatureLife& life = LifeOf(feature);
+    const Promise<> shown = _news->Show(Attention::NewFeature, {life.picture, life.nameIdentifier, life.group});
+    co_await shown;
     _hidden[static_cast<std::size_t>(feature)].Release();
     _events->Raise(FeatureShownEvent{feature});
 }

@@ -9,7 +9,7 @@
 
 class IConfigService;
 class IGameActionsService;
-class IPlayerAttention;
+class INewFeedbackService;
 class IPlayerDataService;
 struct GameActionTriggeredEvent;
 
@@ -17,7 +17,7 @@ class FeaturesService : public IFeatures, public Owner
 {
 public:
     void Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                   IPlayerAttention& attention, EventManager& events);
+                   INewFeedbackService& news, EventManager& events);
     void Initialize();
 
     bool IsUnlocked(Feature feature) const override;
@@ -31,7 +31,7 @@ private:
     IPlayerDataService* _record = nullptr;
     IConfigService* _config = nullptr;
     IGameActionsService* _actions = nullptr;
-    IPlayerAttention* _attention = nullptr;
+    INewFeedbackService* _news = nullptr;
     EventManager* _events = nullptr;
     std::array<Hold, MembersOf<Feature>().size()> _hidden;
 };

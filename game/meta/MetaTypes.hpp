@@ -2,5 +2,6 @@
 #pragma once
 
 class ClassRegistry;
+class ComponentTypes;
 
-void AddMetaTypes(ClassRegistry& classes);
+void AddMetaTypes(ComponentTypes& types, ClassRegistry& classes);

@@ -1,32 +1,54 @@
 #include "game/meta/PlayerAttentionService.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/input/InputService.hpp"
 
 void PlayerAttentionService::Construct(const InputService& input, const PopupService& popups,
-                                       const ScreenTransitionService& transitions)
+                                       const ScreenTransitionService& transitions, const Clocks& clocks)
 {
     _input = &input;
     _popups = &popups;
     _transitions = &transitions;
+    _clocks = &clocks;
 }
 
-Promise<> PlayerAttentionService::GetTurn()
+Promise<> PlayerAttentionService::GetTurn(Attention kind, float secondsFree)
 {
-    return _waiting.emplace_back();
+    const auto behind = std::ranges::upper_bound(_waiting, kind, {}, &Turn::kind);
+    return _waiting.insert(behind, {kind, secondsFree, _clocks->Get(Clock::Real), {}})->come;
+}
+
+Hold PlayerAttentionService::Keep(Attention kind)
+{
+    _kept.push_back(kind);
+    return Hold([this, kind, life = GetLife()] {
+        if (!life.expired())
+            _kept.erase(std::ranges::find(_kept, kind));
+    });
+}
+
+bool PlayerAttentionService::IsKeptFrom(Attention kind) const
+{
+    return std::ranges::any_of(_kept, [kind](Attention other) { return other != kind; });
 }
 
 bool PlayerAttentionService::IsFree() const
 {
-    return _input->IsPlayerInputEnabled() && !_popups->IsPopupActive() && !_transitions->IsInTransition();
+    return _kept.empty() && _input->IsPlayerInputEnabled() && !_popups->IsPopupActive() &&
+           !_transitions->IsInTransition();
 }
 
 void PlayerAttentionService::Tick()
 {
-    if (_waiting.empty() || !IsFree())
-        return;
-    const Promise<> turn = std::move(_waiting.front());
-    _waiting.pop_front();
-    turn.Resolve();
+    const double now = _clocks->Get(Clock::Real);
+    if (!IsFree())
+        _freeSince = now;
+    else if (!_waiting.empty() && now >= std::max(_freeSince, _waiting.front().asked) + _waiting.front().seconds)
+    {
+        const Promise<> turn = std::move(_waiting.front().come);
+        _waiting.erase(_waiting.begin());
+        turn.Resolve();
+    }
 }

@@ -4,8 +4,9 @@
 #include "engine/base/Owner.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 
-#include <deque>
+#include <vector>
 
+class Clocks;
 class InputService;
 class PopupService;
 class ScreenTransitionService;
@@ -13,16 +14,30 @@ class ScreenTransitionService;
 class PlayerAttentionService : public IPlayerAttention, public Owner
 {
 public:
-    void Construct(const InputService& input, const PopupService& popups, const ScreenTransitionService& transitions);
+    void Construct(const InputService& input, const PopupService& popups, const ScreenTransitionService& transitions,
+                   const Clocks& clocks);
     void Tick();
 
-    Promise<> GetTurn() override;
+    Promise<> GetTurn(Attention kind, float secondsFree) override;
+    Hold Keep(Attention kind) override;
+    bool IsKeptFrom(Attention kind) const override;
 
 private:
+    struct Turn
+    {
+        Attention kind;
+        double seconds; // that he has to be free for
+        double asked;   // when
+        Promise<> come;
+    };
+
     bool IsFree() const;
 
     const InputService* _input = nullptr;
     const PopupService* _popups = nullptr;
     const ScreenTransitionService* _transitions = nullptr;
-    std::deque<Promise<>> _waiting;
+    const Clocks* _clocks = nullptr;
+    std::vector<Turn> _waiting;   // the next one first
+    std::vector<Attention> _kept; // once for each hold
+    double _freeSince = 0;
 };

@@ -148,7 +148,7 @@ void LevelProgressionService::AddNews(LevelUpData& levelUp) const
 
 Promise<> LevelProgressionService::Tell(LevelLockType type)
 {
-    const Promise<> turn = _attention->GetTurn();
+    const Promise<> turn = _attention->GetTurn(Attention::LevelUp);
     co_await turn;
     const LevelUpData levelUp = _untold.Get(type);
     _untold.Erase(type);

@@ -8,11 +8,17 @@
 #include "game/screens/LevelUpPopupSettings.hpp"
 #include "game/screens/ResourcesClaimPopup.hpp"
 #include "game/screens/UnlockCard.hpp"
+#include "game/screens/daily/DailyTasksPopup.hpp"
+#include "game/screens/daily/RewardInfoWindow.hpp"
+#include "game/screens/dialogs/DialogCharacter.hpp"
+#include "game/screens/dialogs/DialogPopup.hpp"
 
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelUpPopupSettings, SettingsAsset>("LevelUpPopupSettings");
-    types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard>();
+    types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard,
+               DialogPopup, DialogCharacterVisuals, DialogCharacterVisualsController, DailyTasksPopup, DailyTaskDisplay,
+               DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow>();
     AddItemScreenTypes(types);
     AddShopScreenTypes(types);
 }

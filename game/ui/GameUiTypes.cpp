@@ -3,7 +3,6 @@
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "game/ui/ArrowHint.hpp"
 #include "game/ui/ButtonFeedback.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/CostCell.hpp"
@@ -16,12 +15,13 @@
 #include "game/ui/RowCell.hpp"
 #include "game/ui/StatInfoSettings.hpp"
 #include "game/ui/StatVisuals.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelProgressionSettings, SettingsAsset>("LevelProgressionSettings");
     classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
-    types.List<ArrowHint, CostButton, StatVisuals, StatVisualsListDisplay, ButtonFeedback, LevelLockDisplay,
+    types.List<UiArrowHint, CostButton, StatVisuals, StatVisualsListDisplay, ButtonFeedback, LevelLockDisplay,
                BuildingUpgradeLockDisplay, CurrencyAmountDisplay, ItemStackDisplay, RewardCell, RewardList, CostCell,
                RowCell>();
 }

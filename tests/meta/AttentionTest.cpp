@@ -10,10 +10,12 @@
 TEST(AttentionTest, TurnsComeOneByOneWhenThePlayerIsFree)
 {
     PlayedGame game;
+    game.Wait(1);
     auto& events = game.Get<EventManager>();
     auto& attention = game.Get<IPlayerAttention>();
     Hold block = BlockInput(events, InputType::Player, "a test");
-    const Promise<> first = attention.GetTurn(), second = attention.GetTurn();
+    const Promise<> second = attention.GetTurn(Attention::NewFeature),
+                    first = attention.GetTurn(Attention::Dialog, 0.2f);
     first
         .Then(
             game,

@@ -9,7 +9,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/NewFeedback.hpp"
 #include "game/meta/FeaturesService.hpp"
 #include "game/meta/GameActionSources.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
@@ -17,10 +17,13 @@
 #include "game/progression/PlayerExperienceService.hpp"
 #include "tests/support/Player.hpp"
 
-class TestAttention : public IPlayerAttention
+class TestAttention : public IPlayerAttention, public INewFeedbackService
 {
 public:
-    Promise<> GetTurn() override { return waiting.emplace_back(); }
+    Promise<> Show(Attention, NewFeedback) override { return waiting.emplace_back(); }
+    Promise<> GetTurn(Attention, float) override { return waiting.emplace_back(); }
+    Hold Keep(Attention) override { return {}; }
+    bool IsKeptFrom(Attention) const override { return false; }
     std::vector<Promise<>> waiting;
 };
 
@@ -36,7 +39,7 @@ public:
         _gameplay.Construct(Get<EventManager>());
         _services.BindExisting(_gameplay);
         _services.BindExisting(_calls);
-        _services.BindExisting<TestAttention, IPlayerAttention>(_attention);
+        _services.BindExisting<TestAttention, IPlayerAttention, INewFeedbackService>(_attention);
         _services.Bind<LevelProgressionService>();
         _services.Bind<PlayerExperienceService, IExperienceService>(-8);
         _services.Bind<GameActionsService, IGameActionsService>();

@@ -12,10 +12,15 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/app/GameScopes.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/JourneyRows.hpp"
+#include "game/contracts/Cheats.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 #include "tests/support/TestEngine.hpp"
 
 class PlayedGame : public Owner
@@ -41,6 +46,8 @@ public:
         };
         if (!Until(60, isPlaying))
             throw std::runtime_error("The game did not begin.");
+        HearAllDialogs();
+        Get<CheatState>().shouldSpeedUpAnimations = true; // what is new comes and goes at once
     }
 
     World& GetWorld() const { return _engine.GetScope().Get<World>(); }
@@ -103,6 +110,15 @@ public:
     }
 
 private:
+    // So that nobody interrupts what a test plays.
+    void HearAllDialogs()
+    {
+        ProgressionData& progression = Get<IPlayerDataService>().GetPlayerData().progressionData;
+        progression.dialogsWaiting.clear();
+        for (const DialogRow& dialog : Get<IConfigService>().GetConfig().dialogs)
+            progression.dialogsSeen.push_back(dialog.id);
+    }
+
     EngineSettings MakeSettings(std::shared_ptr<SoundDevice> device) const
     {
         EngineSettings settings = MakeTestEngine(_folder, _time);

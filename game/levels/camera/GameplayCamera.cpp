@@ -8,6 +8,7 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Hud.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -47,8 +48,10 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
 }
 
 void GameplayCamera::Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks,
-                               DelayedCalls& calls, PopupService& popups, LevelLoadingService& levels)
+                               DelayedCalls& calls, PopupService& popups, LevelLoadingService& levels,
+                               IPlayerAttention& attention)
 {
+    _attention = &attention;
     _calls = &calls;
     _popups = &popups;
     _levels = &levels;
@@ -88,6 +91,8 @@ void GameplayCamera::LateUpdate()
     if (std::exchange(_isToBeReset, false))
         return ResetCamera();
     TryStartNext();
+    if (!_flight && _requests.empty())
+        _attentionKept.Release();
     if (_flight)
         return Fly();
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
@@ -121,7 +126,14 @@ bool GameplayCamera::CanStart(const SetCameraTargetEvent& request) const
 {
     const bool isHeld = _flight && _flight->shown;
     return !isHeld && _gameplay->GetTrailhandEntity() && !_levels->IsInScreenTransition() &&
-           !(request.waitsForPopups && _popups->IsPopupActive());
+           !(request.waitsForPopups && (_popups->IsPopupActive() || _attention->IsKeptFrom(Attention::Camera)));
+}
+
+void GameplayCamera::OnSetCameraTarget(const SetCameraTargetEvent& event)
+{
+    _requests.push_back(event);
+    if (!_attentionKept)
+        _attentionKept = _attention->Keep(Attention::Camera);
 }
 
 void GameplayCamera::TryStartNext()

@@ -15,6 +15,7 @@ class Clocks;
 class DelayedCalls;
 class EventManager;
 class GameplayManagementService;
+class IPlayerAttention;
 class LevelLoadingService;
 class PopupService;
 class TrailhandEntity;
@@ -25,7 +26,7 @@ public:
     static void Describe(Fields<GameplayCamera>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks, DelayedCalls& calls,
-                   PopupService& popups, LevelLoadingService& levels);
+                   PopupService& popups, LevelLoadingService& levels, IPlayerAttention& attention);
 
     // Where the hero is, without gliding there.
     void ResetCamera();
@@ -46,7 +47,7 @@ private:
     };
 
     void OnGameLevelLoaded(const GameLevelLoadedEvent& event);
-    void OnSetCameraTarget(const SetCameraTargetEvent& event) { _requests.push_back(event); }
+    void OnSetCameraTarget(const SetCameraTargetEvent& event);
     void OnRemoveCameraTarget(const RemoveCameraTargetEvent& event);
     void OnZoom(const ZoomCameraRequest& request) { request.hold = _zooms.Add(request.why, request.zoom); }
 
@@ -66,6 +67,7 @@ private:
     DelayedCalls* _calls = nullptr;
     PopupService* _popups = nullptr;
     LevelLoadingService* _levels = nullptr;
+    IPlayerAttention* _attention = nullptr;
     Camera* _camera = nullptr;
 
     float _height = 10.5f; // of the view while he stands
@@ -81,6 +83,7 @@ private:
     std::optional<Flight> _flight;              // none while it follows the hero
     Reasons<CameraZoom> _zooms;
     Hold _inputBlock, _hiddenHud;
+    Hold _attentionKept; // while it is away or about to go
 
     Vector2 _velocity{0};
     Vector2 _lead{0}, _leadVelocity{0};

@@ -58,8 +58,12 @@ std::string HintTutorialService::GetCurrentStepText() const
         return std::string(_texts->Get("TUTORIAL_CATCH_TURKEYS"));
     if (GetCurrentStep() != HintTutorialStep::CatchMoreCattle)
         return {};
-    const int left = std::max(_settings->deliverCattleTarget - Data().deliveredCattleCount, 0);
-    return _texts->Format("TUTORIAL_CATCH_MORE_CATTLE", {std::to_string(left)});
+    return _texts->Format("TUTORIAL_CATCH_MORE_CATTLE", {std::to_string(GetCattleLeftToDeliver())});
+}
+
+int HintTutorialService::GetCattleLeftToDeliver() const
+{
+    return std::max(_settings->deliverCattleTarget - Data().deliveredCattleCount, 0);
 }
 
 void HintTutorialService::OnCaught(const CaughtCattleEvent&)

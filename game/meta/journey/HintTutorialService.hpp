@@ -23,6 +23,8 @@ public:
     HintTutorialStep GetCurrentStep() const;
     bool IsTutorialCompleted() const { return GetCurrentStep() == HintTutorialStep::Complete; }
     bool IsStepCompleted(HintTutorialStep step) const { return ::IsStepCompleted(step, GetCurrentStep()); }
+    // Before the tutorial is over; those on the rope included.
+    int GetCattleLeftToDeliver() const;
     // What the player is told to do; empty if there is nothing left.
     std::string GetCurrentStepText() const;
 

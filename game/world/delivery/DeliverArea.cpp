@@ -24,8 +24,10 @@ void DeliverArea::Describe(Fields<DeliverArea>& fields)
     fields.Add<&DeliverArea::_gate>("gate").Optional();
 }
 
-void DeliverArea::Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks)
+void DeliverArea::Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks,
+                            ILocationTrackingService& places)
 {
+    _places = &places;
     _gameplay = &gameplay;
     _yards = &yards;
     _feedbacks = &feedbacks;
@@ -34,11 +36,13 @@ void DeliverArea::Construct(GameplayManagementService& gameplay, CattleYardServi
 void DeliverArea::Awake()
 {
     _gameplay->RegisterDeliverArea(*this);
+    _places->RegisterTrackable(*this);
 }
 
 void DeliverArea::OnDestroy()
 {
     _gameplay->UnregisterDeliverArea(*this);
+    _places->UnregisterTrackable(*this);
 }
 
 void DeliverArea::OnTrailhandEnter(TrailhandEntity& trailhand)

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/GameObject.hpp"
+#include "game/contracts/Guidance.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
@@ -12,12 +13,13 @@ class CattleYardService;
 class Feedbacks;
 class GameplayManagementService;
 
-class DeliverArea : public Component, public ITrailhandTrigger
+class DeliverArea : public Component, public ITrailhandTrigger, public ITrackable
 {
 public:
     static void Describe(Fields<DeliverArea>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks);
+    void Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks,
+                   ILocationTrackingService& places);
 
     // Whatever country they are from, they go into the yard of this level.
     void CollectCattle(const std::vector<CattleEntity*>& cattle);
@@ -30,6 +32,9 @@ public:
 
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
 
+    TrackableLocation GetTrackableLocation() const override { return TrackableLocation::CattleDeliver; }
+    Vector2 GetTrackedPosition() const override { return GetCollectionPosition(); }
+
 protected:
     void Awake() override;
     void OnDestroy() override;
@@ -38,6 +43,7 @@ private:
     GameplayManagementService* _gameplay = nullptr;
     CattleYardService* _yards = nullptr;
     Feedbacks* _feedbacks = nullptr;
+    ILocationTrackingService* _places = nullptr;
     Ref<GameObject> _muleDeliveryPoint, _premiumMuleDeliveryPoint;
     Ref<AutomaticItemTransfer> _itemTransfer;
     Ref<GameObject> _gate; // is glad when something comes in

@@ -35,6 +35,7 @@ public:
 
     const ItemSourceRow& GetRow() const override { return *_row; }
     Vector2 GetSourcePosition() const override { return GetObject().GetPosition(); }
+    GameObject& GetSourceObject() const override { return GetObject(); }
     bool IsGathered() const override { return _health <= 0; }
     std::vector<ItemId> GetGuaranteedItems() const override;
 

@@ -1,0 +1,32 @@
+// What is new comes up before the player by itself: its picture and name, while time stands still, and then it flies to
+// its place on the display.
+//
+//     const Promise<> shown = news.Show(Attention::NewFeature, {"icon-sprint", "FEATURE_TITLE_SPRINT",
+//     HUDGroupId::Sprint}); co_await shown;
+#pragma once
+
+#include "game/contracts/Hud.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+
+struct NewFeedback
+{
+    std::string picture;                // the address of a sprite
+    std::string nameIdentifier;         // a key
+    HUDGroupId place = HUDGroupId::HUD; // flies to the piece of the display that is in this group
+    bool isReward = false;              // rewards come after items
+};
+
+class INewFeedbackService
+{
+public:
+    virtual ~INewFeedbackService() = default;
+    // Each gets its turn. Resolves when it has gone, also if nobody could see it.
+    virtual Promise<> Show(Attention kind, NewFeedback what) = 0;
+};
+
+// To who shows it: one at a time. He says when it has gone.
+struct ShowNewFeedbackRequest
+{
+    const NewFeedback& what;
+    Promise<> gone;
+};

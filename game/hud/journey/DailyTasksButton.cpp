@@ -1,0 +1,45 @@
+#include "game/hud/journey/DailyTasksButton.hpp"
+
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+
+void DailyTasksButton::Enter(ComponentTypes& types)
+{
+    types.Add<DailyTasksButton>("DailyTasksButton");
+}
+
+void DailyTasksButton::Describe(Fields<DailyTasksButton>& fields)
+{
+    fields.Add<&DailyTasksButton::_button>("button");
+    fields.Add<&DailyTasksButton::_ready>("ready");
+    fields.Add<&DailyTasksButton::_new>("new");
+}
+
+void DailyTasksButton::Construct(const DailyTasksService& tasks, EventManager& events)
+{
+    _tasks = &tasks;
+    _events = &events;
+}
+
+void DailyTasksButton::Awake()
+{
+    _button->tapped.AddListener<&DailyTasksButton::Open>(this);
+    _events->AddListener<&DailyTasksButton::OnFeatureShown>(this);
+    _events->AddListener<&DailyTasksButton::OnCompleted>(this);
+    _events->AddListener<&DailyTasksButton::OnNewTasks>(this);
+    _events->AddListener<&DailyTasksButton::OnPopupHidden>(this);
+}
+
+void DailyTasksButton::Open()
+{
+    _events->Raise(RequestPopupEvent(PopupId::DailyTasks, DailyTasksPopupPayload{}));
+}
+
+// Never both marks at once: what can be claimed comes first.
+void DailyTasksButton::Refresh()
+{
+    const bool isReady = _tasks->IsAnyTaskReadyToClaim() || _tasks->IsAnyRoadRewardReadyToClaim();
+    _ready->SetActive(isReady);
+    _new->SetActive(!isReady && _tasks->AreCurrentTasksNewForThePlayer());
+}

@@ -1,0 +1,35 @@
+// The way to the tasks of the day. A star says that they are new, a dot that something can be claimed.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/meta/daily/DailyTasksService.hpp"
+
+class Button;
+
+class DailyTasksButton : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<DailyTasksButton>& fields);
+    void Construct(const DailyTasksService& tasks, EventManager& events);
+
+protected:
+    void Awake() override;
+    void Start() override { Refresh(); }
+
+private:
+    void Open();
+    void OnFeatureShown(const FeatureShownEvent&) { Refresh(); }
+    void OnCompleted(const DailyTaskCompletedEvent&) { Refresh(); }
+    void OnNewTasks(const NewDailyTasksReadyEvent&) { Refresh(); }
+    void OnPopupHidden(const PopupHiddenEvent&) { Refresh(); }
+    void Refresh();
+
+    const DailyTasksService* _tasks = nullptr;
+    EventManager* _events = nullptr;
+    Ref<Button> _button;
+    Ref<GameObject> _ready, _new;
+};

@@ -1,0 +1,43 @@
+// Something new: it springs up in the middle with its name, and flies to its place on the display. Without a picture it
+// shows the name alone.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/NewFeedback.hpp"
+
+class AddressableImage;
+class Feedbacks;
+class LocalizedText;
+struct CheatState;
+
+class NewFeedbackBanner : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<NewFeedbackBanner>& fields);
+    void Construct(EventManager& events, Tweens& tweens, Feedbacks& feedbacks, const CheatState& cheats);
+
+protected:
+    void Awake() override;
+    void OnDisable() override { Finish(); }
+
+private:
+    void Show(const ShowNewFeedbackRequest& request);
+    Vector2 FindPlace(HUDGroupId group) const;
+    void Finish();
+
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    const CheatState* _cheats = nullptr;
+    Ref<GameObject> _visuals; // all that is seen of it
+    Ref<GameObject> _flying;  // what goes to its place; the rest fades
+    Ref<GameObject> _rest;
+    Ref<AddressableImage> _picture;
+    Ref<LocalizedText> _name;
+
+    Vector2 _home{0};
+    Tween _motion;
+    Promise<> _gone;
+};

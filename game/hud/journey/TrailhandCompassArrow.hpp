@@ -1,0 +1,33 @@
+// The arrow at the hero's feet. It points to what the player is led to, and fades once that is near.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/render/SpriteRenderer.hpp"
+#include "game/meta/guidance/LocationMarkerService.hpp"
+
+class TrailhandCompassArrow : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<TrailhandCompassArrow>& fields);
+    void Construct(const LocationMarkerService& markers, const Clocks& clocks, Tweens& tweens);
+
+    bool IsVisible() const { return _isVisible; }
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void SetVisible(bool isVisible);
+
+    const LocationMarkerService* _markers = nullptr;
+    const Clocks* _clocks = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<SpriteRenderer> _arrow; // points to the right; this object turns it
+    float _rotationSpeed = 10;
+    float _minDistance = 5; // world units; nearer, nobody needs it
+
+    bool _isVisible = false;
+    Tween _fade;
+};

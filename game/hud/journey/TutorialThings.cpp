@@ -1,0 +1,51 @@
+#include "game/hud/journey/TutorialThings.hpp"
+
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/meta/journey/HintTutorialService.hpp"
+
+void DisableAfterTutorialStep::Enter(ComponentTypes& types)
+{
+    types.Add<DisableAfterTutorialStep>("DisableAfterTutorialStep");
+}
+
+void DisableAfterTutorialStep::Describe(Fields<DisableAfterTutorialStep>& fields)
+{
+    fields.Add<&DisableAfterTutorialStep::_hintTutorialStep>("hintTutorialStep");
+    fields.Add<&DisableAfterTutorialStep::_objects>("objects");
+}
+
+void DisableAfterTutorialStep::Start()
+{
+    if (_tutorial->IsStepCompleted(_hintTutorialStep))
+        for (const Ref<GameObject>& object : _objects)
+            object->SetActive(false);
+}
+
+void TextTipFTUE::Enter(ComponentTypes& types)
+{
+    types.Add<TextTipFTUE>("TextTipFTUE");
+}
+
+void TextTipFTUE::Describe(Fields<TextTipFTUE>& fields)
+{
+    fields.Add<&TextTipFTUE::_levelToHide>("levelToHide", AtLeast(1));
+}
+
+void TextTipFTUE::Construct(const IExperienceService& experience, EventManager& events)
+{
+    _experience = &experience;
+    _events = &events;
+}
+
+void TextTipFTUE::Start()
+{
+    _events->AddListener<&TextTipFTUE::OnLevelUp>(this);
+    Refresh();
+}
+
+void TextTipFTUE::Refresh()
+{
+    if (_experience->GetLevel() >= _levelToHide)
+        GetObject().SetActive(false);
+}

@@ -1,0 +1,18 @@
+// Puts the bouncing arrows of the world up and takes them away again.
+#pragma once
+
+#include "engine/base/Owner.hpp"
+#include "game/contracts/Guidance.hpp"
+
+class Templates;
+
+class ArrowHintService : public IArrowHintService, public Owner
+{
+public:
+    void Construct(Templates& templates) { _templates = &templates; }
+
+    Hold ShowArrow(GameObject& target, const ArrowHintSettings& settings) override;
+
+private:
+    Templates* _templates = nullptr;
+};

@@ -1,0 +1,19 @@
+// Which of several things the player is best led to: the nearest that he can ride to and has the tool for. If there is
+// none of that kind, the nearest.
+#pragma once
+
+#include "engine/base/Geometry.hpp"
+
+#include <vector>
+
+class GameObject;
+class PathGrid;
+
+struct TargetCandidate
+{
+    GameObject* object;
+    bool isUsable = true; // has he what it takes?
+};
+
+// Null if there are none. Of two at one distance, the first.
+GameObject* FindNearestTarget(std::vector<TargetCandidate> candidates, Vector2 from, const PathGrid& ways);

@@ -1,0 +1,150 @@
+#include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
+
+#include "engine/base/Clocks.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/gathering/TrailhandGatherController.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/meta/journey/HintTutorialService.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/world/delivery/DeliverArea.hpp"
+#include "game/world/sources/ItemSource.hpp"
+
+namespace
+{
+bool IsWanted(const PlayerTaskRow& task, const NonPlayerEntity& creature)
+{
+    return TaskDeed{.action = task.playerTaskAction, .biomeId = creature.GetBiomeId(), .creature = creature.GetId()}
+        .Fits(task);
+}
+} // namespace
+
+void PlayerJourneyMarkerController::Construct(const HintTutorialService& tutorial, const PlayerJourneyService& journey,
+                                              const GameplayManagementService& gameplay, const PathFinder& paths,
+                                              const Clocks& clocks, LocationMarkerService& markers,
+                                              EventManager& events)
+{
+    _tutorial = &tutorial;
+    _journey = &journey;
+    _gameplay = &gameplay;
+    _paths = &paths;
+    _clocks = &clocks;
+    _markers = &markers;
+    events.Listen<DragCapacityChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    events.Listen<HintTutorialCurrentStepChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    events.Listen<PlayerJourneyMissionChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    events.Listen<PlayerTaskProgressEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    events.Listen<ScreenTransitionStartedEvent>(*this, [this](const auto&) { _shown.Release(); });
+}
+
+void PlayerJourneyMarkerController::Tick()
+{
+    const double now = _clocks->Get(Clock::Game);
+    if (now < _lastUpdateTime + UpdateRate && !_isToBeRefreshed)
+        return;
+    _lastUpdateTime = now;
+    _isToBeRefreshed = false;
+    if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        LeadTo(FindNearestTarget(FindCandidates(*hero), hero->GetPosition(), _paths->GetGrid()));
+}
+
+void PlayerJourneyMarkerController::LeadTo(GameObject* target)
+{
+    if (!target)
+        return _shown.Release();
+    _marker->target = target;
+    if (!_shown)
+        _shown = _markers->AddTargetLocationMarker(_marker);
+}
+
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
+{
+    if (!_tutorial->IsTutorialCompleted())
+        return FindForTutorial(hero);
+    const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
+    if (!task || task->IsComplete())
+        return {};
+    switch (task->GetRow().playerTaskAction)
+    {
+    case PlayerTaskAction::Catch:
+    case PlayerTaskAction::Deliver:
+        return FindForHerding(hero, *task);
+    case PlayerTaskAction::Hunt:
+        return FindHunters(task->GetRow());
+    case PlayerTaskAction::OwnItem:
+        return FindSources(hero, task->GetRow());
+    default:
+        return {};
+    }
+}
+
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindForTutorial(const TrailhandEntity& hero) const
+{
+    const TrailhandLassoController& lasso = hero.GetLasso();
+    if (lasso.IsOverCapacityLimit() ||
+        static_cast<int>(lasso.GetAttachedCattle().size()) >= _tutorial->GetCattleLeftToDeliver())
+        return FindYards();
+    return FindCattle([](const CattleEntity& cattle) { return cattle.GetId() == NonPlayerEntityId::Turkey1; });
+}
+
+// Home once the rope is full, or holds all that are still to be delivered.
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindForHerding(const TrailhandEntity& hero, const PlayerTaskInfo& task) const
+{
+    const auto isWanted = [&row = task.GetRow()](const CattleEntity& cattle) {
+        return IsWanted(row, cattle);
+    };
+    const TrailhandLassoController& lasso = hero.GetLasso();
+    const auto roped =
+        std::ranges::count_if(lasso.GetAttachedCattle(), [&](const CattleEntity* cattle) { return isWanted(*cattle); });
+    const bool hasAll =
+        task.GetRow().playerTaskAction == PlayerTaskAction::Deliver && roped >= task.GetPendingProgress();
+    return lasso.IsOverCapacityLimit() || hasAll ? FindYards() : FindCattle(isWanted);
+}
+
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindCattle(const std::function<bool(const CattleEntity&)>& isWanted) const
+{
+    Candidates found;
+    for (const Ref<Entity>& entity : _gameplay->GetCattleEntities())
+        if (entity && entity->IsAlive())
+            if (auto& cattle = static_cast<CattleEntity&>(*entity);
+                !cattle.IsAttached() && !cattle.IsDomesticated() && isWanted(cattle))
+                found.push_back({&cattle.GetObject()});
+    return found;
+}
+
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindYards() const
+{
+    Candidates found;
+    for (const DeliverArea* const area : _gameplay->GetDeliverAreas())
+        found.push_back({&area->GetObject()});
+    return found;
+}
+
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindHunters(const PlayerTaskRow& task) const
+{
+    Candidates found;
+    for (const Ref<Entity>& entity : _gameplay->GetPredatorAndEnemyEntities())
+        if (entity && entity->IsAlive() && IsWanted(task, static_cast<NonPlayerEntity&>(*entity)))
+            found.push_back({&entity->GetObject()});
+    return found;
+}
+
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSources(const TrailhandEntity& hero,
+                                                                                     const PlayerTaskRow& task) const
+{
+    const auto& gathering = hero.GetObject().Get<TrailhandGatherController>();
+    Candidates found;
+    for (IItemSource* const source : _gameplay->GetItemSources())
+        if (!source->IsGathered() && std::ranges::any_of(source->GetGuaranteedItems(),
+                                                         [&](ItemId item) { return Contains(task.itemIds, item); }))
+            found.push_back({&source->GetSourceObject(), gathering.HasTool(source->GetRow().gatherToolType)});
+    return found;
+}

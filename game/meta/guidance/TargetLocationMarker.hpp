@@ -1,0 +1,44 @@
+// A place in a level that the player is led to: while he is at the mission that names it, or at that first step. It
+// stands on the place's template, or below it where the arrow is to bounce.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Journey.hpp"
+#include "game/meta/guidance/LocationMarkerService.hpp"
+
+class HintTutorialService;
+class PlayerJourneyService;
+
+class TargetLocationMarker : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<TargetLocationMarker>& fields);
+    void Construct(LocationMarkerService& markers, const PlayerJourneyService& journey,
+                   const HintTutorialService& tutorial, EventManager& events);
+
+    const std::string& GetId() const { return _id; }
+    HintTutorialStep GetHintTutorialStep() const { return _hintTutorialStep; }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnStepChanged(const HintTutorialCurrentStepChangedEvent&) { Refresh(); }
+    void OnMissionChanged(const PlayerJourneyMissionChangedEvent&) { Refresh(); }
+    void OnTaskProgress(const PlayerTaskProgressEvent&) { Refresh(); }
+    bool IsWanted() const;
+    void Refresh();
+
+    LocationMarkerService* _markers = nullptr;
+    const PlayerJourneyService* _journey = nullptr;
+    const HintTutorialService* _tutorial = nullptr;
+    EventManager* _events = nullptr;
+
+    std::string _id; // what missions call it
+    HintTutorialStep _hintTutorialStep = HintTutorialStep::None;
+    TargetLocationMarkerData _marker{.showPosition = true, .showDirection = true};
+    Hold _shown;
+};

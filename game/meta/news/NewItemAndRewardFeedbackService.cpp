@@ -1,0 +1,45 @@
+#include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/contracts/NewFeedback.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+
+void NewItemAndRewardFeedbackService::Construct(const ItemsService& items, const IConfigService& config,
+                                                INewFeedbackService& news, EventManager& events)
+{
+    _items = &items;
+    _config = &config;
+    _news = &news;
+    events.AddListener<&NewItemAndRewardFeedbackService::OnAssigned>(this);
+    events.AddListener<&NewItemAndRewardFeedbackService::OnAutoEquipped>(this);
+    events.AddListener<&NewItemAndRewardFeedbackService::OnRewardChanged>(this);
+}
+
+void NewItemAndRewardFeedbackService::OnAssigned(const ItemAssignedEvent& event)
+{
+    if (event.slot.container == ItemContainerType::Saddlebag && event.isNew)
+        Announce(event.itemId);
+}
+
+void NewItemAndRewardFeedbackService::OnAutoEquipped(const ItemAutoEquippedEvent& event)
+{
+    Announce(event.itemId);
+}
+
+void NewItemAndRewardFeedbackService::Announce(ItemId item)
+{
+    if (const ItemInfo info = _items->GetInfo(item); info && info.item->showNewFeedback)
+        _news->Show(Attention::NewItem, {std::string(NameOf(item)), info.item->nameIdentifier, HUDGroupId::Equipment})
+            .IgnoreErrors();
+}
+
+void NewItemAndRewardFeedbackService::OnRewardChanged(const AbstractRewardAmountChangedEvent& event)
+{
+    const AbstractRewardRow* const row = _config->GetConfig().abstractRewards.Find(event.abstractRewardId);
+    if (event.GetDelta() >= 0 && row && row->showNewFeedback)
+        _news
+            ->Show(Attention::NewItem,
+                   {std::string(NameOf(event.abstractRewardId)), row->nameIdentifier, HUDGroupId::Equipment, true})
+            .IgnoreErrors();
+}

@@ -1,0 +1,29 @@
+// Announces the items and special rewards that are worth a moment of their own: those whose rows say so.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/ids/ItemIds.hpp"
+
+class INewFeedbackService;
+class IConfigService;
+class ItemsService;
+struct AbstractRewardAmountChangedEvent;
+struct ItemAssignedEvent;
+struct ItemAutoEquippedEvent;
+
+class NewItemAndRewardFeedbackService : public Owner
+{
+public:
+    void Construct(const ItemsService& items, const IConfigService& config, INewFeedbackService& news,
+                   EventManager& events);
+
+private:
+    void OnAssigned(const ItemAssignedEvent& event);
+    void OnAutoEquipped(const ItemAutoEquippedEvent& event);
+    void OnRewardChanged(const AbstractRewardAmountChangedEvent& event);
+    void Announce(ItemId item);
+
+    const ItemsService* _items = nullptr;
+    const IConfigService* _config = nullptr;
+    INewFeedbackService* _news = nullptr;
+};

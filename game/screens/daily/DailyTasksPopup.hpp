@@ -1,0 +1,56 @@
+// What there is to do today, and the road of chests that it leads along. A claimed task's points fly to the road; a
+// chest that is reached opens at a tap, any other shows what is in it. At midnight all of it changes before the
+// player's eyes.
+#pragma once
+
+#include "game/contracts/Input.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/screens/daily/DailyTaskDisplay.hpp"
+
+class FlyUIElementService;
+class Localization;
+class RewardInfoWindow;
+
+class DailyTasksPopup : public Popup<DailyTasksPopupPayload>
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<DailyTasksPopup>& fields);
+    void Construct(DailyTasksService& tasks, FlyUIElementService& flights, const Localization& texts, Tweens& tweens,
+                   DelayedCalls& calls, EventManager& events);
+
+protected:
+    void Awake() override;
+    void OnShow() override;
+    void OnHide() override { ShowGoods(); }
+
+private:
+    void OnNewTasks(const NewDailyTasksReadyEvent&);
+    void OnCheatUsed(const DailyTasksCheatUsedEvent&) { ShowAll(); }
+    void OnTaskClaimed(DailyTaskDisplay& row, const std::string& taskId);
+    void OnChestTapped(DailyTaskRewardRoadMilestoneDisplay& chest);
+    void ShowAll();
+    void ShowTasks();
+    void ShowRoad();
+    void ShowTimeLeft(double seconds);
+    void ShowGoods();
+    float FindRoadPart(const std::vector<RoadMilestoneInfo>& milestones) const;
+
+    DailyTasksService* _tasks = nullptr;
+    FlyUIElementService* _flights = nullptr;
+    const Localization* _texts = nullptr;
+    Tweens* _tweens = nullptr;
+    DelayedCalls* _calls = nullptr;
+    EventManager* _events = nullptr;
+
+    std::vector<Ref<DailyTaskDisplay>> _rows;
+    std::vector<Ref<DailyTaskRewardRoadMilestoneDisplay>> _chests; // along the road
+    Ref<ProgressBar> _road;
+    Ref<UiText> _points, _timeLeft;
+    Ref<GameObject> _star; // where claimed points fly to
+    Ref<RewardInfoWindow> _info;
+
+    std::optional<RewardCollection> _goods; // out of the chest that opens now
+    Hold _inputBlock;
+    Tween _walk;
+};

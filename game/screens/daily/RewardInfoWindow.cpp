@@ -1,0 +1,52 @@
+#include "game/screens/daily/RewardInfoWindow.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/Rewards.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/ui/RewardList.hpp"
+
+void RewardInfoWindow::Enter(ComponentTypes& types)
+{
+    types.Add<RewardInfoWindow>("RewardInfoWindow");
+}
+
+void RewardInfoWindow::Describe(Fields<RewardInfoWindow>& fields)
+{
+    fields.Add<&RewardInfoWindow::_visuals>("visuals");
+    fields.Add<&RewardInfoWindow::_close>("close");
+    fields.Add<&RewardInfoWindow::_rewards>("rewards");
+}
+
+void RewardInfoWindow::Construct(const ItemsService& items, Tweens& tweens)
+{
+    _items = &items;
+    _tweens = &tweens;
+}
+
+void RewardInfoWindow::Awake()
+{
+    _close->tapped.AddListener<&RewardInfoWindow::Close>(this);
+    Close();
+}
+
+// What the balance no longer knows is passed by.
+void RewardInfoWindow::Show(RewardCollection goods, Vector2 place)
+{
+    std::erase_if(goods.itemRewards, [this](const ItemAmount& items) { return !_items->GetInfo(items.itemId); });
+    _rewards->Show(goods);
+    _close->GetObject().SetActive(true);
+    _visuals->SetActive(true);
+    _visuals->SetPosition(place);
+    _visuals->SetLocalScale(Vector2(0.6f));
+    _opening.Stop();
+    _opening = _tweens->Play(*this, ScaleTo(*_visuals, 1), 0.2f, Ease::OutBack).On(Clock::Frame);
+}
+
+void RewardInfoWindow::Close()
+{
+    _visuals->SetActive(false);
+    _close->GetObject().SetActive(false);
+}

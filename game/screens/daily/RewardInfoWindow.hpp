@@ -1,0 +1,34 @@
+// What is in a chest, shown above it before it is opened. A tap anywhere closes it.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class Button;
+class ItemsService;
+class RewardList;
+struct RewardCollection;
+
+class RewardInfoWindow : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<RewardInfoWindow>& fields);
+    void Construct(const ItemsService& items, Tweens& tweens);
+
+    // Over that place of the screen.
+    void Show(RewardCollection goods, Vector2 place);
+
+protected:
+    void Awake() override;
+
+private:
+    void Close();
+
+    const ItemsService* _items = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<GameObject> _visuals;
+    Ref<Button> _close;
+    Ref<RewardList> _rewards;
+    Tween _opening;
+};

@@ -1,0 +1,45 @@
+// Somebody speaks: a line at a time, with who says it at the left or the right. A tap goes on, the close key and "Skip"
+// end it; its gifts are paid either way.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/meta/dialogs/DialogService.hpp"
+
+class Button;
+class DialogCharacterVisualsController;
+class LocalizedText;
+struct CheatState;
+
+class DialogPopup : public Popup<DialogPopupPayload>
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<DialogPopup>& fields);
+    void Construct(DialogService& dialogs, Tweens& tweens, const CheatState& cheats);
+
+    // Not while one line makes way for the next.
+    bool CanClose() const override { return !_swap.IsPlaying(); }
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void OnTapped();
+    void ShowLine();
+    void FadeIn(bool isNewCharacter);
+    float GetSwapTime() const;
+
+    DialogService* _dialogs = nullptr;
+    Tweens* _tweens = nullptr;
+    const CheatState* _cheats = nullptr;
+    Ref<DialogCharacterVisualsController> _left, _right;
+    Ref<LocalizedText> _text;
+    Ref<GameObject> _tapToContinue;
+    Ref<Button> _next;
+
+    std::vector<DialogLineData> _lines;
+    std::size_t _line = 0;
+    Tween _swap;
+};

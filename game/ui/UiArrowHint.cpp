@@ -1,0 +1,35 @@
+#include "game/ui/UiArrowHint.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+
+void UiArrowHint::Enter(ComponentTypes& types)
+{
+    types.Add<UiArrowHint>("UiArrowHint");
+}
+
+void UiArrowHint::Describe(Fields<UiArrowHint>& fields)
+{
+    fields.Add<&UiArrowHint::_arrow>("arrow");
+}
+
+void UiArrowHint::OnEnable()
+{
+    constexpr float OneWay = 0.75f, FadeTime = 0.5f, Height = 30, Growth = 1.25f;
+    const Vector2 place = _arrow->GetLocalPosition(), scale = _arrow->GetLocalScale();
+    _bounce = _tweens
+                  ->Play(*this, Sequence()
+                                    .Append(MoveTo(*_arrow, place + Vector2(0, Height)), OneWay)
+                                    .Join(ScaleTo(*_arrow, scale * Growth), OneWay))
+                  .On(Clock::Frame)
+                  .Repeat(Tween::Forever, Rounds::BackAndForth);
+    FadeTo(*_arrow, 0)(1);
+    _fade = _tweens->Play(*this, FadeTo(*_arrow, 1), FadeTime).On(Clock::Frame);
+}
+
+void UiArrowHint::OnDisable()
+{
+    _bounce.Rewind();
+    _fade.Complete();
+}

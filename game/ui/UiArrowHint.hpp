@@ -1,0 +1,23 @@
+// An arrow that bounces beside what the player should touch next. Its parent is switched on and off by whoever teaches
+// him; turned, it points another way.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class UiArrowHint : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<UiArrowHint>& fields);
+    void Construct(Tweens& tweens) { _tweens = &tweens; }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Tweens* _tweens = nullptr;
+    Ref<GameObject> _arrow;
+    Tween _bounce, _fade;
+};
