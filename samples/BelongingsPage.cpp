@@ -11,6 +11,7 @@
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/BelongingsServices.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
@@ -74,15 +75,8 @@ void AddSamplePlayer(Scope& scope, const std::filesystem::path& content)
 {
     scope.Add<SampleConfig, IConfigService>(std::make_shared<SampleConfig>(content));
     scope.Bind<SampleRecord, IPlayerDataService>();
-    scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
-    scope.Bind<ItemsService>();
-    scope.Bind<ItemUseService>();
-    scope.Bind<EquipmentService>();
-    scope.Bind<RewardService>();
     scope.Bind<FirstRewardedVideos, IRewardedVideos>();
-    scope.Bind<PaymentService, IPaymentService>();
-    scope.Bind<SaddlebagService>();
-    scope.Bind<ItemUpgradesService>();
+    BindBelongings(scope);
     scope.Bind<LootService>();
 }
 

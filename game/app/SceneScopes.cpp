@@ -11,7 +11,12 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/SceneNames.hpp"
+#include "game/contracts/ServiceOrder.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/sound/HapticsService.hpp"
@@ -26,9 +31,7 @@
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
-#include "game/meta/FeaturesService.hpp"
-#include "game/meta/GameActionSources.hpp"
-#include "game/meta/GameActionsService.hpp"
+#include "game/meta/JourneyServices.hpp"
 #include "game/meta/PlayerAttentionService.hpp"
 #include "game/meta/daily/DailyTasksService.hpp"
 #include "game/meta/dialogs/DialogService.hpp"
@@ -37,25 +40,23 @@
 #include "game/meta/guidance/LocationTrackingService.hpp"
 #include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
-#include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/meta/news/NewFeedbackService.hpp"
 #include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
+#include "game/playerdata/BelongingsServices.hpp"
 #include "game/playerdata/analytics/AnalyticsCounters.hpp"
-#include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
-#include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/mule/MuleService.hpp"
 #include "game/playerdata/payment/FirstRewardedVideos.hpp"
-#include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 #include "game/progression/CompensationGift.hpp"
-#include "game/progression/PlayerExperienceService.hpp"
+#include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -63,22 +64,13 @@
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/items/ItemSpawnerService.hpp"
 
-// Lower orders initialise first, all others as they are listed:
-//   -9 what fills a new record · -8 experience, saddlebag, trunk, hints, yards, buildings · 1 shop, skills, daily tasks
-//   2 stats · 3 crafters · 4 tracked recipe · 5 journey, adverts between levels
 void ComposeGameCommon(Scope& scope)
 {
-    scope.Bind<PlayerDataInitProcessor>(-9);
-    scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
+    scope.Bind<PlayerDataInitProcessor>(ServiceOrder::NewRecord);
+    BindBelongings(scope);
+    BindJourney(scope);
     scope.Bind<HapticsService>();
-    scope.Bind<ItemsService>();
-    scope.Bind<ItemUseService>();
-    scope.Bind<EquipmentService>();
-    scope.Bind<RewardService>();
     scope.Bind<FirstRewardedVideos, IRewardedVideos>();
-    scope.Bind<PaymentService, IPaymentService>();
-    scope.Bind<SaddlebagService>(-8);
-    scope.Bind<ItemUpgradesService>();
     scope.Bind<MuleService>();
     scope.Bind<LootService>();
     scope.Bind<AnalyticsCounters>();
@@ -94,23 +86,16 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<ToastService>();
     scope.Bind<HealthFeedbackService>();
     scope.Bind<StatusEffectsService>();
-    scope.Bind<StatsService, IStatsService>(2);
+    scope.Bind<StatsService, IStatsService>(ServiceOrder::Stats);
     scope.Bind<TrailhandService, ITrailhandService>();
     scope.Bind<PlayerAttentionService, IPlayerAttention>();
     scope.Bind<NewFeedbackService, INewFeedbackService>();
     scope.Bind<NewItemAndRewardFeedbackService>();
-    scope.Bind<LevelProgressionService>();
-    scope.Bind<PlayerExperienceService, IExperienceService>(-8);
     scope.Bind<CompensationGift>();
     scope.Bind<VendorStoreService>();
-    scope.Bind<GameActionsService, IGameActionsService>();
-    scope.Bind<GameActionSources>();
-    scope.Bind<FeaturesService, IFeatures>(1);
-    scope.Bind<HintTutorialService>(-8);
-    scope.Bind<PlayerJourneyService>(5);
-    scope.Bind<JourneyTaskRules>();
+    scope.Bind<HintTutorialService>(ServiceOrder::Possessions);
     scope.Bind<DialogService>();
-    scope.Bind<DailyTasksService>(1);
+    scope.Bind<DailyTasksService>(ServiceOrder::Unlocks);
     scope.Bind<ArrowHintService, IArrowHintService>();
     scope.Bind<LocationMarkerService>();
     scope.Bind<PlayerJourneyMarkerController>();

@@ -12,6 +12,7 @@
 #include "game/contracts/NewFeedback.hpp"
 #include "game/meta/FeaturesService.hpp"
 #include "game/meta/GameActionSources.hpp"
+#include "game/meta/JourneyServices.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/progression/PlayerExperienceService.hpp"
@@ -40,13 +41,7 @@ public:
         _services.BindExisting(_gameplay);
         _services.BindExisting(_calls);
         _services.BindExisting<TestAttention, IPlayerAttention, INewFeedbackService>(_attention);
-        _services.Bind<LevelProgressionService>();
-        _services.Bind<PlayerExperienceService, IExperienceService>(-8);
-        _services.Bind<GameActionsService, IGameActionsService>();
-        _services.Bind<GameActionSources>();
-        _services.Bind<FeaturesService, IFeatures>(1);
-        _services.Bind<PlayerJourneyService>(5);
-        _services.Bind<JourneyTaskRules>();
+        BindJourney(_services);
     }
     // The game starts. Until then the test may listen.
     void Begin() { _services.Compose(); }

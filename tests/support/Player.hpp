@@ -9,6 +9,7 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/ScreenMessages.hpp"
+#include "game/playerdata/BelongingsServices.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
@@ -95,15 +96,8 @@ private:
         _scope.Add<TestConfig, IConfigService>(std::move(config));
         _scope.Bind<EventManager>();
         _scope.Bind<TestRecord, IPlayerDataService>();
-        _scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
-        _scope.Bind<ItemsService>();
-        _scope.Bind<ItemUseService>();
-        _scope.Bind<EquipmentService>();
-        _scope.Bind<RewardService>();
         _scope.Bind<TestVideos, IRewardedVideos>();
-        _scope.Bind<PaymentService, IPaymentService>();
-        _scope.Bind<SaddlebagService>();
-        _scope.Bind<ItemUpgradesService>();
+        BindBelongings(_scope);
         _scope.Compose();
         Take<ShowToastMessageEvent>([](const auto&) {}); // until a test wants to read them
         Get<IPlayerDataService>().playerBegins.Notify();

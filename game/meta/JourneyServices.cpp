@@ -1,0 +1,23 @@
+#include "game/meta/JourneyServices.hpp"
+
+#include "engine/base/Scope.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/ServiceOrder.hpp"
+#include "game/meta/FeaturesService.hpp"
+#include "game/meta/GameActionSources.hpp"
+#include "game/meta/GameActionsService.hpp"
+#include "game/meta/journey/JourneyTaskRules.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/PlayerExperienceService.hpp"
+
+void BindJourney(Scope& scope)
+{
+    scope.Bind<LevelProgressionService>();
+    scope.Bind<PlayerExperienceService, IExperienceService>(ServiceOrder::Possessions);
+    scope.Bind<GameActionsService, IGameActionsService>();
+    scope.Bind<GameActionSources>();
+    scope.Bind<FeaturesService, IFeatures>(ServiceOrder::Unlocks);
+    scope.Bind<PlayerJourneyService>(ServiceOrder::Journey);
+    scope.Bind<JourneyTaskRules>();
+}

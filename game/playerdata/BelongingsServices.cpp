@@ -1,0 +1,26 @@
+#include "game/playerdata/BelongingsServices.hpp"
+
+#include "engine/base/Scope.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
+#include "game/contracts/ServiceOrder.hpp"
+#include "game/playerdata/currencies/PlayerCurrencyService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemUpgradesService.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/payment/PaymentService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
+
+void BindBelongings(Scope& scope)
+{
+    scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
+    scope.Bind<ItemsService>();
+    scope.Bind<ItemUseService>();
+    scope.Bind<EquipmentService>();
+    scope.Bind<RewardService>();
+    scope.Bind<PaymentService, IPaymentService>();
+    scope.Bind<SaddlebagService>(ServiceOrder::Possessions);
+    scope.Bind<ItemUpgradesService>();
+}

@@ -1,0 +1,7 @@
+// What a player owns and how it changes hands, bound in one go for the game, the tests and the gallery. It needs the
+// balance, the record and somebody who shows videos.
+#pragma once
+
+class Scope;
+
+void BindBelongings(Scope& scope);
