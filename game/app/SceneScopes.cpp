@@ -56,7 +56,9 @@
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 #include "game/progression/CompensationGift.hpp"
+#include "game/progression/CraftersService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -93,6 +95,8 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<NewItemAndRewardFeedbackService>();
     scope.Bind<CompensationGift>();
     scope.Bind<VendorStoreService>();
+    scope.Bind<CraftersService>(ServiceOrder::Crafters);
+    scope.Bind<RecipeGameplayUIService>(ServiceOrder::TrackedRecipe);
     scope.Bind<HintTutorialService>(ServiceOrder::Possessions);
     scope.Bind<DialogService>();
     scope.Bind<DailyTasksService>(ServiceOrder::Unlocks);

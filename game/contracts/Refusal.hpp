@@ -10,7 +10,7 @@
 class EventManager;
 
 DEFINE_ENUM(RefusalReason, None, TooExpensive, NoVideo, NoStore, Paying, NotThere, Unsuitable, NotForSale, TopLevel,
-            Locked, NoRoom, LastOfItsKind);
+            Busy, Locked, NoRoom, LastOfItsKind);
 
 struct Refusal
 {

@@ -21,4 +21,5 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
                DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow>();
     AddItemScreenTypes(types);
     AddShopScreenTypes(types);
+    AddCraftingScreenTypes(types, classes);
 }

@@ -10,6 +10,8 @@
 #include "game/ui/ItemStackDisplay.hpp"
 #include "game/ui/LevelProgressionSettings.hpp"
 #include "game/ui/LockBadge.hpp"
+#include "game/ui/RecipeIngredientDisplay.hpp"
+#include "game/ui/RecipeTrackSelector.hpp"
 #include "game/ui/RewardCell.hpp"
 #include "game/ui/RewardList.hpp"
 #include "game/ui/RowCell.hpp"
@@ -23,5 +25,5 @@ void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
     types.List<UiArrowHint, CostButton, StatVisuals, StatVisualsListDisplay, ButtonFeedback, LevelLockDisplay,
                BuildingUpgradeLockDisplay, CurrencyAmountDisplay, ItemStackDisplay, RewardCell, RewardList, CostCell,
-               RowCell>();
+               RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector>();
 }

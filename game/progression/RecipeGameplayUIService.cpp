@@ -1,0 +1,98 @@
+#include "game/progression/RecipeGameplayUIService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/BuildingUpgrades.hpp"
+#include "game/progression/CraftersService.hpp"
+
+void RecipeGameplayUIService::Construct(IPlayerDataService& record, IConfigService& config, CraftersService& crafters,
+                                        EventManager& events)
+{
+    _record = &record;
+    _config = &config;
+    _crafters = &crafters;
+    _events = &events;
+    events.AddListener<&RecipeGameplayUIService::OnCraftingStarted>(this);
+    events.AddListener<&RecipeGameplayUIService::OnBuildingUpgraded>(this);
+}
+
+// The record holds whole rows, but only their ids count: prices may have changed since.
+PinnedRecipe RecipeGameplayUIService::GetPinned() const
+{
+    const ProgressionData& data = _record->GetPlayerData().progressionData;
+    if (data.currentRecipeItemSettings)
+        return {.itemId = data.currentRecipeItemSettings->itemId};
+    if (data.currentRecipeBuildingUpgradesSettings)
+        return {.buildingId = data.currentRecipeBuildingUpgradesSettings->buildingId};
+    return {};
+}
+
+std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindPinnedData() const
+{
+    return FindData(GetPinned());
+}
+
+std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindData(const PinnedRecipe& recipe) const
+{
+    const Config& config = _config->GetConfig();
+    const ItemRow* const item = config.items.Find(recipe.itemId);
+    const CraftingRecipeStackInfo* const stack = item ? _crafters->FindRecipe(recipe.itemId) : nullptr;
+    if (stack)
+        return RecipeGameplayUIData{item->nameIdentifier, std::string(NameOf(recipe.itemId)), stack->ingredients};
+
+    const BuildingRow* const building = config.buildings.Find(recipe.buildingId);
+    const int level = GetBuildingLevel(config, _record->GetPlayerData().buildingsData, recipe.buildingId);
+    const BuildingUpgradeRow* const step = building ? config.FindLevel(recipe.buildingId, level) : nullptr;
+    if (step)
+        return RecipeGameplayUIData{building->nameIdentifier, step->upgradeSprite, step->upgradeIngredients,
+                                    step->upgradePrice};
+    return {};
+}
+
+void RecipeGameplayUIService::Pin(const PinnedRecipe& recipe, TrackRecipeReason reason)
+{
+    if (IsPinned(recipe) || !FindData(recipe))
+        return;
+    const Config& config = _config->GetConfig();
+    PlayerData& record = _record->GetPlayerData();
+    ProgressionData& data = record.progressionData;
+    data.currentRecipeItemSettings.reset();
+    data.currentRecipeBuildingUpgradesSettings.reset();
+    if (recipe.itemId != ItemId::None)
+        data.currentRecipeItemSettings = *config.items.Find(recipe.itemId);
+    else
+        data.currentRecipeBuildingUpgradesSettings =
+            *config.FindLevel(recipe.buildingId, GetBuildingLevel(config, record.buildingsData, recipe.buildingId));
+    _events->Raise(AddRecipeToGameplayUIEvent{recipe, reason});
+}
+
+void RecipeGameplayUIService::Remove()
+{
+    ProgressionData& data = _record->GetPlayerData().progressionData;
+    data.currentRecipeItemSettings.reset();
+    data.currentRecipeBuildingUpgradesSettings.reset();
+    _events->Raise(RemoveRecipeToGameplayUIEvent{});
+}
+
+void RecipeGameplayUIService::Toggle(const PinnedRecipe& recipe)
+{
+    if (IsPinned(recipe))
+        Remove();
+    else
+        Pin(recipe);
+}
+
+void RecipeGameplayUIService::OnCraftingStarted(const CraftingStartedEvent& event)
+{
+    if (IsPinned({.itemId = event.recipe.itemId}))
+        Remove();
+}
+
+void RecipeGameplayUIService::OnBuildingUpgraded(const BuildingUpgradedEvent& event)
+{
+    if (IsPinned({.buildingId = event.buildingId}))
+        Remove();
+}

@@ -1,0 +1,48 @@
+// The recipe that the player has pinned to the display: of an item, or the next step of a building. It is saved, and
+// goes by itself when the work begins.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Crafting.hpp"
+#include "game/contracts/Home.hpp"
+
+#include <optional>
+
+class CraftersService;
+class IConfigService;
+class IPlayerDataService;
+
+// As the balance has it now.
+struct RecipeGameplayUIData
+{
+    std::string nameIdentifier;
+    std::string sprite;
+    std::vector<ItemAmount> ingredients;
+    CurrencyAmount price{}; // None for an item
+};
+
+class RecipeGameplayUIService : public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, CraftersService& crafters, EventManager& events);
+
+    PinnedRecipe GetPinned() const;
+    bool IsPinned(const PinnedRecipe& recipe) const { return recipe && GetPinned() == recipe; }
+    // Nothing if none is pinned, or the balance does not know it any more.
+    std::optional<RecipeGameplayUIData> FindPinnedData() const;
+
+    // What nobody makes cannot be pinned. One that is pinned already stays as it is.
+    void Pin(const PinnedRecipe& recipe, TrackRecipeReason reason = TrackRecipeReason::Default);
+    void Remove();
+    void Toggle(const PinnedRecipe& recipe);
+
+private:
+    std::optional<RecipeGameplayUIData> FindData(const PinnedRecipe& recipe) const;
+    void OnCraftingStarted(const CraftingStartedEvent& event);
+    void OnBuildingUpgraded(const BuildingUpgradedEvent& event);
+
+    IPlayerDataService* _record = nullptr;
+    IConfigService* _config = nullptr;
+    CraftersService* _crafters = nullptr;
+    EventManager* _events = nullptr;
+};

@@ -1,0 +1,23 @@
+// How the screens show what crafters make: content/settings/crafter-categories.json.
+#pragma once
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/render/SpriteName.hpp"
+#include "game/contracts/ids/EconomyIds.hpp"
+#include "game/core/localization/TextKey.hpp"
+
+struct CrafterCategoryLook
+{
+    SpriteName icon;
+    TextKey name;
+
+    static void Describe(Fields<CrafterCategoryLook>& fields);
+};
+
+struct CrafterCategorySettings : SettingsAsset
+{
+    OrderedMap<CrafterCategory, CrafterCategoryLook> categories;
+
+    std::vector<std::string> Validate() const override;
+    static void Describe(Fields<CrafterCategorySettings>& fields);
+};

@@ -1,0 +1,140 @@
+#include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiStates.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/core/format/TimeFormatter.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/screens/items/ItemInfoPopup.hpp"
+#include "game/ui/CostButton.hpp"
+#include "game/ui/LockBadge.hpp"
+#include "game/ui/RecipeIngredientDisplay.hpp"
+#include "game/ui/RecipeTrackSelector.hpp"
+
+void CraftingRecipeDetailsDisplay::Describe(Fields<CraftingRecipeDetailsDisplay>& fields)
+{
+    using D = CraftingRecipeDetailsDisplay;
+    fields.Add<&D::_states>("states");
+    fields.Add<&D::_scene>("scene");
+    fields.Add<&D::_worker>("worker");
+    fields.Add<&D::_info>("info");
+    fields.Add<&D::_ingredients>("ingredients");
+    fields.Add<&D::_track>("track");
+    fields.Add<&D::_craft>("craft");
+    fields.Add<&D::_skip>("skip");
+    fields.Add<&D::_claim>("claim");
+    fields.Add<&D::_more>("more");
+    fields.Add<&D::_less>("less");
+    fields.Add<&D::_craftingTime>("craftingTime");
+    fields.Add<&D::_claimText>("claimText");
+    fields.Add<&D::_timerText>("timerText");
+    fields.Add<&D::_busyText>("busyText");
+    fields.Add<&D::_timer>("timer");
+    fields.Add<&D::_levelLock>("levelLock");
+    fields.Add<&D::_buildingLock>("buildingLock");
+    fields.Add<&D::_craftEffect>("craftEffect").Optional();
+    fields.Add<&D::_claimEffect>("claimEffect").Optional();
+}
+
+void CraftingRecipeDetailsDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<CraftingRecipeDetailsDisplay>("CraftingRecipeDetailsDisplay");
+}
+
+void CraftingRecipeDetailsDisplay::Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks)
+{
+    _crafters = &crafters;
+    _texts = &texts;
+    _feedbacks = &feedbacks;
+}
+
+void CraftingRecipeDetailsDisplay::Awake()
+{
+    _claim->tapped.AddListener<&CraftingRecipeDetailsDisplay::Claim>(this);
+    _more->tapped.AddListener<&CraftingRecipeDetailsDisplay::AddRecipeToStack>(this);
+    _less->tapped.AddListener<&CraftingRecipeDetailsDisplay::RemoveRecipeFromStack>(this);
+}
+
+void CraftingRecipeDetailsDisplay::Setup(CraftingRecipeStackInfo& stack)
+{
+    _stack = &stack;
+    _scene->SetState(stack.crafterId);
+    _levelLock->Setup(stack.recipe->levelLock);
+    _buildingLock->Setup(stack.recipe->buildingUpgradeLock);
+    _busyText->SetText(_texts->Get(_crafters->FindCrafter(stack.crafterId)->row->busyIdentifier));
+    _track->Setup({.itemId = stack.recipe->itemId});
+    Refresh();
+}
+
+CraftingRecipeDetailsState CraftingRecipeDetailsDisplay::GetState() const
+{
+    using State = CraftingRecipeDetailsState;
+    if (!_stack->isLevelUnlocked)
+        return State::LevelLocked;
+    if (!_stack->isBuildingUpgradeUnlocked)
+        return State::BuildingUpgradeLocked;
+    if (_crafters->IsCrafting(*_stack))
+        return State::Crafting;
+    if (_crafters->CountReady(*_stack) > 0)
+        return State::ReadyToClaim;
+    if (_crafters->IsCrafting(_stack->crafterId))
+        return State::CraftingOther;
+    return _stack->recipe->queueAvailable ? State::UnlockedWithStack : State::Unlocked;
+}
+
+// "Craft (3)"
+std::string CraftingRecipeDetailsDisplay::WithAmount(const char* key) const
+{
+    const std::string word(_texts->Get(key));
+    return _stack->stackAmount < 2 ? word : word + " (" + std::to_string(_stack->stackAmount) + ")";
+}
+
+void CraftingRecipeDetailsDisplay::Refresh()
+{
+    const bool isWorking = _crafters->IsCrafting(*_stack);
+    _states->SetState(GetState());
+    _worker->SetState(isWorking ? CrafterWorkState::Working : CrafterWorkState::Idle);
+    _info->Setup({_stack->recipe->itemId, _stack->stackAmount, 0}, false);
+    _ingredients->Show(_stack->ingredients, {}, _stack->stackAmount);
+    _craftingTime->SetText(FormatTime(*_texts, _crafters->GetCraftingSeconds(*_stack), TimeFormat::Static));
+    _craft->Setup(
+        _crafters->GetTerms(*_stack).cost, [this] { Craft(); }, WithAmount("STR_CRAFT"));
+    _claimText->SetText(WithAmount("STR_CLAIM"));
+    _less->SetInteractable(_stack->stackAmount > 1);
+    _track->GetObject().SetActive(_stack->IsUnlocked());
+    _paidMinutes = 0;
+    if (isWorking)
+        ShowTime(_crafters->FindCrafter(_stack->crafterId)->timer.GetSeconds().GetValue());
+}
+
+void CraftingRecipeDetailsDisplay::ShowTime(double secondsLeft)
+{
+    if (!_crafters->IsCrafting(*_stack))
+        return;
+    _timerText->SetText(FormatTime(*_texts, secondsLeft, TimeFormat::Countdown));
+    _timer->SetPart(_crafters->GetCraftingProgress(_stack->crafterId));
+    const int minutes = std::max(static_cast<int>(std::ceil(secondsLeft / 60)), 1);
+    if (std::exchange(_paidMinutes, minutes) != minutes)
+        _skip->Setup(_crafters->GetSkipTerms(_stack->crafterId).cost, [this] { _crafters->Skip(_stack->crafterId); });
+}
+
+void CraftingRecipeDetailsDisplay::SetStackAmount(int amount)
+{
+    _crafters->SetStackAmount(*_stack, amount);
+    Refresh();
+}
+
+void CraftingRecipeDetailsDisplay::Craft()
+{
+    if (_crafters->Craft(*_stack).IsOk())
+        _feedbacks->Play(*this, _craftEffect.name);
+}
+
+void CraftingRecipeDetailsDisplay::Claim()
+{
+    if (_crafters->Claim(*_stack) > 0)
+        _feedbacks->Play(*this, _claimEffect.name);
+}

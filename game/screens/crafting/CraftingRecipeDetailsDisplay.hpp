@@ -1,0 +1,64 @@
+// The chosen recipe of a workshop: what it is, what it takes, and the buttons to make, hasten and take it.
+#pragma once
+
+#include "engine/motion/Feedbacks.hpp"
+#include "game/progression/CraftersService.hpp"
+
+class Button;
+class BuildingUpgradeLockDisplay;
+class CostButton;
+class ItemInfoDisplay;
+class LevelLockDisplay;
+class Localization;
+class ProgressBar;
+class RecipeIngredientList;
+class RecipeTrackSelector;
+class UiStates;
+class UiText;
+
+DEFINE_ENUM(CraftingRecipeDetailsState, LevelLocked, BuildingUpgradeLocked, Unlocked, UnlockedWithStack, Crafting,
+            CraftingOther, ReadyToClaim);
+DEFINE_ENUM(CrafterWorkState, Idle, Working); // who stands in the picture
+
+class CraftingRecipeDetailsDisplay : public Component
+{
+public:
+    static void Describe(Fields<CraftingRecipeDetailsDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks);
+
+    void Setup(CraftingRecipeStackInfo& stack);
+    // The crafter, or what the player has, is other than before.
+    void Refresh();
+    void ShowTime(double secondsLeft);
+
+protected:
+    void Awake() override;
+
+private:
+    CraftingRecipeDetailsState GetState() const;
+    std::string WithAmount(const char* key) const;
+    void AddRecipeToStack() { SetStackAmount(_stack->stackAmount + 1); }
+    void RemoveRecipeFromStack() { SetStackAmount(_stack->stackAmount - 1); }
+    void SetStackAmount(int amount);
+    void Craft();
+    void Claim();
+
+    CraftersService* _crafters = nullptr;
+    const Localization* _texts = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    CraftingRecipeStackInfo* _stack = nullptr;
+    int _paidMinutes = 0; // that the price of skipping stands for
+
+    Ref<UiStates> _states, _scene, _worker;
+    Ref<ItemInfoDisplay> _info;
+    Ref<RecipeIngredientList> _ingredients;
+    Ref<RecipeTrackSelector> _track;
+    Ref<CostButton> _craft, _skip;
+    Ref<Button> _claim, _more, _less;
+    Ref<UiText> _craftingTime, _claimText, _timerText, _busyText;
+    Ref<ProgressBar> _timer;
+    Ref<LevelLockDisplay> _levelLock;
+    Ref<BuildingUpgradeLockDisplay> _buildingLock;
+    NameIn<Feedbacks> _craftEffect, _claimEffect;
+};

@@ -1,0 +1,12 @@
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/screens/ScreenTypes.hpp"
+#include "game/screens/crafting/CrafterCategorySettings.hpp"
+#include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
+#include "game/screens/crafting/WorkshopPopup.hpp"
+
+void AddCraftingScreenTypes(ComponentTypes& types, ClassRegistry& classes)
+{
+    classes.Add<CrafterCategorySettings, SettingsAsset>("CrafterCategorySettings");
+    types.List<CraftingRecipeCategoryTab, CraftingRecipeDisplay, CraftingRecipeDetailsDisplay, WorkshopPopup>();
+}

@@ -1,0 +1,278 @@
+#include "game/screens/crafting/WorkshopPopup.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
+#include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiStates.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/screens/crafting/CrafterCategorySettings.hpp"
+#include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
+#include "game/ui/LockBadge.hpp"
+
+void RecipeBadges::Show(bool isAnyNew, bool isAnyDone) const
+{
+    isDone->SetActive(isAnyDone);
+    isNew->SetActive(isAnyNew && !isAnyDone);
+}
+
+void RecipeBadges::Describe(Fields<RecipeBadges>& fields)
+{
+    fields.Add<&RecipeBadges::isNew>("new");
+    fields.Add<&RecipeBadges::isDone>("done");
+}
+
+// --- a tab
+
+void CraftingRecipeCategoryTab::Describe(Fields<CraftingRecipeCategoryTab>& fields)
+{
+    fields.Add<&CraftingRecipeCategoryTab::_states>("states");
+    fields.Add<&CraftingRecipeCategoryTab::_icon>("icon");
+    fields.Add<&CraftingRecipeCategoryTab::_button>("button");
+    fields.Add<&CraftingRecipeCategoryTab::_arrow>("arrow");
+    fields.Add<&CraftingRecipeCategoryTab::_badges>("badges");
+}
+
+void CraftingRecipeCategoryTab::Enter(ComponentTypes& types)
+{
+    types.Add<CraftingRecipeCategoryTab>("CraftingRecipeCategoryTab");
+}
+
+void CraftingRecipeCategoryTab::Construct(CraftersService& crafters, SettingsAssets& settings)
+{
+    _crafters = &crafters;
+    _settings = &settings;
+}
+
+void CraftingRecipeCategoryTab::Setup(CrafterId crafter, CrafterCategory category, std::function<void()> choose)
+{
+    _crafter = crafter;
+    _category = category;
+    if (const auto* const look =
+            _settings->Get<CrafterCategorySettings>("crafter-categories").categories.Find(category))
+        _icon->SetSprite(look->icon.name);
+    _button->tapped.Listen(*this, std::move(choose));
+    SetSelected(false);
+    UpdateBadges();
+}
+
+void CraftingRecipeCategoryTab::SetSelected(bool isSelected)
+{
+    _states->SetState(isSelected ? CraftingRecipeCategoryState::Selected : CraftingRecipeCategoryState::Unselected);
+}
+
+void CraftingRecipeCategoryTab::UpdateBadges()
+{
+    const auto recipes = _crafters->GetRecipes(_crafter, _category);
+    _badges.Show(std::ranges::any_of(recipes, [this](const auto* stack) { return _crafters->IsNewInWorkshop(*stack); }),
+                 std::ranges::any_of(recipes, [this](const auto* stack) { return _crafters->CountReady(*stack) > 0; }));
+}
+
+// --- a recipe
+
+void CraftingRecipeDisplay::Describe(Fields<CraftingRecipeDisplay>& fields)
+{
+    fields.Add<&CraftingRecipeDisplay::_states>("states");
+    fields.Add<&CraftingRecipeDisplay::_icon>("icon");
+    fields.Add<&CraftingRecipeDisplay::_button>("button");
+    fields.Add<&CraftingRecipeDisplay::_chosen>("chosen");
+    fields.Add<&CraftingRecipeDisplay::_timer>("timer");
+    fields.Add<&CraftingRecipeDisplay::_levelLock>("levelLock");
+    fields.Add<&CraftingRecipeDisplay::_buildingLock>("buildingLock");
+    fields.Add<&CraftingRecipeDisplay::_badges>("badges");
+}
+
+void CraftingRecipeDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<CraftingRecipeDisplay>("CraftingRecipeDisplay");
+}
+
+void CraftingRecipeDisplay::Setup(CraftingRecipeStackInfo& stack, std::function<void()> choose)
+{
+    _stack = &stack;
+    _button->tapped.Listen(*this, std::move(choose));
+    _icon->Setup(NameOf(stack.recipe->itemId));
+    _levelLock->Setup(stack.recipe->levelLock);
+    _buildingLock->Setup(stack.recipe->buildingUpgradeLock);
+    Refresh();
+}
+
+CraftingRecipeDisplayState CraftingRecipeDisplay::GetState() const
+{
+    if (!_stack->isLevelUnlocked)
+        return CraftingRecipeDisplayState::LevelLocked;
+    if (!_stack->isBuildingUpgradeUnlocked)
+        return CraftingRecipeDisplayState::BuildingUpgradeLocked;
+    return _crafters->HasIngredients(*_stack) ? CraftingRecipeDisplayState::SufficientIngredients
+                                              : CraftingRecipeDisplayState::InsufficientIngredients;
+}
+
+void CraftingRecipeDisplay::Refresh()
+{
+    _states->SetState(GetState());
+    _badges.Show(_crafters->IsNewInWorkshop(*_stack), _crafters->CountReady(*_stack) > 0);
+    UpdateCraftingTimer();
+}
+
+void CraftingRecipeDisplay::UpdateCraftingTimer()
+{
+    const bool isCrafting = _crafters->IsCrafting(*_stack);
+    _timer->GetObject().SetActive(isCrafting);
+    if (isCrafting)
+        _timer->SetPart(_crafters->GetCraftingProgress(_stack->crafterId));
+}
+
+// --- the window
+
+void WorkshopPopup::Describe(Fields<WorkshopPopup>& fields)
+{
+    fields.Add<&WorkshopPopup::_title>("title");
+    fields.Add<&WorkshopPopup::_tabs>("tabs");
+    fields.Add<&WorkshopPopup::_cells>("cells");
+    fields.Add<&WorkshopPopup::_tab>("tab");
+    fields.Add<&WorkshopPopup::_cell>("cell");
+    fields.Add<&WorkshopPopup::_details>("details");
+}
+
+void WorkshopPopup::Enter(ComponentTypes& types)
+{
+    types.Add<WorkshopPopup, Popup<WorkshopPopupPayload>, BasePopup>("WorkshopPopup");
+}
+
+void WorkshopPopup::Construct(CraftersService& crafters, IPlayerDataService& record, PlayerJourneyService& journey,
+                              const Localization& texts, Templates& templates, EventManager& events)
+{
+    _crafters = &crafters;
+    _record = &record;
+    _journey = &journey;
+    _texts = &texts;
+    _templates = &templates;
+    _events = &events;
+}
+
+void WorkshopPopup::OnShow()
+{
+    _crafter = _crafters->FindCrafter(GetPayload().crafterId);
+    if (!_crafter || _crafter->row->craftingRecipeCategories.empty())
+        return Hide();
+    _title->SetText(_texts->Get(_crafter->row->nameIdentifier));
+    _recipeOfTask = FindRecipeOfTask();
+    const auto& categories = _crafter->row->craftingRecipeCategories;
+    for (const CrafterCategory category : categories)
+    {
+        auto& tab = _templates->Create<CraftingRecipeCategoryTab>(_tab.name, _tabs.Get());
+        tab.Setup(_crafter->row->crafterId, category, [this, category] {
+            if (category != _crafter->shownCategory)
+                _crafter->shownItem = ItemId::None;
+            SelectCategory(category);
+        });
+        _allTabs.push_back(&tab);
+    }
+    SelectCategory(Contains(categories, _crafter->shownCategory) ? _crafter->shownCategory : categories.front());
+
+    _crafter->changed.AddListener<&WorkshopPopup::OnChanged>(this);
+    _crafter->timer.GetSeconds().Bind<&WorkshopPopup::OnTime>(this, false);
+    _events->AddListener<&WorkshopPopup::OnItemsAdded>(this);
+    _events->AddListener<&WorkshopPopup::OnItemsRemoved>(this);
+    _events->AddListener<&WorkshopPopup::OnClaimed>(this);
+}
+
+void WorkshopPopup::OnHide()
+{
+    _crafters->MarkSeenInWorkshop(GetPayload().crafterId, _seen);
+}
+
+void WorkshopPopup::SelectCategory(CrafterCategory category)
+{
+    if (Contains(_seen, category) && _crafter->shownCategory == category)
+        return;
+    AddOnce(_seen, category);
+    _crafter->shownCategory = category;
+    for (const auto& tab : _allTabs)
+        tab->SetSelected(tab->GetCategory() == category);
+    _cells->DestroyChildren();
+    _displays.clear();
+    _selected = nullptr;
+    for (CraftingRecipeStackInfo* const stack : _crafters->GetRecipes(_crafter->row->crafterId, category))
+    {
+        auto& display = _templates->Create<CraftingRecipeDisplay>(_cell.name, _cells.Get());
+        display.Setup(*stack, [this, &display] { SelectRecipe(display); });
+        display.SetSelected(false);
+        _displays.push_back(&display);
+    }
+    const auto shown = std::ranges::find(_displays, _crafter->shownItem,
+                                         [](const auto& display) { return display->GetStack().recipe->itemId; });
+    if (!_displays.empty())
+        SelectRecipe(shown == _displays.end() ? *_displays.front() : **shown);
+    ShowTabHint();
+}
+
+void WorkshopPopup::SelectRecipe(CraftingRecipeDisplay& display)
+{
+    if (_selected == &display)
+        return;
+    if (_selected)
+        _selected->SetSelected(false);
+    _selected = &display;
+    display.SetSelected(true);
+    _crafter->shownItem = display.GetStack().recipe->itemId;
+    _details->Setup(display.GetStack());
+}
+
+void WorkshopPopup::LateUpdate()
+{
+    if (!std::exchange(_isStale, false) || !_selected)
+        return;
+    for (const auto& tab : _allTabs)
+        tab->UpdateBadges();
+    for (const auto& display : _displays)
+        display->Refresh();
+    _details->Refresh();
+}
+
+void WorkshopPopup::OnTime(double secondsLeft)
+{
+    for (const auto& display : _displays)
+        display->UpdateCraftingTimer();
+    if (_selected)
+        _details->ShowTime(secondsLeft);
+}
+
+// --- the first time that a mission wants something from another tab, an arrow points at it
+
+const CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
+{
+    const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
+    if (!task || task->IsComplete() || task->GetRow().playerTaskAction != PlayerTaskAction::ClaimItem ||
+        task->GetRow().itemIds.empty())
+        return nullptr;
+    const CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(task->GetRow().itemIds.front());
+    return stack && stack->crafterId == _crafter->row->crafterId ? stack : nullptr;
+}
+
+void WorkshopPopup::ShowTabHint()
+{
+    const bool isNeeded = _recipeOfTask && !_record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced &&
+                          _crafter->shownCategory != _recipeOfTask->recipe->crafterCategory;
+    for (const auto& tab : _allTabs)
+        tab->SetHinted(isNeeded && tab->GetCategory() == _recipeOfTask->recipe->crafterCategory);
+}
+
+void WorkshopPopup::OnClaimed(const CraftingRecipeClaimedEvent& event)
+{
+    if (!_recipeOfTask || event.craftingRecipeId != _recipeOfTask->recipe->id)
+        return;
+    if (_recipeOfTask->recipe->crafterCategory != _crafter->row->craftingRecipeCategories.front())
+        _record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced = true;
+    ShowTabHint();
+}

@@ -1,0 +1,134 @@
+// The window of a crafter: tabs for what he makes, a cell for each recipe, and the chosen one in full. It opens where
+// it was left.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/progression/CraftersService.hpp"
+
+class AddressableImage;
+class BuildingUpgradeLockDisplay;
+class Button;
+class CraftingRecipeDetailsDisplay;
+class LevelLockDisplay;
+class PlayerJourneyService;
+class ProgressBar;
+class SettingsAssets;
+class Templates;
+class UiImage;
+class UiStates;
+class UiText;
+class Localization;
+
+DEFINE_ENUM(CraftingRecipeCategoryState, Unselected, Selected);
+DEFINE_ENUM(CraftingRecipeDisplayState, LevelLocked, BuildingUpgradeLocked, InsufficientIngredients,
+            SufficientIngredients);
+
+// Something new, or something ready: the second goes before the first.
+struct RecipeBadges
+{
+    Ref<GameObject> isNew, isDone;
+
+    void Show(bool isAnyNew, bool isAnyDone) const;
+    static void Describe(Fields<RecipeBadges>& fields);
+};
+
+class CraftingRecipeCategoryTab : public Component
+{
+public:
+    static void Describe(Fields<CraftingRecipeCategoryTab>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters, SettingsAssets& settings);
+
+    void Setup(CrafterId crafter, CrafterCategory category, std::function<void()> choose);
+    CrafterCategory GetCategory() const { return _category; }
+    void SetSelected(bool isSelected);
+    void SetHinted(bool isHinted) { _arrow->SetActive(isHinted); }
+    void UpdateBadges();
+
+private:
+    CraftersService* _crafters = nullptr;
+    SettingsAssets* _settings = nullptr;
+    Ref<UiStates> _states;
+    Ref<UiImage> _icon;
+    Ref<Button> _button;
+    Ref<GameObject> _arrow;
+    RecipeBadges _badges;
+    CrafterId _crafter = CrafterId::None;
+    CrafterCategory _category = CrafterCategory::None;
+};
+
+class CraftingRecipeDisplay : public Component
+{
+public:
+    static void Describe(Fields<CraftingRecipeDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters) { _crafters = &crafters; }
+
+    void Setup(CraftingRecipeStackInfo& stack, std::function<void()> choose);
+    CraftingRecipeStackInfo& GetStack() const { return *_stack; }
+    void SetSelected(bool isSelected) { _chosen->SetActive(isSelected); }
+    void Refresh();
+    void UpdateCraftingTimer();
+
+private:
+    CraftingRecipeDisplayState GetState() const;
+
+    CraftersService* _crafters = nullptr;
+    CraftingRecipeStackInfo* _stack = nullptr;
+    Ref<UiStates> _states;
+    Ref<AddressableImage> _icon;
+    Ref<Button> _button;
+    Ref<GameObject> _chosen;
+    Ref<ProgressBar> _timer;
+    Ref<LevelLockDisplay> _levelLock;
+    Ref<BuildingUpgradeLockDisplay> _buildingLock;
+    RecipeBadges _badges;
+};
+
+class WorkshopPopup : public Popup<WorkshopPopupPayload>
+{
+public:
+    static void Describe(Fields<WorkshopPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters, IPlayerDataService& record, PlayerJourneyService& journey,
+                   const Localization& texts, Templates& templates, EventManager& events);
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+    void LateUpdate() override;
+
+private:
+    void OnItemsAdded(const ItemAssignedEvent&) { _isStale = true; }
+    void OnItemsRemoved(const ItemRemovedEvent&) { _isStale = true; }
+    void OnChanged() { _isStale = true; }
+    void OnTime(double secondsLeft);
+    void OnClaimed(const CraftingRecipeClaimedEvent& event);
+
+    void SelectCategory(CrafterCategory category);
+    void SelectRecipe(CraftingRecipeDisplay& display);
+    const CraftingRecipeStackInfo* FindRecipeOfTask() const;
+    void ShowTabHint();
+
+    CraftersService* _crafters = nullptr;
+    IPlayerDataService* _record = nullptr;
+    PlayerJourneyService* _journey = nullptr;
+    const Localization* _texts = nullptr;
+    Templates* _templates = nullptr;
+    EventManager* _events = nullptr;
+
+    Ref<UiText> _title;
+    Ref<GameObject> _tabs, _cells;
+    TemplateName _tab, _cell;
+    Ref<CraftingRecipeDetailsDisplay> _details;
+
+    CrafterInfo* _crafter = nullptr;
+    const CraftingRecipeStackInfo* _recipeOfTask = nullptr; // that the current mission wants to be taken
+    std::vector<Ref<CraftingRecipeCategoryTab>> _allTabs;
+    std::vector<Ref<CraftingRecipeDisplay>> _displays;
+    Ref<CraftingRecipeDisplay> _selected;
+    std::vector<CrafterCategory> _seen;
+    bool _isStale = false;
+};

@@ -1,0 +1,102 @@
+#include "game/ui/RecipeIngredientDisplay.hpp"
+
+#include "engine/base/Rounding.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+
+void RecipeIngredientDisplay::Describe(Fields<RecipeIngredientDisplay>& fields)
+{
+    fields.Add<&RecipeIngredientDisplay::_button>("button").Optional();
+}
+
+void RecipeIngredientDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<RecipeIngredientDisplay, CostCell>("RecipeIngredientDisplay");
+}
+
+void RecipeIngredientDisplay::Construct(ItemsService& items, IPlayerCurrencyService& currencies, EventManager& events)
+{
+    _items = &items;
+    _currencies = &currencies;
+    _events = &events;
+}
+
+void RecipeIngredientDisplay::Awake()
+{
+    _events->AddListener<&RecipeIngredientDisplay::OnItemsAdded>(this);
+    _events->AddListener<&RecipeIngredientDisplay::OnItemsRemoved>(this);
+    _events->AddListener<&RecipeIngredientDisplay::OnMoney>(this);
+    if (_button)
+        _button->tapped.AddListener<&RecipeIngredientDisplay::OpenPlate>(this);
+}
+
+void RecipeIngredientDisplay::Follow(const ItemAmount& needed)
+{
+    _item = needed;
+    _money = {};
+    ShowNow();
+}
+
+void RecipeIngredientDisplay::Follow(const CurrencyAmount& needed)
+{
+    _item = {};
+    _money = needed;
+    ShowNow();
+}
+
+void RecipeIngredientDisplay::LateUpdate()
+{
+    if (_isStale)
+        ShowNow();
+}
+
+void RecipeIngredientDisplay::ShowNow()
+{
+    _isStale = false;
+    if (_item.IsValid())
+        Show(_item, _items->GetAmount(_item.itemId));
+    else if (_money.IsValid())
+        Show(_money, _currencies->GetAmount(_money.currency));
+}
+
+void RecipeIngredientDisplay::OpenPlate()
+{
+    if (_item.IsValid())
+        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item.itemId}));
+}
+
+// --- all of them
+
+void RecipeIngredientList::Describe(Fields<RecipeIngredientList>& fields)
+{
+    fields.Add<&RecipeIngredientList::_cell>("cell");
+}
+
+void RecipeIngredientList::Enter(ComponentTypes& types)
+{
+    types.Add<RecipeIngredientList>("RecipeIngredientList");
+}
+
+RecipeIngredientDisplay& RecipeIngredientList::GetCell(std::size_t index)
+{
+    const auto cells = GetObject().GetChildren();
+    if (index >= cells.size())
+        return _templates->Create<RecipeIngredientDisplay>(_cell.name, &GetObject());
+    cells[index]->SetActive(true);
+    return cells[index]->Get<RecipeIngredientDisplay>();
+}
+
+void RecipeIngredientList::Show(std::span<const ItemAmount> items, const CurrencyAmount& money, int times)
+{
+    std::size_t count = 0;
+    for (const ItemAmount& item : items)
+        GetCell(count++).Follow(ItemAmount{item.itemId, SaturateToInt(static_cast<std::int64_t>(item.amount) * times)});
+    if (money.IsValid())
+        GetCell(count++).Follow(money);
+    for (std::size_t i = count; i < GetObject().GetChildren().size(); ++i)
+        GetObject().GetChildren()[i]->SetActive(false);
+}

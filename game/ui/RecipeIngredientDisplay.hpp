@@ -1,0 +1,60 @@
+// A part of a price beside what the player has of it (`item-cost`, `book-need`). It follows every change, counting at
+// most once a frame and only while it can be seen. A tap on an item opens its plate.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/ui/CostCell.hpp"
+
+class Button;
+class IPlayerCurrencyService;
+class ItemsService;
+
+class RecipeIngredientDisplay : public CostCell
+{
+public:
+    static void Describe(Fields<RecipeIngredientDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(ItemsService& items, IPlayerCurrencyService& currencies, EventManager& events);
+
+    void Follow(const ItemAmount& needed);
+    void Follow(const CurrencyAmount& needed);
+
+protected:
+    void Awake() override;
+    void OnEnable() override { _isStale = true; }
+    void LateUpdate() override;
+
+private:
+    void OnItemsAdded(const ItemAssignedEvent& event) { _isStale |= event.itemId == _item.itemId; }
+    void OnItemsRemoved(const ItemRemovedEvent& event) { _isStale |= event.itemId == _item.itemId; }
+    void OnMoney(const CurrencyChangedEvent& event) { _isStale |= event.currency == _money.currency; }
+    void OpenPlate();
+    void ShowNow();
+
+    ItemsService* _items = nullptr;
+    IPlayerCurrencyService* _currencies = nullptr;
+    EventManager* _events = nullptr;
+    Ref<Button> _button;
+    ItemAmount _item;
+    CurrencyAmount _money;
+    bool _isStale = false;
+};
+
+// All that something takes, a cell each, the money last. The cells are used again for the next recipe.
+class RecipeIngredientList : public Component
+{
+public:
+    static void Describe(Fields<RecipeIngredientList>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(Templates& templates) { _templates = &templates; }
+
+    void Show(std::span<const ItemAmount> items, const CurrencyAmount& money = {}, int times = 1);
+
+private:
+    RecipeIngredientDisplay& GetCell(std::size_t index);
+
+    Templates* _templates = nullptr;
+    TemplateName _cell;
+};

@@ -1,0 +1,46 @@
+#include "game/ui/RecipeTrackSelector.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiStates.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
+
+void RecipeTrackSelector::Describe(Fields<RecipeTrackSelector>& fields)
+{
+    fields.Add<&RecipeTrackSelector::_button>("button");
+    fields.Add<&RecipeTrackSelector::_states>("states");
+}
+
+void RecipeTrackSelector::Enter(ComponentTypes& types)
+{
+    types.Add<RecipeTrackSelector>("RecipeTrackSelector");
+}
+
+void RecipeTrackSelector::Construct(RecipeGameplayUIService& pins, EventManager& events)
+{
+    _pins = &pins;
+    _events = &events;
+}
+
+void RecipeTrackSelector::Awake()
+{
+    _button->tapped.AddListener<&RecipeTrackSelector::OnTapped>(this);
+    _events->AddListener<&RecipeTrackSelector::OnPinned>(this);
+    _events->AddListener<&RecipeTrackSelector::OnRemoved>(this);
+}
+
+void RecipeTrackSelector::Setup(const PinnedRecipe& recipe)
+{
+    _recipe = recipe;
+    Show();
+}
+
+void RecipeTrackSelector::OnTapped()
+{
+    _pins->Toggle(_recipe);
+}
+
+void RecipeTrackSelector::Show()
+{
+    _states->SetState(_pins->IsPinned(_recipe) ? RecipeTrackState::Pinned : RecipeTrackState::Free);
+}

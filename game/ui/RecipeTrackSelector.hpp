@@ -1,0 +1,37 @@
+// The pin beside a recipe (`track-button`): pins it to the display, and takes it off again.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Crafting.hpp"
+
+class Button;
+class RecipeGameplayUIService;
+class UiStates;
+
+DEFINE_ENUM(RecipeTrackState, Free, Pinned);
+
+class RecipeTrackSelector : public Component
+{
+public:
+    static void Describe(Fields<RecipeTrackSelector>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(RecipeGameplayUIService& pins, EventManager& events);
+
+    void Setup(const PinnedRecipe& recipe);
+
+protected:
+    void Awake() override;
+
+private:
+    void OnPinned(const AddRecipeToGameplayUIEvent&) { Show(); }
+    void OnRemoved(const RemoveRecipeToGameplayUIEvent&) { Show(); }
+    void OnTapped();
+    void Show();
+
+    RecipeGameplayUIService* _pins = nullptr;
+    EventManager* _events = nullptr;
+    Ref<Button> _button;
+    Ref<UiStates> _states;
+    PinnedRecipe _recipe;
+};
