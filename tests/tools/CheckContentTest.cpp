@@ -97,7 +97,10 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
           "components": { "TrailhandSpawner": {} } } ] },
         { "name": "Unnamed", "components": { "TrailhandSpawnLocation": {}, "TrailhandSpawnLocation too": {} } },
         { "name": "A", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } },
-        { "name": "B", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } } ] })"));
+        { "name": "B", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } },
+        { "name": "C", "components": { "TargetLocationMarker": { "id": "Store" } } },
+        { "name": "D", "components": { "TargetLocationMarker": { "id": "Store" } } },
+        { "name": "E", "components": { "TargetLocationMarker": {} } } ] })"));
     ComponentTypes types;
     ClassRegistry classes;
     AddGameTypes(types, classes);
@@ -107,5 +110,6 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
     const auto scene = Templates(folder.GetPath(), world, types, context).Read(folder / "level.json", told);
     EXPECT_TRUE(told.IsEmpty()) << told.ToText();
     EXPECT_EQ(ValidateLevelScene(*scene, "level.json").ToText(),
-              "level.json: Duplicate entry with identifier: Ranch\n");
+              "level.json: Duplicate entry with identifier: Ranch\n"
+              "level.json: More than one TargetLocationMarker with id: 'Store'\n");
 }

@@ -1,33 +1,27 @@
 #include "tools/check-content/LevelSceneValidator.hpp"
 
 #include "engine/assets/Validation.hpp"
-#include "engine/scene/Prototype.hpp"
 #include "game/hero/TrailhandSpawner.hpp"
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
+#include "game/meta/guidance/TargetLocationMarker.hpp"
+
+#include <set>
 
 namespace
 {
-template <class T>
-struct Placed
+void ValidateMarkers(const std::vector<Placed<TargetLocationMarker>>& markers, Problems& problems)
 {
-    const T* component;
-    std::string name; // of its object
-};
-
-template <class T>
-std::vector<Placed<T>> FindAll(const Prototype& scene)
-{
-    std::vector<Placed<T>> all;
-    std::vector<bool> isActive; // by the number of the node; parents come first
-    for (const Prototype::Node& node : scene.GetNodes())
+    std::set<std::string> ids;
+    std::set<HintTutorialStep> steps;
+    for (const auto& [marker, name] : markers)
     {
-        isActive.push_back(node.isActive && (node.parent < 0 || isActive[static_cast<std::size_t>(node.parent)]));
-        for (const Prototype::Part& part : node.parts)
-            if (const T* const found = isActive.back() ? part.componentClass->As<T>(*part.values) : nullptr)
-                all.push_back({found, node.name});
+        if (const std::string& id = marker->GetId(); !id.empty() && !ids.insert(id).second)
+            problems.Fail("More than one TargetLocationMarker with id: '" + id + "'");
+        if (const HintTutorialStep step = marker->GetHintTutorialStep();
+            step != HintTutorialStep::None && !steps.insert(step).second)
+            problems.Fail("More than one TargetLocationMarker for step: '" + std::string(NameOf(step)) + "'");
     }
-    return all;
 }
 } // namespace
 
@@ -51,5 +45,6 @@ Problems ValidateLevelScene(const Prototype& scene, const std::string& file)
     fail(ValidateNoDuplicates(locations, idOf));
     fail(ValidateNoDuplicates(FindAll<LevelWorldMapTrailhandPosition>(scene),
                               &Placed<LevelWorldMapTrailhandPosition>::name));
+    ValidateMarkers(FindAll<TargetLocationMarker>(scene), problems);
     return problems;
 }

@@ -25,6 +25,8 @@
 #include "game/config/RowName.hpp"
 #include "game/core/popups/PopupParts.hpp"
 #include "game/debug/DebugTypes.hpp"
+#include "game/meta/guidance/TargetLocationMarker.hpp"
+#include "game/world/zones/TrailhandZones.hpp"
 
 namespace
 {
@@ -54,9 +56,22 @@ void CheckPayloads(Content& content, Templates& templates, const Prototype& prot
             }
 }
 
+// Missions lead to markers, and game actions wait for the hero in areas: both stand in a level.
+void MissMarkers(Content& content, const std::set<std::string>& markers, const std::set<GameActionTriggerId>& areas)
+{
+    for (const PlayerTaskRow& task : content.GetConfig().playerTasks)
+        if (!task.targetLocationMarkerId.empty() && !markers.contains(task.targetLocationMarkerId))
+            content.Miss("places in levels", task.targetLocationMarkerId);
+    for (const GameActionRow& action : content.GetConfig().gameActions)
+        if (const auto id = FromName<GameActionTriggerId>(action.gameActionTriggerId); id && !areas.contains(*id))
+            content.Miss("places in levels", action.gameActionTriggerId);
+}
+
 // What is wrong with them one by one was told already.
 void ValidateScenes(Content& content, Templates& templates)
 {
+    std::set<std::string> markers;
+    std::set<GameActionTriggerId> areas;
     for (const auto& entry : std::filesystem::directory_iterator(content.GetFolder() / "scenes"))
     {
         Problems told;
@@ -64,7 +79,12 @@ void ValidateScenes(Content& content, Templates& templates)
         const std::string file = entry.path().lexically_relative(content.GetFolder()).string();
         content.Take(ValidateLevelScene(*scene, file));
         CheckPayloads(content, templates, *scene, file);
+        for (const auto& marker : FindAll<TargetLocationMarker>(*scene))
+            markers.insert(marker.component->GetId());
+        for (const auto& area : FindAll<GameActionTrigger>(*scene))
+            areas.insert(area.component->GetId());
     }
+    MissMarkers(content, markers, areas);
 }
 
 // What the levels have to put somewhere.

@@ -7,6 +7,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Cheats.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/Input.hpp"
@@ -49,8 +50,9 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
 
 void GameplayCamera::Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks,
                                DelayedCalls& calls, PopupService& popups, LevelLoadingService& levels,
-                               IPlayerAttention& attention)
+                               IPlayerAttention& attention, const CheatState& cheats)
 {
+    _cheats = &cheats;
     _attention = &attention;
     _calls = &calls;
     _popups = &popups;
@@ -162,7 +164,8 @@ void GameplayCamera::Start(std::optional<SetCameraTargetEvent> request, float sp
         if (TrailhandEntity* const shown = _gameplay->GetTrailhandEntity())
             shown->SetIsDetectable(!request->hidesTrailhand);
     }
-    const float time = std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
+    const float pace = _cheats->shouldSpeedUpAnimations ? 0.1f : 1;
+    const float time = pace * std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
     _flight = Flight{std::move(request), std::move(left), here, 0, time, false};
 }
 

@@ -19,6 +19,7 @@ class IPlayerAttention;
 class LevelLoadingService;
 class PopupService;
 class TrailhandEntity;
+struct CheatState;
 
 class GameplayCamera : public Component
 {
@@ -26,7 +27,8 @@ public:
     static void Describe(Fields<GameplayCamera>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks, DelayedCalls& calls,
-                   PopupService& popups, LevelLoadingService& levels, IPlayerAttention& attention);
+                   PopupService& popups, LevelLoadingService& levels, IPlayerAttention& attention,
+                   const CheatState& cheats);
 
     // Where the hero is, without gliding there.
     void ResetCamera();
@@ -68,6 +70,7 @@ private:
     PopupService* _popups = nullptr;
     LevelLoadingService* _levels = nullptr;
     IPlayerAttention* _attention = nullptr;
+    const CheatState* _cheats = nullptr;
     Camera* _camera = nullptr;
 
     float _height = 10.5f; // of the view while he stands

@@ -29,6 +29,7 @@ public:
     static void Describe(Fields<GameActionTrigger>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(EventManager& events) { _events = &events; }
+    GameActionTriggerId GetId() const { return _id; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
 
 private:
