@@ -1,6 +1,6 @@
+#include "game/contracts/Guidance.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
-#include "game/contracts/Guidance.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
 #include "game/meta/guidance/NearestTarget.hpp"
@@ -32,7 +32,8 @@ TEST(GuidanceTest, TheCompassLeadsToATurkeyAndThenHome)
 {
     PlayedGame game;
     const auto target = [&]() -> GameObject* {
-        const TargetLocationMarkerPtr& marker = game.Get<LocationMarkerService>().GetCurrentDirectionMarker().GetValue();
+        const TargetLocationMarkerPtr& marker =
+            game.Get<LocationMarkerService>().GetCurrentDirectionMarker().GetValue();
         return marker ? marker->target.Get() : nullptr;
     };
     game.Wait(1.2f);

@@ -165,7 +165,8 @@ void GameplayCamera::Start(std::optional<SetCameraTargetEvent> request, float sp
             shown->SetIsDetectable(!request->hidesTrailhand);
     }
     const float pace = _cheats->shouldSpeedUpAnimations ? 0.1f : 1;
-    const float time = pace * std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
+    const float time =
+        pace * std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
     _flight = Flight{std::move(request), std::move(left), here, 0, time, false};
 }
 
