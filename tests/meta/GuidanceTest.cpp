@@ -11,8 +11,8 @@
 TEST(GuidanceTest, TheNearestThatCanBeReachedAndWorkedComesFirst)
 {
     const ComponentTypes types;
-    World world(types);
     Scope scope;
+    World world(types);
     world.AddScene("A field", scope);
     const auto at = [&](float x) {
         GameObject& object = world.Create("a rock");
