@@ -10,18 +10,15 @@
 
 TEST(GuidanceTest, TheNearestThatCanBeReachedAndWorkedComesFirst)
 {
-    const ComponentTypes types;
-    Scope scope;
-    World world(types);
-    world.AddScene("A field", scope);
+    PlayedGame game;
     const auto at = [&](float x) {
-        GameObject& object = world.Create("a rock");
+        GameObject& object = game.GetWorld().Create("a rock");
         object.SetPosition({x, 0});
         return &object;
     };
     GameObject *const tooHard = at(2), *const behindGate = at(4), *const good = at(-7);
-    PathGrid ways({{-10, -5}, {20, 10}}, 0.5f);
-    ways.Block(Rect{{3, -5}, {0.5f, 10}});
+    PathGrid ways({{-10, -5}, {10, 5}}, 0.5f);
+    ways.Block(Rect{{3, -5}, {3.5f, 5}});
     EXPECT_EQ(FindNearestTarget({{tooHard, false}, {behindGate}, {good}}, {0, 0}, ways), good);
     EXPECT_EQ(FindNearestTarget({{behindGate}, {tooHard, false}}, {0, 0}, ways), tooHard) << "better than nothing";
     EXPECT_EQ(FindNearestTarget({}, {0, 0}, ways), nullptr);
