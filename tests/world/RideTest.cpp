@@ -191,6 +191,7 @@ TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
     GameObject& gate = game.AddObject("Gate", {6, 0});
     GameObject& well = game.AddObject("Well", {-12, 0});
     int gateLeft = 0, wellLeft = 0;
+    game.Get<CheatState>().shouldSpeedUpAnimations = false;
     events.Raise(SetCameraTargetEvent{.target = &gate});
     events.Raise(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true});
     game.Wait(2);
