@@ -29,6 +29,10 @@ void HintTutorialService::Initialize()
 {
     if (NameOf(GetCurrentStep()).empty())
         Data().currentHintTutorialStep = HintTutorialStep::CatchFirstCattle;
+    // Whoever has missions needs no first steps.
+    if (const PlayerTasksData& tasks = _record->GetPlayerData().playerTasksData;
+        !tasks.completedJourneyMissions.empty() || !tasks.currentJourneyMissionId.value_or("").empty())
+        Data().currentHintTutorialStep = HintTutorialStep::Complete;
     if (IsTutorialCompleted())
         return;
     _events->AddListener<&HintTutorialService::OnCaught>(this);
