@@ -59,6 +59,7 @@
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
+#include "game/progression/SkillsService.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -88,6 +89,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<ToastService>();
     scope.Bind<HealthFeedbackService>();
     scope.Bind<StatusEffectsService>();
+    scope.Bind<SkillsService>(ServiceOrder::Unlocks);
     scope.Bind<StatsService, IStatsService>(ServiceOrder::Stats);
     scope.Bind<TrailhandService, ITrailhandService>();
     scope.Bind<PlayerAttentionService, IPlayerAttention>();

@@ -81,6 +81,7 @@ void Config::GroupRows()
         _skillLevels.Add(level.skillId, level);
     for (const BuildingUpgradeRow& level : buildingUpgrades)
         _buildingLevels.Add(level.buildingId, level);
+    _skillLevels.SortBy(&SkillLevelRow::skillLevel);
     _buildingLevels.SortBy(&BuildingUpgradeRow::buildingLevel);
     for (const CreatureRow& creature : creatures)
         _creatures.Add(creature.entityType, creature);

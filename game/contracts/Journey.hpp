@@ -6,6 +6,15 @@
 #include <string>
 
 class PlayerTaskInfo;
+struct PlayerTaskRow;
+
+class IPlayerJourney
+{
+public:
+    virtual ~IPlayerJourney() = default;
+    // What the mission asks for now. Null without a mission.
+    virtual const PlayerTaskRow* GetCurrentTask() const = 0;
+};
 
 struct HintTutorialCurrentStepChangedEvent
 {

@@ -18,6 +18,6 @@ void BindJourney(Scope& scope)
     scope.Bind<GameActionsService, IGameActionsService>();
     scope.Bind<GameActionSources>();
     scope.Bind<FeaturesService, IFeatures>(ServiceOrder::Unlocks);
-    scope.Bind<PlayerJourneyService>(ServiceOrder::Journey);
+    scope.Bind<PlayerJourneyService, IPlayerJourney>(ServiceOrder::Journey);
     scope.Bind<JourneyTaskRules>();
 }

@@ -4,7 +4,9 @@
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/progression/SkillsService.hpp"
 
 namespace
 {
@@ -18,11 +20,14 @@ std::size_t PlaceOf(TrailhandStatId stat)
 }
 } // namespace
 
-void StatsService::Construct(IConfigService& config, EquipmentService& equipment, DelayedCalls& calls,
-                             ITimeProviderService& calendar, EventManager& events)
+void StatsService::Construct(IConfigService& config, EquipmentService& equipment, SkillsService& skills,
+                             const ITrailhandService& trailhand, DelayedCalls& calls, ITimeProviderService& calendar,
+                             EventManager& events)
 {
     _config = &config.GetConfig();
     _equipment = &equipment;
+    _skills = &skills;
+    _trailhand = &trailhand;
     _calls = &calls;
     _calendar = &calendar;
     _events = &events;
@@ -38,6 +43,12 @@ void StatsService::Initialize()
     SetModifiers({StatSource::Base}, first, StatChangeReason::Default);
     for (const auto& [slot, name] : MembersOf<ItemSpecificType>())
         TakeEquipment(slot);
+    for (const SkillId skill : _skills->GetAllSkills())
+        TakeSkill(skill);
+    TakeHorse(_trailhand->GetCurrentHorse());
+    _skills->skillUnlocked.AddListener<&StatsService::TakeSkill>(this);
+    _events->AddListener<&StatsService::OnSkillLevelUp>(this);
+    _events->AddListener<&StatsService::OnHorseChanged>(this);
     _events->AddListener<&StatsService::OnEquipmentChanged>(this);
     _events->AddListener<&StatsService::OnEquipmentUpgraded>(this);
     _events->AddListener<&StatsService::OnItemConsumed>(this);
@@ -104,6 +115,26 @@ void StatsService::OnEquipmentChanged(const EquipmentChangedEvent& event)
 void StatsService::OnEquipmentUpgraded(const EquipmentUpgradedEvent& event)
 {
     TakeEquipment(event.slot);
+}
+
+// --- skills and horse
+
+void StatsService::TakeSkill(SkillId skill)
+{
+    const StatModifier* const modifier = _skills->FindStatModifier(skill);
+    SetModifiers({StatSource::Skill, static_cast<std::int32_t>(skill)}, {modifier, modifier ? 1u : 0u},
+                 StatChangeReason::TrailhandSkill);
+}
+
+void StatsService::OnSkillLevelUp(const SkillLevelUpEvent& event)
+{
+    TakeSkill(event.skillId);
+}
+
+void StatsService::TakeHorse(const HorseRow* horse)
+{
+    SetModifiers({StatSource::Horse}, horse ? std::span(horse->statModifiers) : std::span<const StatModifier>(),
+                 StatChangeReason::Horse);
 }
 
 // --- food

@@ -16,9 +16,11 @@
 class Config;
 class EquipmentService;
 class IConfigService;
+class SkillsService;
 struct EquipmentChangedEvent;
 struct EquipmentUpgradedEvent;
 struct ItemConsumedEvent;
+struct SkillLevelUpEvent;
 
 struct StatSource
 {
@@ -40,8 +42,9 @@ struct StatSource
 class StatsService : public IStatsService, public Owner
 {
 public:
-    void Construct(IConfigService& config, EquipmentService& equipment, DelayedCalls& calls,
-                   ITimeProviderService& calendar, EventManager& events);
+    void Construct(IConfigService& config, EquipmentService& equipment, SkillsService& skills,
+                   const ITrailhandService& trailhand, DelayedCalls& calls, ITimeProviderService& calendar,
+                   EventManager& events);
     void Initialize();
 
     float Get(TrailhandStatId stat) const override;
@@ -60,11 +63,17 @@ private:
     void OnEquipmentChanged(const EquipmentChangedEvent& event);
     void OnEquipmentUpgraded(const EquipmentUpgradedEvent& event);
     void OnItemConsumed(const ItemConsumedEvent& event);
+    void OnSkillLevelUp(const SkillLevelUpEvent& event);
+    void OnHorseChanged(const HorseChangedEvent& event) { TakeHorse(event.horse); }
     void TakeEquipment(ItemSpecificType slot);
+    void TakeSkill(SkillId skill);
+    void TakeHorse(const HorseRow* horse);
     void Compute(TrailhandStatId stat);
 
     const Config* _config = nullptr;
     EquipmentService* _equipment = nullptr;
+    SkillsService* _skills = nullptr;
+    const ITrailhandService* _trailhand = nullptr;
     DelayedCalls* _calls = nullptr;
     ITimeProviderService* _calendar = nullptr;
     EventManager* _events = nullptr;

@@ -4,6 +4,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/meta/journey/TaskDeed.hpp"
 
@@ -19,7 +20,7 @@ class JourneyTaskRules;
 struct FeatureUnlockedEvent;
 struct PlayerTasksData;
 
-class PlayerJourneyService : public Owner
+class PlayerJourneyService : public IPlayerJourney, public Owner
 {
 public:
     void Construct(IConfigService& config, IPlayerDataService& record, IFeatures& features,
@@ -31,6 +32,7 @@ public:
     // Both stay until the next one comes. Null after the last one.
     const JourneyMissionRow* GetCurrentJourneyMission() const { return _mission; }
     const PlayerTaskInfo* GetCurrentPlayerTaskInfo() const { return _task.get(); }
+    const PlayerTaskRow* GetCurrentTask() const override { return _task ? &_task->GetRow() : nullptr; }
 
     // Something happened: for the task, and for those yet to come that count already.
     void Count(const TaskDeed& deed);
