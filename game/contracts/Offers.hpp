@@ -3,12 +3,20 @@
 
 #include "game/contracts/ids/EconomyIds.hpp"
 
+#include <string>
+
 // The player asks to see one: at its figure on the ranch, or in a screen. As long as nobody takes the request, offers
 // are not sold, and the figures stay away.
 struct TriggerOfferRequest
 {
     OfferId offerId;
     PurchaseReason purchaseReason;
+};
+
+// The same for one of the shop's own offers, by its row.
+struct ShowShopOfferRequest
+{
+    std::string shopOfferId;
 };
 
 // The shop now has offers to show, or has them no more.

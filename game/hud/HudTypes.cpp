@@ -18,6 +18,7 @@
 #include "game/hud/belongings/EquipmentUIButton.hpp"
 #include "game/hud/belongings/ItemEffectsDisplay.hpp"
 #include "game/hud/belongings/SaddlebagUI.hpp"
+#include "game/hud/belongings/SkillsUIButton.hpp"
 #include "game/hud/gauges/HudTimers.hpp"
 #include "game/hud/gauges/StatusEffectUI.hpp"
 #include "game/hud/journey/DailyTasksButton.hpp"
@@ -30,7 +31,7 @@
 
 void AddHudTypes(ComponentTypes& types)
 {
-    types.List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, ItemEffectsDisplay,
+    types.List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton, ItemEffectsDisplay,
                ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, DragCapacityDisplay, HeroOverhead,
                SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI, WeaponUI,
                InteractButton, HealthBar, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,

@@ -54,8 +54,7 @@ void TrailhandService::GiveFirstHorse()
 // A trial ends with the game.
 void TrailhandService::TakeBackLentHorse()
 {
-    if (GetCurrentHorseId() == PremiumHorse && !IsHorseBought(PremiumHorse) &&
-        !_rewards->Has(AbstractRewardId::HellStallion))
+    if (GetCurrentHorseId() == PremiumHorse && !IsHorseOwned(PremiumHorse))
         GetRecord().currentHorseId = GetRecord().previousHorseId;
 }
 
@@ -80,12 +79,25 @@ bool TrailhandService::IsHorseBought(HorseId horse) const
     return std::find(bought.begin(), bought.end(), horse) != bought.end();
 }
 
+bool TrailhandService::IsHorseOwned(HorseId horse) const
+{
+    return IsHorseBought(horse) ||
+           (horse == HorseId::HellStallion && _rewards->Has(AbstractRewardId::HellStallion)) ||
+           (horse == HorseId::HellBike && _rewards->Has(AbstractRewardId::HellBike));
+}
+
+bool TrailhandService::IsHorseLocked(HorseId horse) const
+{
+    const HorseRow* const row = _config->horses.Find(horse);
+    return !row || !_levels->IsUnlocked(row->levelLock);
+}
+
 Terms TrailhandService::GetTerms(HorseId horse) const
 {
     const HorseRow* const row = _config->horses.Find(horse);
     if (!row || row->IsPremium() || IsHorseBought(horse))
         return {.refusal = {RefusalReason::NotForSale}};
-    if (!_levels->IsUnlocked(row->levelLock))
+    if (IsHorseLocked(horse))
         return {.refusal = {RefusalReason::Locked}};
     return {.cost = {.price = row->upgradePrice}, .why = {RewardChangeReason::BuyHorse, std::string(NameOf(horse))}};
 }
@@ -98,7 +110,10 @@ Refusal TrailhandService::CanBuyHorse(HorseId horse) const
 Refusal TrailhandService::BuyHorse(HorseId horse)
 {
     return _payments->Pay(
-        *this, [=, this] { return GetTerms(horse); }, [=, this](const Cost&) { AddHorse(horse); });
+        *this, [=, this] { return GetTerms(horse); }, [=, this](const Cost&) {
+            AddHorse(horse);
+            SetHorse(horse);
+        });
 }
 
 void TrailhandService::AddHorse(HorseId horse)

@@ -29,7 +29,11 @@ public:
     HorseId GetCurrentHorseId() const;
     bool HasHorse() const { return GetCurrentHorseId() != HorseId::None; }
     bool IsHorseBought(HorseId horse) const;
-    // Premium ones are sold by the shop.
+    // Bought, or won.
+    bool IsHorseOwned(HorseId horse) const;
+    // Waits for a level of the hero.
+    bool IsHorseLocked(HorseId horse) const;
+    // He rides it at once. Premium ones are sold by the shop.
     Refusal CanBuyHorse(HorseId horse) const;
     Refusal BuyHorse(HorseId horse);
     // None puts him on foot. One that the balance does not know changes nothing.

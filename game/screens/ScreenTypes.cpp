@@ -12,13 +12,16 @@
 #include "game/screens/daily/RewardInfoWindow.hpp"
 #include "game/screens/dialogs/DialogCharacter.hpp"
 #include "game/screens/dialogs/DialogPopup.hpp"
+#include "game/screens/hero/HorseCollectionPopup.hpp"
+#include "game/screens/hero/SkillsPopup.hpp"
 
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelUpPopupSettings, SettingsAsset>("LevelUpPopupSettings");
     types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard,
                DialogPopup, DialogCharacterVisuals, DialogCharacterVisualsController, DailyTasksPopup, DailyTaskDisplay,
-               DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow>();
+               DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay, HorseCollectionPopup,
+               HorseSlotDisplay, DecorationsForegroundParallax>();
     AddItemScreenTypes(types);
     AddShopScreenTypes(types);
     AddCraftingScreenTypes(types, classes);

@@ -51,7 +51,7 @@ ConfigTables MakeTables(int saddlebagSlots = 3, int trunkSlots = 2)
 }
 
 // "Wood 5, -, Axe1 1 +2": slot by slot.
-std::string Content(std::span<const ItemStack> stacks)
+std::string Content(const auto& stacks)
 {
     std::string text;
     for (const ItemStack& stack : stacks)
@@ -101,7 +101,10 @@ TEST_F(ItemsTest, WhatFitsNowhereWaitsForRoom)
     player.NextFrame();
     EXPECT_EQ(told, "TOAST_ITEMS_WAIT_FOR_ROOM");
     EXPECT_TRUE(player.Items().Take({ItemId::Wood, 7}, None)) << "what waits is not there to pay with";
+    ItemTransactionReason reason = ItemTransactionReason::Claim;
+    player.Hear<ItemAssignedEvent>([&](const auto& event) { reason = event.reason; });
     player.NextFrame();
+    EXPECT_EQ(reason, None) << "it was found, however long it waited";
     EXPECT_EQ(Content(player.Record().inventoryData.pendingItemStacks), "Wood 2");
 }
 
@@ -324,5 +327,5 @@ TEST_F(ItemsTest, NothingIsLostOrDoubledInAnyOrder)
         for (const auto& [kind, amount] : expected)
             ASSERT_EQ(owned[kind], amount) << NameOf(kind.first) << " +" << kind.second << " after deed " << deed;
     }
-    EXPECT_GT(items.GetAmount(ItemId::Wood), 0);
+    EXPECT_GT((count()[{ItemId::Wood, 0}]), 0) << "there has to be something to lose";
 }

@@ -210,7 +210,7 @@ void ItemsService::Give(const ItemStack& items, ItemTransactionReason reason, bo
     _events->Together([&] {
         if (const int left = Add(items, containers, reason, isNew); left > 0)
         {
-            Keep({items.itemId, left, items.level});
+            Keep({{items.itemId, left, items.level}, reason, isNew});
             Tell("TOAST_ITEMS_WAIT_FOR_ROOM");
             _events->Raise(ItemsPendingEvent{items.itemId, left});
         }
@@ -226,11 +226,12 @@ void ItemsService::GiveAt(const ItemSlot& slot, const ItemStack& items, ItemTran
     Give(items, reason, isNew, places);
 }
 
-void ItemsService::Keep(const ItemStack& items)
+void ItemsService::Keep(const PendingItemStack& items)
 {
-    std::vector<ItemStack>& kept = _record->GetPlayerData().inventoryData.pendingItemStacks;
-    const auto same = std::ranges::find_if(kept, [&](const ItemStack& stack) {
-        return stack.itemId == items.itemId && stack.level == items.level &&
+    std::vector<PendingItemStack>& kept = _record->GetPlayerData().inventoryData.pendingItemStacks;
+    const auto same = std::ranges::find_if(kept, [&](const PendingItemStack& stack) {
+        return stack.itemId == items.itemId && stack.level == items.level && stack.reason == items.reason &&
+               stack.isNew == items.isNew &&
                stack.amount <= std::numeric_limits<int>::max() - items.amount;
     });
     if (same == kept.end())
@@ -241,13 +242,13 @@ void ItemsService::Keep(const ItemStack& items)
 
 void ItemsService::ClaimKept()
 {
-    std::vector<ItemStack>& kept = _record->GetPlayerData().inventoryData.pendingItemStacks;
+    std::vector<PendingItemStack>& kept = _record->GetPlayerData().inventoryData.pendingItemStacks;
     if (kept.empty())
         return;
     _events->Together([&] {
-        for (ItemStack& stack : kept)
-            stack.amount = Add(stack, Baggage, ItemTransactionReason::Claim, true);
-        std::erase_if(kept, [](const ItemStack& stack) { return stack.amount <= 0; });
+        for (PendingItemStack& stack : kept)
+            stack.amount = Add(stack, Baggage, stack.reason, stack.isNew);
+        std::erase_if(kept, [](const PendingItemStack& stack) { return stack.amount <= 0; });
     });
 }
 

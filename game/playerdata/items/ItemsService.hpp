@@ -13,6 +13,7 @@
 class IConfigService;
 class IPlayerDataService;
 struct InputStateChangedEvent;
+struct PendingItemStack;
 
 using ItemContainers = std::span<const ItemContainerType>;
 
@@ -87,7 +88,7 @@ private:
     void Pull(const ItemSlot& slot, int amount, ItemTransactionType type, ItemTransactionReason reason);
     int AddTo(ItemContainerType container, ItemStack items, ItemTransactionType type, ItemTransactionReason reason,
               bool isNew);
-    void Keep(const ItemStack& items);
+    void Keep(const PendingItemStack& items);
     void ClaimKept();
     void OnInputChanged(const InputStateChangedEvent& event);
     void Tell(const char* textKey);

@@ -28,6 +28,13 @@ void ItemStack::Describe(Fields<ItemStack>& fields)
     fields.AddComputed("IsEmpty", &ItemStack::IsEmpty);
 }
 
+void PendingItemStack::Describe(Fields<PendingItemStack>& fields)
+{
+    fields.Include<ItemStack>();
+    fields.Add<&PendingItemStack::reason>("Reason");
+    fields.Add<&PendingItemStack::isNew>("IsNew");
+}
+
 void InventoryData::Describe(Fields<InventoryData>& fields)
 {
     fields.Add<&InventoryData::saddlebagItemStacks>("SaddlebagItemStacks");

@@ -8,6 +8,15 @@
 
 #include <vector>
 
+// Waits for room, and knows how the player came by it.
+struct PendingItemStack : ItemStack
+{
+    ItemTransactionReason reason = ItemTransactionReason::None;
+    bool isNew = true;
+
+    static void Describe(Fields<PendingItemStack>& fields);
+};
+
 // One stack for each slot, so a list is as long as its container has slots.
 struct InventoryData
 {
@@ -16,7 +25,7 @@ struct InventoryData
     std::vector<ItemStack> muleItemStacks;
     std::vector<ItemStack> premiumMuleItemStacks;
     std::vector<NonPlayerEntityId> muleEntitiesToDeliver; // one for each animal on the mule's rope
-    std::vector<ItemStack> pendingItemStacks;             // the player's own, as soon as there is room for them
+    std::vector<PendingItemStack> pendingItemStacks;      // the player's own, as soon as there is room for them
 
     // Null for None.
     std::vector<ItemStack>* FindItemStacks(ItemContainerType container);

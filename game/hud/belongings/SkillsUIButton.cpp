@@ -1,0 +1,49 @@
+#include "game/hud/belongings/SkillsUIButton.hpp"
+
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/HeroPopups.hpp"
+
+void SkillsUIButton::Enter(ComponentTypes& types)
+{
+    types.Add<SkillsUIButton>("SkillsUIButton");
+}
+
+void SkillsUIButton::Describe(Fields<SkillsUIButton>& fields)
+{
+    fields.Add<&SkillsUIButton::_button>("button");
+    fields.Add<&SkillsUIButton::_new>("new");
+    fields.Add<&SkillsUIButton::_ready>("ready");
+    fields.Add<&SkillsUIButton::_arrow>("arrow");
+}
+
+void SkillsUIButton::Construct(SkillsService& skills, EventManager& events)
+{
+    _skills = &skills;
+    _events = &events;
+}
+
+void SkillsUIButton::Awake()
+{
+    _button->tapped.AddListener<&SkillsUIButton::Open>(this);
+    _skills->skillUnlocked.AddListener<&SkillsUIButton::OnUnlocked>(this);
+    _events->AddListener<&SkillsUIButton::OnReadyChanged>(this);
+    _events->AddListener<&SkillsUIButton::OnMissionChanged>(this);
+    _events->AddListener<&SkillsUIButton::OnPopupHidden>(this);
+}
+
+void SkillsUIButton::Open()
+{
+    _events->Raise(RequestPopupEvent(PopupId::Skills, SkillsPopupPayload{SkillsPopupTab::Trailhand}));
+}
+
+void SkillsUIButton::Update()
+{
+    if (!std::exchange(_hasChanged, false))
+        return;
+    const bool isNew = _skills->IsAnyNew();
+    _new->SetActive(isNew);
+    _ready->SetActive(!isNew && _skills->IsAnyLevelUpReady());
+    _arrow->SetActive(_skills->GetSkillToIntroduce() != SkillId::None);
+}

@@ -1,0 +1,35 @@
+// The way to the skills. A star says that there is something new to learn, a dot that something can be learned now.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Journey.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/progression/SkillsService.hpp"
+
+class Button;
+
+class SkillsUIButton : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<SkillsUIButton>& fields);
+    void Construct(SkillsService& skills, EventManager& events);
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void Open();
+    void OnReadyChanged(const SkillLevelUpReadyChangedEvent&) { _hasChanged = true; }
+    void OnMissionChanged(const PlayerJourneyMissionChangedEvent&) { _hasChanged = true; }
+    void OnPopupHidden(const PopupHiddenEvent&) { _hasChanged = true; }
+    void OnUnlocked(SkillId) { _hasChanged = true; }
+
+    SkillsService* _skills = nullptr;
+    EventManager* _events = nullptr;
+    Ref<Button> _button;
+    Ref<GameObject> _new, _ready, _arrow;
+    bool _hasChanged = true;
+};

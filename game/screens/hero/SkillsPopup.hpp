@@ -1,0 +1,111 @@
+// The screen of the skills, a tab at a time: the hero's own, his mule's, and those against the cold.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/HeroPopups.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/progression/SkillsService.hpp"
+
+class Button;
+class CostButton;
+class LevelLockDisplay;
+class Localization;
+class LocalizedText;
+class RectTransform;
+class ScrollView;
+class UiImage;
+class UiStates;
+class UiText;
+
+// What can be done with a skill.
+DEFINE_ENUM(SkillState, Open, Locked, Finished);
+
+// A skill: what it does now, what its next level would do, and what that costs.
+class SkillDisplay : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<SkillDisplay>& fields);
+    void Construct(SkillsService& skills, const Localization& texts, Tweens& tweens);
+
+    SkillId GetSkill() const { return _skill; }
+    void Setup(SkillId skill);
+    // The level that was just bought slides into its loop.
+    void ShowLevelUp();
+
+private:
+    std::string GetValue(int level) const;
+    void ShowBelt(int level);
+
+    SkillsService* _skills = nullptr;
+    const Localization* _texts = nullptr;
+    Tweens* _tweens = nullptr;
+    SkillId _skill = SkillId::None;
+
+    Ref<UiImage> _picture;
+    Ref<LocalizedText> _name, _description;
+    Ref<UiText> _level, _now, _next;
+    Ref<UiImage> _belt;       // its levels, as cartridges in the loops of a belt
+    Ref<GameObject> _newest;  // the cartridge that comes in
+    Ref<GameObject> _new, _arrow;
+    Ref<CostButton> _buy;
+    Ref<LevelLockDisplay> _lock;
+    Ref<UiStates> _states;
+    Tween _arrival;
+};
+
+DEFINE_ENUM(SkillsTabState, Chosen, Open, Locked);
+
+class SkillsPopupTabButton : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<SkillsPopupTabButton>& fields);
+    void Construct(SkillsService& skills) { _skills = &skills; }
+
+    SkillsPopupTab GetTab() const { return _tab; }
+    Button& GetButton() const { return *_button; }
+    void Refresh(SkillsPopupTab chosen);
+
+private:
+    SkillsService* _skills = nullptr;
+    SkillsPopupTab _tab = SkillsPopupTab::None;
+    Ref<Button> _button;
+    Ref<GameObject> _new, _ready, _arrow;
+    Ref<UiStates> _states;
+};
+
+class SkillsPopup : public Popup<SkillsPopupPayload>
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<SkillsPopup>& fields);
+    void Construct(SkillsService& skills, Templates& templates, EventManager& events);
+
+protected:
+    void OnShow() override;
+    void OnHide() override { _skills->ClearNew(_tab); }
+    void Update() override;
+
+private:
+    void ChooseTab(SkillsPopupTab tab);
+    void ShowTab(SkillsPopupTab tab);
+    void OnSkillLevelUp(const SkillLevelUpEvent& event);
+    void OnReadyChanged(const SkillLevelUpReadyChangedEvent&) { _hasChanged = true; }
+
+    SkillsService* _skills = nullptr;
+    Templates* _templates = nullptr;
+    EventManager* _events = nullptr;
+    SkillsPopupTab _tab = SkillsPopupTab::None;
+    bool _hasChanged = false;
+
+    TemplateName _row;
+    Ref<ScrollView> _view;
+    Ref<GameObject> _list;
+    Ref<UiStates> _figure; // whose skills they are, by the name of the tab
+    std::vector<Ref<SkillsPopupTabButton>> _tabs;
+    std::vector<Ref<SkillDisplay>> _rows; // some may be left over
+};
