@@ -31,10 +31,10 @@
 
 void AddHudTypes(ComponentTypes& types)
 {
-    types.List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton, ItemEffectsDisplay,
-               ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, DragCapacityDisplay, HeroOverhead,
-               SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI, WeaponUI,
-               InteractButton, HealthBar, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
+    types.List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton,
+               ItemEffectsDisplay, ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, DragCapacityDisplay,
+               HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI,
+               WeaponUI, InteractButton, HealthBar, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
                PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
                DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep>();
 }

@@ -157,8 +157,8 @@ void SkillsService::AddLevel(SkillId skill)
 
 bool SkillsService::IsAnyLevelUpReady() const
 {
-    return std::ranges::any_of(_skills,
-                               [this](SkillId skill) { return IsTabActive(GetTab(skill)) && CanLevelUp(skill).IsOk(); });
+    return std::ranges::any_of(
+        _skills, [this](SkillId skill) { return IsTabActive(GetTab(skill)) && CanLevelUp(skill).IsOk(); });
 }
 
 bool SkillsService::IsAnyLevelUpReady(SkillsPopupTab tab) const

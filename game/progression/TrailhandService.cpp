@@ -81,8 +81,7 @@ bool TrailhandService::IsHorseBought(HorseId horse) const
 
 bool TrailhandService::IsHorseOwned(HorseId horse) const
 {
-    return IsHorseBought(horse) ||
-           (horse == HorseId::HellStallion && _rewards->Has(AbstractRewardId::HellStallion)) ||
+    return IsHorseBought(horse) || (horse == HorseId::HellStallion && _rewards->Has(AbstractRewardId::HellStallion)) ||
            (horse == HorseId::HellBike && _rewards->Has(AbstractRewardId::HellBike));
 }
 
@@ -110,7 +109,8 @@ Refusal TrailhandService::CanBuyHorse(HorseId horse) const
 Refusal TrailhandService::BuyHorse(HorseId horse)
 {
     return _payments->Pay(
-        *this, [=, this] { return GetTerms(horse); }, [=, this](const Cost&) {
+        *this, [=, this] { return GetTerms(horse); },
+        [=, this](const Cost&) {
             AddHorse(horse);
             SetHorse(horse);
         });

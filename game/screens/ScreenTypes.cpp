@@ -20,8 +20,8 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<LevelUpPopupSettings, SettingsAsset>("LevelUpPopupSettings");
     types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard,
                DialogPopup, DialogCharacterVisuals, DialogCharacterVisualsController, DailyTasksPopup, DailyTaskDisplay,
-               DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay, HorseCollectionPopup,
-               HorseSlotDisplay, DecorationsForegroundParallax>();
+               DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay,
+               HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax>();
     AddItemScreenTypes(types);
     AddShopScreenTypes(types);
     AddCraftingScreenTypes(types, classes);

@@ -26,8 +26,8 @@ struct Skills : testing::Test
     std::int64_t GetCoins() { return game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins); }
     void Trigger(std::string FeatureSettings::*trigger)
     {
-        game.Get<GameActionsService>().TriggerGameAction(
-            game.Get<IConfigService>().GetConfig().featureSettings.*trigger);
+        game.Get<GameActionsService>().TriggerGameAction(game.Get<IConfigService>().GetConfig().featureSettings.*
+                                                         trigger);
     }
 };
 } // namespace

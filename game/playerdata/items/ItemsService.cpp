@@ -231,8 +231,7 @@ void ItemsService::Keep(const PendingItemStack& items)
     std::vector<PendingItemStack>& kept = _record->GetPlayerData().inventoryData.pendingItemStacks;
     const auto same = std::ranges::find_if(kept, [&](const PendingItemStack& stack) {
         return stack.itemId == items.itemId && stack.level == items.level && stack.reason == items.reason &&
-               stack.isNew == items.isNew &&
-               stack.amount <= std::numeric_limits<int>::max() - items.amount;
+               stack.isNew == items.isNew && stack.amount <= std::numeric_limits<int>::max() - items.amount;
     });
     if (same == kept.end())
         kept.push_back(items);

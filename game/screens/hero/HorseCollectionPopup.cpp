@@ -50,7 +50,9 @@ void HorseSlotDisplay::Setup(const HorseRow& horse, int number)
     _walls->Show(number);
     Light(0);
     const TemplateName picture{horse.prefab};
-    const auto show = [this, picture](const Prototype&) { _templates->Create(picture.name, _place.Get()); };
+    const auto show = [this, picture](const Prototype&) {
+        _templates->Create(picture.name, _place.Get());
+    };
     _picture.Take(_assets->LoadAsset(picture), show).IgnoreErrors(); // the loading says what is missing
 }
 
@@ -221,10 +223,9 @@ void HorseCollectionPopup::Ride()
 
 void HorseCollectionPopup::OpenOffer()
 {
-    const bool isOpened =
-        _shown->offerId != OfferId::None
-            ? _events->Ask(TriggerOfferRequest{_shown->offerId, PurchaseReason::Stables})
-            : _events->Ask(ShowShopOfferRequest{_shown->shopOfferId});
+    const bool isOpened = _shown->offerId != OfferId::None
+                              ? _events->Ask(TriggerOfferRequest{_shown->offerId, PurchaseReason::Stables})
+                              : _events->Ask(ShowShopOfferRequest{_shown->shopOfferId});
     if (!isOpened)
         Tell(*_events, {RefusalReason::NoStore, "TOAST_NO_STORE"});
 }

@@ -1,5 +1,5 @@
-// The stables: a horse a stall. The one in the light is the one that is spoken of, and can be ridden, bought or, if only
-// the shop has it, looked at.
+// The stables: a horse a stall. The one in the light is the one that is spoken of, and can be ridden, bought or, if
+// only the shop has it, looked at.
 #pragma once
 
 #include "engine/assets/LatestAsset.hpp"

@@ -81,7 +81,8 @@ std::string SkillDisplay::GetValue(int level) const
 void SkillDisplay::ShowBelt(int level)
 {
     constexpr float Loops = 10, Begin = 9, Step = 24, Width = 264;
-    const float filled = std::round(Loops * static_cast<float>(level) / static_cast<float>(_skills->GetMaxLevel(_skill)));
+    const float filled =
+        std::round(Loops * static_cast<float>(level) / static_cast<float>(_skills->GetMaxLevel(_skill)));
     _belt->SetFillAmount((Begin + Step * filled) / Width);
     _newest->SetLocalPosition({Step * filled - Width / 2, 0});
     _newest->SetActive(false);

@@ -48,8 +48,8 @@ private:
     Ref<UiImage> _picture;
     Ref<LocalizedText> _name, _description;
     Ref<UiText> _level, _now, _next;
-    Ref<UiImage> _belt;       // its levels, as cartridges in the loops of a belt
-    Ref<GameObject> _newest;  // the cartridge that comes in
+    Ref<UiImage> _belt;      // its levels, as cartridges in the loops of a belt
+    Ref<GameObject> _newest; // the cartridge that comes in
     Ref<GameObject> _new, _arrow;
     Ref<CostButton> _buy;
     Ref<LevelLockDisplay> _lock;
