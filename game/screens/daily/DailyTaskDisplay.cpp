@@ -80,7 +80,6 @@ void DailyTaskRewardRoadMilestoneDisplay::Setup(const RoadMilestoneInfo& milesto
 void DailyTaskRewardRoadMilestoneDisplay::SetState(RoadChestState state)
 {
     _states->SetState(state);
-    _button->SetInteractable(state != RoadChestState::Claimed);
     if (state != RoadChestState::ReadyToClaim)
         _hop.Rewind();
     else if (!_hop.IsPlaying())
