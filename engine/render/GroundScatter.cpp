@@ -1,6 +1,7 @@
 #include "engine/render/GroundScatter.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/render/Floor.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/PlaceNoise.hpp"
 #include "engine/render/Sprites.hpp"
@@ -34,6 +35,7 @@ void GroundScatter::Describe(Fields<GroundScatter>& fields)
     fields.Add<&GroundScatter::clearance>("clearance");
     fields.Add<&GroundScatter::scale>("scale");
     fields.Add<&GroundScatter::opacity>("opacity");
+    fields.Add<&GroundScatter::isOutside>("outside");
     fields.Add<&GroundScatter::seed>("seed");
     fields.Add<&GroundScatter::sway>("sway");
     fields.Add<&GroundScatter::drift>("drift");
@@ -49,7 +51,7 @@ void GroundScatter::Start()
     _shapes.clear();
     if (drift == Vector2(0))
         for (const GroundShape* shape : GetObject().GetScene().FindAll<GroundShape>())
-            if (!shape->isOvergrown)
+            if (isOutside ? shape->GetObject().Find<Floor>() != nullptr : !shape->isOvergrown)
                 _shapes.push_back(shape);
     _squares.clear();
     _reach = 0;

@@ -4,6 +4,7 @@
 #include "engine/render/DrawGroup.hpp"
 #include "engine/render/EllipseLine.hpp"
 #include "engine/render/Flock.hpp"
+#include "engine/render/Floor.hpp"
 #include "engine/render/GroundDust.hpp"
 #include "engine/render/GroundScatter.hpp"
 #include "engine/render/GroundShape.hpp"
@@ -21,6 +22,6 @@
 
 void AddRenderTypes(ComponentTypes& types)
 {
-    types.List<DrawGroup, SpriteRenderer, GroundShape, GroundScatter, Grove, Wall, Flock, GroundDust, Stirrer,
+    types.List<DrawGroup, SpriteRenderer, GroundShape, Floor, GroundScatter, Grove, Wall, Flock, GroundDust, Stirrer,
                SeeThrough, Line, EllipseLine, Trail, ParticleSystem, Camera, PictureCamera>();
 }

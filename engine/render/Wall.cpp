@@ -3,6 +3,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/render/AtlasPages.hpp"
+#include "engine/render/Floor.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/PlaceNoise.hpp"
 #include "engine/render/SmoothLine.hpp"
@@ -41,6 +42,7 @@ void Wall::Piece::Describe(Fields<Piece>& fields)
 void Wall::Place::Describe(Fields<Place>& fields)
 {
     fields.Add<&Place::at>("at");
+    fields.Add<&Place::near>("near");
     fields.Add<&Place::sprite>("sprite");
 }
 
@@ -59,6 +61,7 @@ void Wall::Describe(Fields<Wall>& fields)
     fields.Add<&Wall::spacing>("spacing", AtLeast(0.1));
     fields.Add<&Wall::height>("height", AtLeast(0));
     fields.Add<&Wall::isUpright>("upright");
+    fields.Add<&Wall::isNear>("onOurSide");
     fields.Add<&Wall::isMirroring>("mirroring");
     fields.Add<&Wall::scale>("scale");
     fields.Add<&Wall::sway>("sway");
@@ -70,35 +73,69 @@ void Wall::Describe(Fields<Wall>& fields)
 
 // --- the line
 
-bool Wall::IsEdge() const
-{
-    const auto* const shape = points.empty() ? GetObject().Find<GroundShape>() : nullptr;
-    return shape && shape->width <= 0;
-}
-
-std::vector<Wall::Knot> Wall::FindLine() const
+std::vector<Wall::Course> Wall::FindCourses() const
 {
     constexpr int Steps = 8;
+    std::vector<Course> courses;
+    const auto* const floor = points.empty() ? GetObject().Find<Floor>() : nullptr;
     const auto* const shape = points.empty() ? GetObject().Find<GroundShape>() : nullptr;
-    std::vector<Vector2> line = shape ? shape->FindLine(Steps) : SmoothLine(points, false, Steps);
-    if (line.size() < 2)
-        return {};
-    const bool isEdge = IsEdge();
-    if (isEdge)
-        line.push_back(line.front());
+    if (floor)
+        for (const auto& [rim, isLoop] : floor->FindRim())
+        {
+            std::vector<Vector2> line = rim;
+            if (isNear)
+                std::reverse(line.begin(), line.end());
+            courses.push_back(MakeCourse(line, isLoop, false));
+        }
+    else
+        courses.push_back(MakeCourse(shape ? shape->FindLine(Steps) : SmoothLine(points, false, Steps),
+                                     shape && shape->width <= 0, shape && shape->width <= 0));
+    std::erase_if(courses, [](const Course& course) { return course.knots.size() < 2; });
+    FindPlaces(courses);
+    return courses;
+}
 
-    std::vector<Knot> knots(line.size());
+Wall::Course Wall::MakeCourse(const std::vector<Vector2>& points, bool isLoop, bool isEdge) const
+{
+    Course course{{}, isLoop, 1, {}};
+    if (points.size() < 2)
+        return course;
+    std::vector<Vector2> line = points;
+    if (isLoop)
+        line.push_back(line.front());
+    std::vector<Knot>& knots = course.knots;
+    knots.resize(line.size());
     for (std::size_t i = 0; i < line.size(); ++i)
     {
         const std::size_t last = line.size() - 1;
-        const Vector2 before = i > 0 ? line[i - 1] : isEdge ? line[last - 1] : line[i];
-        const Vector2 after = i < last ? line[i + 1] : isEdge ? line[1] : line[i];
+        const Vector2 before = i > 0 ? line[i - 1] : isLoop ? line[last - 1] : line[i];
+        const Vector2 after = i < last ? line[i + 1] : isLoop ? line[1] : line[i];
         const Vector2 ahead = Normalised(after - before);
         knots[i].up = Vector2(0, 1 - Lean) + Vector2(-ahead.y, ahead.x) * Lean;
         knots[i].foot = isEdge ? line[i] - knots[i].up * height : line[i];
         knots[i].along = i > 0 ? knots[i - 1].along + glm::length(line[i] - line[i - 1]) : 0;
     }
-    return knots;
+    course.width = knots.back().along / std::max(1.0f, std::round(knots.back().along / spacing));
+    return course;
+}
+
+void Wall::FindPlaces(std::vector<Course>& courses) const
+{
+    for (const Place& place : places)
+    {
+        Course* course = courses.empty() ? nullptr : &courses.front();
+        float along = place.at, least = std::numeric_limits<float>::max();
+        for (Course& other : courses)
+            for (const Knot& knot : other.knots)
+                if (const float distance = place.near ? glm::distance(knot.foot, *place.near) : least; distance < least)
+                {
+                    course = &other;
+                    along = knot.along;
+                    least = distance;
+                }
+        if (course)
+            course->places.emplace_back(static_cast<int>(std::floor(along / course->width)), &place);
+    }
 }
 
 namespace
@@ -115,53 +152,47 @@ Knot FindKnot(const std::vector<Knot>& line, float along)
     return {Mix(a.foot, b.foot, t), Mix(a.up, b.up, t), along};
 }
 
-// What runs the other way turns its back on us.
-template <class Knot>
-bool FacesUs(const Knot& left, const Knot& right)
+template <class Places>
+auto FindPlace(const Places& places, int number)
 {
-    return CrossOf(right.foot - left.foot, left.up + right.up) > 0.05f * (right.along - left.along);
+    const auto found = std::find_if(places.begin(), places.end(), [&](const auto& place) { return place.first == number; });
+    return found == places.end() ? nullptr : found->second;
 }
 } // namespace
+
+// What runs the other way turns its back on us. Of a near wall only what lies across our view is seen.
+bool Wall::FacesUs(const Knot& left, const Knot& right) const
+{
+    return CrossOf(right.foot - left.foot, left.up + right.up) > (isNear ? 1.0f : 0.05f) * (right.along - left.along);
+}
 
 std::vector<Wall::Stretch> Wall::FindStretches() const
 {
     constexpr float Longest = 2;
     std::vector<Stretch> stretches;
-    const std::vector<Knot> line = FindLine();
-    if (line.empty())
-        return stretches;
-    const float length = line.back().along;
-    const float width = FindWidth(length);
-    const int count = std::max(1, static_cast<int>(std::ceil(length / std::min(Longest, std::max(width, 0.5f)))));
-    for (int i = 0; i < count; ++i)
+    for (const Course& course : FindCourses())
     {
-        const float from = length * static_cast<float>(i) / static_cast<float>(count);
-        const float to = length * static_cast<float>(i + 1) / static_cast<float>(count);
-        const Place* const place = FindPlace((from + to) / 2, width);
-        if (place && place->sprite.name.empty())
-            continue;
-        const Knot first = FindKnot(line, from), last = FindKnot(line, to);
-        const bool isFace = isUpright || FacesUs(first, last);
-        const Vector2 a = first.foot + (isFace ? Vector2(0) : first.up * height);
-        const Vector2 b = last.foot + (isFace ? Vector2(0) : last.up * height);
-        const Vector2 up = isUpright ? Vector2(0, 1) : isFace ? Mix(first.up, last.up, 0.5f) : Vector2(0);
-        stretches.push_back(a.x <= b.x ? Stretch{a, b, up} : Stretch{b, a, up});
+        const float length = course.knots.back().along;
+        const float longest = std::min(Longest, std::max(course.width, 0.5f));
+        const int count = std::max(1, static_cast<int>(std::ceil(length / longest)));
+        for (int i = 0; i < count; ++i)
+        {
+            const float from = length * static_cast<float>(i) / static_cast<float>(count);
+            const float to = length * static_cast<float>(i + 1) / static_cast<float>(count);
+            const Place* const place =
+                FindPlace(course.places, static_cast<int>(std::floor((from + to) / 2 / course.width)));
+            if (place && place->sprite.name.empty())
+                continue;
+            const Knot first = FindKnot(course.knots, from), last = FindKnot(course.knots, to);
+            const bool isFace = isUpright || FacesUs(first, last);
+            const bool isFoot = isFace || GetObject().Find<Floor>();
+            const Vector2 a = first.foot + (isFoot ? Vector2(0) : first.up * height);
+            const Vector2 b = last.foot + (isFoot ? Vector2(0) : last.up * height);
+            const Vector2 up = isUpright ? Vector2(0, 1) : isFace ? Mix(first.up, last.up, 0.5f) : Vector2(0);
+            stretches.push_back(a.x <= b.x ? Stretch{a, b, up} : Stretch{b, a, up});
+        }
     }
     return stretches;
-}
-
-// Pieces are drawn a little out so that they fill the line.
-float Wall::FindWidth(float length) const
-{
-    return length / std::max(1.0f, std::round(length / spacing));
-}
-
-const Wall::Place* Wall::FindPlace(float along, float width) const
-{
-    const auto found = std::find_if(places.begin(), places.end(), [&](const Place& place) {
-        return std::floor(place.at / width) == std::floor(along / width);
-    });
-    return found == places.end() ? nullptr : &*found;
 }
 
 // --- its pieces
@@ -169,43 +200,40 @@ const Wall::Place* Wall::FindPlace(float along, float width) const
 void Wall::Start()
 {
     _slices.clear();
-    const std::vector<Knot> line = FindLine();
-    if (line.empty())
-        return;
-    const float width = FindWidth(line.back().along);
-    const int count = static_cast<int>(std::lround(line.back().along / width));
-    std::string before;
-    for (int i = 0; i < count; ++i)
+    int number = 0;
+    for (const Course& course : FindCourses())
     {
-        PlaceNoise noise(i, 0, seed);
-        const Piece piece = ChoosePiece(i, count, width, before, noise);
-        before = piece.sprite.name;
-        if (!before.empty())
-            AddPiece(line, piece, (static_cast<float>(i) + 0.5f) * width, width / spacing,
-                     Mix(scale.x, scale.y, noise.Next()));
+        const int count = static_cast<int>(std::lround(course.knots.back().along / course.width));
+        std::string before;
+        for (int i = 0; i < count; ++i)
+        {
+            PlaceNoise noise(number++, 0, seed);
+            const Piece piece = ChoosePiece(course, i, before, noise);
+            before = piece.sprite.name;
+            if (!before.empty())
+                AddPiece(course.knots, piece, (static_cast<float>(i) + 0.5f) * course.width, course.width / spacing,
+                         Mix(scale.x, scale.y, noise.Next()));
+        }
     }
     _bounds = _slices.empty() ? Rect() : _slices.front().bounds;
     for (const Slice& slice : _slices)
         _bounds = _bounds.Joined(slice.bounds);
 }
 
-Wall::Piece Wall::ChoosePiece(int number, int count, float width, const std::string& before, PlaceNoise& noise) const
+Wall::Piece Wall::ChoosePiece(const Course& course, int number, const std::string& before, PlaceNoise& noise) const
 {
-    const auto findPlace = [&](int other) {
-        return FindPlace((static_cast<float>(other) + 0.5f) * width, width);
-    };
     const auto isGap = [&](int other) {
-        const Place* const place = findPlace(other);
+        const Place* const place = FindPlace(course.places, other);
         return place && place->sprite.name.empty();
     };
-    if (const Place* const place = findPlace(number))
+    if (const Place* const place = FindPlace(course.places, number))
         return {place->sprite};
     // The face also turns away at both sides of a gap; around a land it has no end.
+    const auto count = static_cast<int>(std::lround(course.knots.back().along / course.width));
     const auto first = static_cast<std::size_t>(number), last = static_cast<std::size_t>(count - 1 - number);
-    const bool isLoop = IsEdge();
-    if (!isLoop && first < begins.size())
+    if (!course.isLoop && first < begins.size())
         return begins[first];
-    if (!isLoop && last < ends.size())
+    if (!course.isLoop && last < ends.size())
         return ends[ends.size() - 1 - last];
     if (!begins.empty() && isGap(number - 1))
         return begins.front();
@@ -240,6 +268,8 @@ void Wall::AddPiece(const std::vector<Knot>& line, const Piece& piece, float mid
     if (isUpright)
     {
         const Knot knot = FindKnot(line, middle);
+        if (GetObject().Find<Floor>() && !FacesUs(FindKnot(line, middle - 0.1f), FindKnot(line, middle + 0.1f)))
+            return;
         return AddSlice({knot, knot, &sprite, 0, 0, piece.isMirrored ? -size : size, {}});
     }
     const int count = std::max(1, static_cast<int>(std::ceil(box.GetWidth() / SliceWidth)));

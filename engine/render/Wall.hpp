@@ -3,11 +3,14 @@
 //
 // The line is the wall's foot, from left to right; land beyond it is higher. Beside a GroundShape the wall takes the
 // line of its road or, of an area, stands below its edge: the area is the land above, and the wall is seen wherever it
-// faces us.
+// faces us. Beside a Floor it stands around it: behind it, or as a near one before it, where only its upper edge is
+// seen.
 #pragma once
 
 #include "engine/render/SpriteName.hpp"
 #include "engine/render/WorldGraphic.hpp"
+
+#include <optional>
 
 class AtlasPages;
 class Clocks;
@@ -27,7 +30,8 @@ public:
     // A piece that must be there: the mouth of a cave. Without a sprite it is a gap, for stairs.
     struct Place
     {
-        float at = 0; // units along the line
+        float at = 0;                // units along the line
+        std::optional<Vector2> near; // or where the line is nearest to it
         SpriteName sprite;
         static void Describe(Fields<Place>& fields);
     };
@@ -46,6 +50,7 @@ public:
     float spacing = 4;        // from one piece to the next
     float height = 3.1f;      // of the edge above the foot
     bool isUpright = false;   // each piece stands by itself
+    bool isNear = false;      // on our side of a Floor
     bool isMirroring = true;  // every other piece, by chance
     Vector2 scale{1, 1};      // of upright ones, least and most
     float sway = 0;           // of upright ones
@@ -79,6 +84,13 @@ private:
         Vector2 foot{0}, up{0, 1};
         float along = 0;
     };
+    struct Course
+    {
+        std::vector<Knot> knots;
+        bool isLoop = false;
+        float width = 1; // of its pieces, which are drawn a little out so that they fill it
+        std::vector<std::pair<int, const Place*>> places; // by the number of the piece
+    };
     // An upright piece, or a slice of a bent one.
     struct Slice
     {
@@ -89,11 +101,11 @@ private:
         Rect bounds;
     };
 
-    bool IsEdge() const;
-    std::vector<Knot> FindLine() const;
-    float FindWidth(float length) const;
-    const Place* FindPlace(float along, float width) const;
-    Piece ChoosePiece(int number, int count, float width, const std::string& before, class PlaceNoise& noise) const;
+    std::vector<Course> FindCourses() const;
+    Course MakeCourse(const std::vector<Vector2>& line, bool isLoop, bool isEdge) const;
+    void FindPlaces(std::vector<Course>& courses) const;
+    bool FacesUs(const Knot& left, const Knot& right) const;
+    Piece ChoosePiece(const Course& course, int number, const std::string& before, class PlaceNoise& noise) const;
     Piece Pick(float chance, const std::string& before) const;
     void AddPiece(const std::vector<Knot>& line, const Piece& piece, float middle, float stretch, float size);
     void AddSlice(Slice slice);
