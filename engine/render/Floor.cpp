@@ -6,7 +6,7 @@
 
 namespace
 {
-constexpr int StepsAround = 8;
+constexpr int StepsAround = 6;
 
 // Both sides of a way, with its ends cut straight.
 std::vector<Vector2> FindSidesOf(const std::vector<Vector2>& line, float width)
@@ -21,6 +21,21 @@ std::vector<Vector2> FindSidesOf(const std::vector<Vector2>& line, float width)
     }
     right.insert(right.end(), left.rbegin(), left.rend());
     return right;
+}
+
+// So that another floor may begin anywhere along it.
+std::vector<Vector2> Divide(const std::vector<Vector2>& outline)
+{
+    constexpr float Longest = 0.8f;
+    std::vector<Vector2> divided;
+    for (std::size_t i = 0; i < outline.size(); ++i)
+    {
+        const Vector2 from = outline[i], to = outline[(i + 1) % outline.size()];
+        const float count = std::max(1.0f, std::ceil(glm::distance(from, to) / Longest));
+        for (float step = 0; step < count; ++step)
+            divided.push_back(Mix(from, to, step / count));
+    }
+    return divided;
 }
 
 bool Contains(const std::vector<Vector2>& outline, Vector2 place)
@@ -51,6 +66,7 @@ const std::vector<Vector2>& Floor::FindOutline() const
         return _outline;
     if (shape.width > 0)
         _outline = FindSidesOf(_outline, shape.width);
+    _outline = Divide(_outline);
     _bounds = {GetObject().ToWorld(_outline.front()), GetObject().ToWorld(_outline.front())};
     for (Vector2& point : _outline)
     {

@@ -51,7 +51,7 @@ void GroundScatter::Start()
     _shapes.clear();
     if (drift == Vector2(0))
         for (const GroundShape* shape : GetObject().GetScene().FindAll<GroundShape>())
-            if (isOutside ? shape->GetObject().Find<Floor>() != nullptr : !shape->isOvergrown)
+            if (!shape->isOvergrown || (isOutside && shape->GetObject().Find<Floor>()))
                 _shapes.push_back(shape);
     _squares.clear();
     _reach = 0;

@@ -155,15 +155,17 @@ Knot FindKnot(const std::vector<Knot>& line, float along)
 template <class Places>
 auto FindPlace(const Places& places, int number)
 {
-    const auto found = std::find_if(places.begin(), places.end(), [&](const auto& place) { return place.first == number; });
+    const auto found =
+        std::find_if(places.begin(), places.end(), [&](const auto& place) { return place.first == number; });
     return found == places.end() ? nullptr : found->second;
 }
 } // namespace
 
-// What runs the other way turns its back on us. Of a near wall only what lies across our view is seen.
+// What runs the other way turns its back on us. Around a floor, what runs up the screen is left to the near wall.
 bool Wall::FacesUs(const Knot& left, const Knot& right) const
 {
-    return CrossOf(right.foot - left.foot, left.up + right.up) > (isNear ? 1.0f : 0.05f) * (right.along - left.along);
+    const float least = !isNear && GetObject().Find<Floor>() ? 0.95f : 0.05f;
+    return CrossOf(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
 }
 
 std::vector<Wall::Stretch> Wall::FindStretches() const

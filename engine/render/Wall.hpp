@@ -30,9 +30,9 @@ public:
     // A piece that must be there: the mouth of a cave. Without a sprite it is a gap, for stairs.
     struct Place
     {
-        float at = 0;                // units along the line
-        std::optional<Vector2> near; // or where the line is nearest to it
+        float at = 0; // units along the line
         SpriteName sprite;
+        std::optional<Vector2> near = {}; // or where the line is nearest to it
         static void Describe(Fields<Place>& fields);
     };
     // Without its gaps, in its object's space: the foot, or the upper edge of what turns its back on us, from left to

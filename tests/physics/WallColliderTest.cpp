@@ -1,5 +1,6 @@
 #include "engine/physics/WallCollider.hpp"
 
+#include "engine/render/Floor.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/Wall.hpp"
 #include "tests/support/SmallLevel.hpp"
@@ -36,4 +37,34 @@ TEST(WallColliderTest, StopsBelowATerraceAndAtItsBackButNotOnItNorInAGap)
                                                                            {&ledge, {6, -19}, false},
                                                                            {&ledge, {10, -19}, true}})
         EXPECT_EQ(wall->Contains(point), isStopped) << point.x << ", " << point.y;
+}
+
+TEST(WallColliderTest, RunsAroundFloorsButNotBetweenThem)
+{
+    SmallLevel level;
+    GameObject& land = level.world->Create("Land");
+    land.SetActive(false); // each floor looks for the others when it wakes
+    const auto addFloor = [&](std::vector<Vector2> points, float width) {
+        GameObject& object = level.world->Create("Floor", &land);
+        auto& shape = object.Add<GroundShape>();
+        shape.points = std::move(points);
+        shape.width = width;
+        object.Add<Floor>();
+        object.Add<Wall>().pieces = {{{"ledge-a"}}};
+        object.Add<WallCollider>();
+    };
+    addFloor({{-8, -4}, {0, -4}, {8, -4}, {8, 0}, {8, 4}, {0, 4}, {-8, 4}, {-8, 0}}, 0);
+    addFloor({{4, 0}, {12, 0}, {20, 0}}, 3);
+    land.SetActive(true);
+    level.NextFrame();
+    const auto isStopped = [&](Vector2 point) {
+        bool isIn = false;
+        level.world->ForEach<WallCollider>([&](const WallCollider& wall) { isIn |= wall.Contains(point); });
+        return isIn;
+    };
+    EXPECT_FALSE(isStopped({8.2f, 0})) << "a way leaves here";
+    EXPECT_FALSE(isStopped({6, 1.6f})) << "the side of the way lies within the place";
+    EXPECT_TRUE(isStopped({0, 4.3f}));
+    EXPECT_TRUE(isStopped({14, 1.6f}));
+    EXPECT_TRUE(isStopped({20, 0}));
 }
