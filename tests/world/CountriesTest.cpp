@@ -1,5 +1,6 @@
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameLevel.hpp"
+#include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -27,6 +28,13 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
             ++herds;
         });
         EXPECT_GT(herds, 20);
+
+        game.GetWorld().ForEach<TrailhandSpawnLocation>([&](const TrailhandSpawnLocation& location) {
+            const bool isBehindGate =
+                location.GetTrailhandSpawnLocationId() == TrailhandSpawnLocationId::RanchGeneralStore;
+            const Vector2 place = location.GetObject().GetPosition();
+            EXPECT_EQ(grid.AreConnected(arrival, place), !isBehindGate) << location.GetObject().GetName();
+        });
 
         const auto& yards = game.Get<GameplayManagementService>().GetDeliverAreas();
         EXPECT_GT(yards.size(), 1u);
