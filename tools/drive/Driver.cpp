@@ -29,7 +29,7 @@ drag NAME to NAME             the same, from one object to another
 type TEXT                     into the field that was tapped
 cheat TEXT = VALUE            what a tester's menu does, by the text it has there
 find NAME                     the objects of that name or component class
-popup ID [FILE.json]          opens a popup; the file has what it is told
+popup ID [FILE.json or {…}]   opens a popup; the file or text has what it is told
 record                        the player's record as it would be saved
 shot FILE.png                 the picture a player would see
 background, resume, quit      what a phone does to an application
@@ -362,12 +362,13 @@ void Driver::OpenPopup(const std::string& id, const std::string& file)
     const auto popup = FromName<PopupId>(id);
     if (!popup)
         throw Failed("there is no popup \"" + id + "\"");
-    const FileRead text = file.empty() ? FileRead() : Files::Read(file);
-    if (!file.empty() && !text.IsFound())
+    const bool isText = file.starts_with('{');
+    const FileRead text = file.empty() || isText ? FileRead() : Files::Read(file);
+    if (!file.empty() && !isText && !text.IsFound())
         throw Failed(file + " cannot be read");
     Problems problems(file.empty() ? id : file);
     const RequestPopupEvent request(
-        *popup, ReadPopupPayload(_engine->GetScope().Get<Templates>(), *popup, text.content, problems));
+        *popup, ReadPopupPayload(_engine->GetScope().Get<Templates>(), *popup, isText ? file : text.content, problems));
     if (!problems.IsEmpty())
         throw Failed(problems.ToText());
     _engine->GetScope().Get<EventManager>().Raise(request);
