@@ -46,6 +46,8 @@ struct EventJournal::Lines
         }
         if (lines.empty())
             return;
+        std::error_code ignored; // opening says what is wrong
+        std::filesystem::create_directories(file.parent_path(), ignored);
         std::ofstream out(file, std::ios::app | std::ios::binary);
         out << lines << std::flush;
         if (!out && !std::exchange(hasFailed, true))

@@ -26,6 +26,9 @@
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 #include "game/playerdata/save/VersionService.hpp"
+#include "game/services/ServicesBinding.hpp"
+#include "game/services/analytics/AnalyticsService.hpp"
+#include "game/services/consent/AdvertisingIdentifier.hpp"
 #include "game/services/server/AuthenticationService.hpp"
 #include "game/services/server/LocalServer.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
@@ -116,7 +119,10 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
         return Promise<>::Resolved();
     };
     return {
-        {"consent", StepWeight::Optional, Patient, toCome},
+        {"consent", StepWeight::Optional, Patient,
+         [&scope] {
+             return scope.Get<AdvertisingIdentifier>().RequestTrackingAuthorization();
+         }},
         {"login", StepWeight::Needed, Unlimited,
          [&scope] {
              return scope.Get<IAuthenticationService>().Initialize();
@@ -129,7 +135,10 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
          [&scope] {
              return scope.Get<IConfigService>().Initialize();
          }},
-        {"analytics", StepWeight::Optional, Soon, toCome},
+        {"analytics", StepWeight::Optional, Patient,
+         [&scope] {
+             return scope.Get<AnalyticsService>().Start();
+         }},
         {"notifications", StepWeight::Optional, Patient, toCome},
         {"adverts", StepWeight::Optional, Patient, toCome},
         {"game", StepWeight::Needed, Soon,
@@ -142,11 +151,13 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
 
 void ComposeApplication(Scope& scope, const GameOptions& options)
 {
+    BindPhoneInboxes(scope);
     BindSandbox(scope, scope.Get<DataFolder>() / "phone");
     for (const std::string& answer : options.phone)
         if (!scope.Get<PhoneScript>().SetReaction(answer))
             throw std::invalid_argument("\"" + answer + "\" is no answer of a phone. See --help.");
     ComposeServer(scope, options);
+    BindConsentAndAnalytics(scope);
     scope.Bind<ServerStorage, IRemoteStorage>();
     scope.Add<PlayerDataService, IPlayerDataService, IPlayerRecord>(
         std::make_shared<PlayerDataService>(scope.Get<DataFolder>().GetPath()));

@@ -8,6 +8,7 @@
 #include "game/levels/LevelTypes.hpp"
 #include "game/meta/MetaTypes.hpp"
 #include "game/screens/ScreenTypes.hpp"
+#include "game/services/ServicesBinding.hpp"
 #include "game/services/server/ServerTypes.hpp"
 #include "game/ui/GameUiTypes.hpp"
 #include "game/world/WorldTypes.hpp"
@@ -18,6 +19,7 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddLocalizationTypes(types, classes);
     AddGameUiTypes(types, classes);
     AddServerTypes(classes);
+    AddServiceSettings(classes);
     AddPhoneSettings(classes);
     AddLevelTypes(types, classes);
     AddHeroTypes(types);

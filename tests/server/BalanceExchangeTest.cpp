@@ -31,7 +31,7 @@ struct BalanceExchangeTest : testing::Test, ServerAndClient
     {
         StartClient();
         GameConfigurationTracker tracker;
-        tracker.Construct(Get<Preferences>());
+        tracker.Construct(Get<Preferences>(), events, trackers);
         NakamaDataLoader loader(folder / "cache.json", folder / "built-in");
         loader.Construct(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
         std::string accepted;
@@ -52,6 +52,8 @@ struct BalanceExchangeTest : testing::Test, ServerAndClient
     }
 
     std::set<std::string> refused = {"none", "broken"};
+    EventManager events;
+    TrackerList trackers;
 };
 
 struct Record : IStartVersion
@@ -126,7 +128,7 @@ TEST_F(BalanceExchangeTest, TheStartTellsTheServerAboutThePlayerFirst)
     StartServer();
     StartClient();
     GameConfigurationTracker tracker;
-    tracker.Construct(Get<Preferences>());
+    tracker.Construct(Get<Preferences>(), events, trackers);
     NakamaDataLoader loader(folder / "cache.json", folder / "built-in");
     loader.Construct(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
     Record record;

@@ -17,7 +17,7 @@ struct ConfigServerTest : testing::Test, ServerAndClient
     void StartLoader()
     {
         loader.reset();
-        tracker.Construct(Get<Preferences>());
+        tracker.Construct(Get<Preferences>(), events, trackers);
         loader = std::make_unique<ConfigServerDataLoader>(settings, folder / "cache.json", balance);
         loader->Construct(http, device, tracker, mainThread.worker);
         http.paths.clear();
@@ -38,6 +38,8 @@ struct ConfigServerTest : testing::Test, ServerAndClient
     }
 
     ConfigServerSettings settings;
+    EventManager events;
+    TrackerList trackers;
     GameConfigurationTracker tracker;
     std::unique_ptr<ConfigServerDataLoader> loader;
 };

@@ -1,35 +1,13 @@
 #include "game/services/server/GameConfigurationTracker.hpp"
 
-#include "engine/base/Json.hpp"
-
-namespace
+void GameConfigurationUserData::Describe(Fields<GameConfigurationUserData>& fields)
 {
-constexpr const char* UserDataKey = "GameConfigurationModule_Analytics_UserData";
-
-struct UserData
-{
-    std::string playerPrefsKey = UserDataKey;
-    std::string config = "UNDEFINED";
-
-    static void Describe(Fields<UserData>& fields)
-    {
-        fields.Add<&UserData::playerPrefsKey>("playerPrefsKey");
-        fields.Add<&UserData::config>("config");
-    }
-};
-} // namespace
+    fields.Add<&GameConfigurationUserData::playerPrefsKey>("playerPrefsKey");
+    fields.Add<&GameConfigurationUserData::config>("config");
+}
 
 void GameConfigurationTracker::SetCurrentConfig(const std::string& variant)
 {
-    UserData data;
-    data.config = variant;
-    _preferences->SetText(UserDataKey, ToJson(data, Dialect::Record));
-}
-
-std::string GameConfigurationTracker::GetCurrentConfig() const
-{
-    UserData data;
-    Problems problems;
-    FromJson(_preferences->GetText(UserDataKey, "{}"), data, problems);
-    return data.config;
+    Data().config = variant;
+    Save();
 }

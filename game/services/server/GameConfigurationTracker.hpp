@@ -1,17 +1,28 @@
-// Remembers which variant of the balance the player has, for analytics.
+// Remembers which variant of the balance the player has, and says it with every event.
 #pragma once
 
-#include "engine/platform/Preferences.hpp"
+#include "game/services/analytics/Tracker.hpp"
 
-class GameConfigurationTracker
+struct GameConfigurationUserData
+{
+    static constexpr const char* Key = "GameConfigurationModule_Analytics_UserData";
+
+    std::string playerPrefsKey = Key;
+    std::string config = "UNDEFINED"; // before the first balance is there
+
+    bool IsValid() const { return !config.empty(); }
+    void Populate(EventData& properties) const { properties["config"] = config; }
+    static void Describe(Fields<GameConfigurationUserData>& fields);
+};
+
+class GameConfigurationTracker : public Tracker<GameConfigurationUserData>
 {
 public:
-    void Construct(Preferences& preferences) { _preferences = &preferences; }
+    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers)
+    {
+        Setup(preferences, events, trackers);
+    }
 
     void SetCurrentConfig(const std::string& variant);
-    // "UNDEFINED" before the first balance is there.
-    std::string GetCurrentConfig() const;
-
-private:
-    Preferences* _preferences = nullptr;
+    std::string GetCurrentConfig() const { return GetUserData().config; }
 };

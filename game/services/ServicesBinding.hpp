@@ -1,0 +1,10 @@
+// The services that know the player from outside the game: consent and statistics, for the application's scope.
+#pragma once
+
+class ClassRegistry;
+class Scope;
+
+// Before the phone's own services, which call into it.
+void BindPhoneInboxes(Scope& scope);
+void BindConsentAndAnalytics(Scope& scope);
+void AddServiceSettings(ClassRegistry& classes);

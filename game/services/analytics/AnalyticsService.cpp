@@ -1,0 +1,44 @@
+#include "game/services/analytics/AnalyticsService.hpp"
+
+#include "engine/platform/CrashNotes.hpp"
+#include "game/services/analytics/AnalyticsModule.hpp"
+#include "game/services/consent/AdvertisingIdentifier.hpp"
+
+void AnalyticsService::Construct(AnalyticsModule& module, AnalyticsModuleTracker& sessions,
+                                 AdvertisingIdentifier& identifier, UserConsentModule& consent, CrashNotes& notes,
+                                 DelayedCalls& calls)
+{
+    _module = &module;
+    _sessions = &sessions;
+    _identifier = &identifier;
+    _consent = &consent;
+    _notes = &notes;
+    _calls = &calls;
+}
+
+// A phone that does not say its id delays nothing but the id.
+Promise<> AnalyticsService::Start()
+{
+    constexpr double SecondsForId = 1;
+    _notes->Set("AnalyticsModuleUserId", _sessions->GetUserData().deviceId);
+    _consent->changed.AddListener<&AnalyticsService::OnConsentChanged>(this);
+    const Promise<> started;
+    _calls->Within(Clock::Real, SecondsForId, FindAdvertisingId()).Finally(*this, [this, started] {
+        _module->Start();
+        started.Resolve();
+    });
+    return started;
+}
+
+Promise<> AnalyticsService::FindAdvertisingId()
+{
+    const Promise<> known;
+    _identifier->Get()
+        .Then(*this,
+              [this, known](const std::string& id) {
+                  _sessions->SetAdvertisingId(id);
+                  known.Resolve();
+              })
+        .IgnoreErrors();
+    return known;
+}

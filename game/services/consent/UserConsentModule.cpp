@@ -1,0 +1,28 @@
+#include "game/services/consent/UserConsentModule.hpp"
+
+namespace
+{
+constexpr const char* AnswerDueKey = "consent.answer-due";
+}
+
+void UserConsentModule::Construct(Preferences& preferences)
+{
+    _preferences = &preferences;
+    legalTerms.Setup(preferences);
+    personalizedAds.Setup(preferences);
+    _isAnswerDue = preferences.GetInteger(AnswerDueKey, 1) != 0;
+}
+
+void UserConsentModule::Learn(const IConsentForm& form)
+{
+    const ConsentStatus status = form.GetStatus();
+    if (status == ConsentStatus::Unknown)
+        return;
+    const bool before = MayPersonalise();
+    _isAnswerDue = status == ConsentStatus::Required;
+    _preferences->SetInteger(AnswerDueKey, _isAnswerDue);
+    if (status == ConsentStatus::Obtained)
+        personalizedAds.Set(form.MayPersonaliseAds());
+    if (MayPersonalise() != before)
+        changed.Notify();
+}
