@@ -72,21 +72,11 @@ void QueuedEvent::Describe(Fields<QueuedEvent>& fields)
 void EventQueue::Load()
 {
     QueueFile saved;
-    const FileRead read = _file.Read([&saved](const std::string& text) {
+    _file.Read([&saved](const std::string& text) {
         Problems problems;
         saved = {};
         return FromJson(text, saved, problems);
     });
-    if (!read.content.empty() && saved.events.empty())
-        if (Problems problems; !FromJson(read.content, saved, problems))
-        {
-            std::filesystem::path aside = _file.GetPath();
-            aside += ".damaged";
-            const Failure failure = Files::Replace(aside, read.content);
-            Log::Warning("The events that waited could not be read{} {}.", failure ? ", nor kept in" : ". They are in",
-                         aside.string());
-            saved = {};
-        }
     for (QueuedEvent& event : saved.events)
         Enter(std::move(event));
     _saved = _changes;
