@@ -11,6 +11,7 @@
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
 #include "game/playerdata/BelongingsServices.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
@@ -18,7 +19,6 @@
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
-#include "game/playerdata/payment/FirstRewardedVideos.hpp"
 #include "game/playerdata/payment/PaymentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
@@ -51,11 +51,20 @@ public:
     PlayerData& GetPlayerData() override { return _record; }
     bool IsPlayerDataInitialized() const override { return true; }
     void SaveLocal() override {}
+    Promise<> SaveToDevice() override { return Promise<>::Resolved(); }
     void SaveRemote() override {}
     bool SaveLocalNow() override { return true; }
 
 private:
     PlayerData _record;
+};
+
+// The gallery shows none.
+class NoVideos : public IRewardedVideos
+{
+public:
+    bool IsAvailable() const override { return false; }
+    std::optional<RewardedVideo> Show(const std::string&, const RewardCollection&) override { return {}; }
 };
 
 constexpr ItemId Gifts[] = {ItemId::Wood,  ItemId::Stone, ItemId::Hide_Common, ItemId::MeatSteak, ItemId::Axe2,
@@ -75,7 +84,7 @@ void AddSamplePlayer(Scope& scope, const std::filesystem::path& content)
 {
     scope.Add<SampleConfig, IConfigService>(std::make_shared<SampleConfig>(content));
     scope.Bind<SampleRecord, IPlayerDataService>();
-    scope.Bind<FirstRewardedVideos, IRewardedVideos>();
+    scope.Bind<NoVideos, IRewardedVideos>();
     BindBelongings(scope);
     scope.Bind<LootService>();
 }

@@ -23,12 +23,17 @@ PhoneReaction PhoneScript::GetReaction(PhoneQuestion question) const
     return _reactions.Get(question, _settings->reactions.Get(question));
 }
 
-void PhoneScript::Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer)
+void PhoneScript::Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer, const PhoneSubject& subject)
 {
     const PhoneReaction reaction = GetReaction(question);
-    const auto react = [this, question, answer = std::move(answer), reaction] {
-        if (reaction.reply == PhoneReply::Ask)
-            _sheets ? _sheets->Show(question, answer) : answer(PhoneReply::Yes);
+    const auto react = [this, question, subject, answer = std::move(answer), reaction] {
+        if (reaction.reply == PhoneReply::Ask && _sheets)
+            _sheets->Show(question, subject, [answer](PhoneReply reply) {
+                if (reply != PhoneReply::Never)
+                    answer(reply);
+            });
+        else if (reaction.reply == PhoneReply::Ask)
+            answer(PhoneReply::Yes);
         else if (reaction.isFromOtherThread)
             _worker->Run(*this, [answer, reply = reaction.reply] { answer(reply); }).IgnoreErrors();
         else
@@ -40,4 +45,19 @@ void PhoneScript::Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer)
         _calls->In(*this, Clock::Real, reaction.delay, react);
     else
         react();
+}
+
+void PhoneScript::ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended)
+{
+    constexpr double UsualSeconds = 30;
+    if (_sheets)
+        _sheets->ShowAdvert(advert, std::move(ended));
+    else
+        _calls->In(*this, Clock::Real, UsualSeconds, [advert, ended] { ended(advert.breaksOff); });
+}
+
+void PhoneScript::ChooseAdvertEnding()
+{
+    if (_sheets)
+        _sheets->ChooseAdvertEnding([this](AdvertEnding ending) { SetAdvertEnding(ending); });
 }

@@ -11,13 +11,30 @@
 #include "engine/platform/phone/PhoneAnswer.hpp"
 #include "engine/sandbox/PhoneSettings.hpp"
 
-// Who draws the sheets that ask whoever sits at the screen.
+// What a question is about: the thing that is sold, and its price.
+struct PhoneSubject
+{
+    std::string name;
+    std::string price;
+};
+
+struct PhoneAdvert
+{
+    std::string film;
+    bool isRewarded = false; // it cannot be left before its end
+    bool isPersonalised = false;
+    bool breaksOff = false;
+};
+
+// Who draws what a phone shows over the game: sheets that ask whoever sits at the screen, and adverts.
 class IPhoneSheets
 {
 public:
     virtual ~IPhoneSheets() = default;
-    // The answer is Yes, No, NeverAgain or Failed.
-    virtual void Show(PhoneQuestion question, PhoneAnswer<PhoneReply> answer) = 0;
+    virtual void Show(PhoneQuestion question, const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer) = 0;
+    // The answer is whether it broke off.
+    virtual void ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended) = 0;
+    virtual void ChooseAdvertEnding(PhoneAnswer<AdvertEnding> answer) = 0;
 };
 
 class PhoneScript : public Owner
@@ -35,8 +52,14 @@ public:
     bool SetReaction(std::string_view text);
     PhoneReaction GetReaction(PhoneQuestion question) const;
 
-    // Calls with Yes, No, NeverAgain or Failed, once or never.
-    void Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer);
+    // Calls once or never, and not with Never or Ask.
+    void Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer, const PhoneSubject& subject = {});
+
+    // Without a screen it lasts as long as most.
+    void ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended);
+    AdvertEnding GetAdvertEnding() const { return _advertEnding.value_or(_settings->advertEnding); }
+    void SetAdvertEnding(AdvertEnding ending) { _advertEnding = ending; }
+    void ChooseAdvertEnding();
 
     // Without them, who would be asked says yes. They outlive this, or take themselves back with null.
     void SetSheets(IPhoneSheets* sheets) { _sheets = sheets; }
@@ -44,6 +67,7 @@ public:
 private:
     const PhoneSettings* _settings = nullptr;
     OrderedMap<PhoneQuestion, PhoneReaction> _reactions;
+    std::optional<AdvertEnding> _advertEnding;
     IPhoneSheets* _sheets = nullptr;
     DelayedCalls* _calls = nullptr;
     Worker* _worker = nullptr;

@@ -1,6 +1,7 @@
 #include "engine/sandbox/PhoneSettings.hpp"
 
 #include "engine/base/Text.hpp"
+#include "engine/video/Videos.hpp"
 
 std::optional<PhoneReaction> PhoneReaction::Parse(std::string_view text)
 {
@@ -19,11 +20,24 @@ void PhoneReaction::Describe(Fields<PhoneReaction>& fields)
     fields.Add<&PhoneReaction::isFromOtherThread>("isFromOtherThread");
 }
 
+void SandboxProduct::Describe(Fields<SandboxProduct>& fields)
+{
+    fields.Add<&SandboxProduct::title>("title");
+    fields.Add<&SandboxProduct::price>("price", AtLeast(0));
+}
+
 void PhoneSettings::Describe(Fields<PhoneSettings>& fields)
 {
     fields.Add<&PhoneSettings::provider>("provider");
     fields.Add<&PhoneSettings::reactions>("reactions");
     fields.Add<&PhoneSettings::reviewPage>("reviewPage");
+    fields.Add<&PhoneSettings::products>("products");
+    fields.Add<&PhoneSettings::currency>("currency");
+    fields.Add<&PhoneSettings::currencySign>("currencySign");
+    fields.Add<&PhoneSettings::secondsUntilLatePayment>("secondsUntilLatePayment", AtLeast(0));
+    fields.Add<&PhoneSettings::isConsentRequired>("isConsentRequired");
+    fields.Add<&PhoneSettings::adverts>("adverts");
+    fields.Add<&PhoneSettings::advertEnding>("advertEnding");
     fields.Add<&PhoneSettings::network>("network");
     fields.Add<&PhoneSettings::campaign>("campaign");
 }

@@ -1,11 +1,15 @@
 #include "engine/sandbox/Sandbox.hpp"
 
 #include "engine/base/Scope.hpp"
+#include "engine/platform/Device.hpp"
 #include "engine/sandbox/EventJournal.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
+#include "engine/sandbox/SandboxAdProvider.hpp"
 #include "engine/sandbox/SandboxAdvertisingId.hpp"
 #include "engine/sandbox/SandboxAnalytics.hpp"
+#include "engine/sandbox/SandboxAppStore.hpp"
 #include "engine/sandbox/SandboxAttribution.hpp"
+#include "engine/sandbox/SandboxConsentForm.hpp"
 #include "engine/sandbox/SandboxNotificationCenter.hpp"
 #include "engine/sandbox/SandboxReviewPrompt.hpp"
 
@@ -19,4 +23,7 @@ void BindSandbox(Scope& scope, const std::filesystem::path& folder)
     scope.Add<SandboxNotificationCenter, INotificationCenter>(
         std::make_shared<SandboxNotificationCenter>(folder / "notifications.txt"));
     scope.Bind<SandboxReviewPrompt, IReviewPrompt>();
+    scope.Add<SandboxAppStore, IAppStore>(std::make_shared<SandboxAppStore>(folder / "store.json"));
+    scope.Bind<SandboxAdProvider, IAdProvider>();
+    scope.Bind<SandboxConsentForm, IConsentForm>();
 }

@@ -33,6 +33,11 @@
 #include "game/services/server/LocalServer.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
 #include "game/services/server/ServerStorage.hpp"
+#include "game/shop/adverts/AdsModule.hpp"
+#include "game/shop/adverts/AdsModuleTracker.hpp"
+#include "game/shop/adverts/AdsService.hpp"
+#include "game/shop/store/DeduZeraTracker.hpp"
+#include "game/shop/store/ShopModule.hpp"
 
 #include <limits>
 
@@ -140,7 +145,11 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
              return scope.Get<AnalyticsService>().Start();
          }},
         {"notifications", StepWeight::Optional, Patient, toCome},
-        {"adverts", StepWeight::Optional, Patient, toCome},
+        // It keeps its own time: as long as a form is open, the player has it.
+        {"adverts", StepWeight::Optional, Unlimited,
+         [&scope] {
+             return scope.Get<AdsService>().Begin();
+         }},
         {"game", StepWeight::Needed, Soon,
          [&scope, first = options.scene] {
              return EnterGame(scope.Get<SceneLoadingService>(), first);
@@ -174,6 +183,11 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<ScreenTransitionService>();
     scope.Bind<CheatState>();
     scope.Bind<InternetReachabilityService, IInternetReachabilityService>();
+    scope.Bind<DeduZeraTracker>();
+    scope.Bind<ShopModule>();
+    scope.Bind<AdsModuleTracker>();
+    scope.Bind<AdsModule>();
+    scope.Bind<AdsService, IRewardedVideos>();
 }
 
 void StartGame(Engine& engine, const GameOptions& options)

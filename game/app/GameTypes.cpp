@@ -1,6 +1,6 @@
 #include "game/app/GameTypes.hpp"
 
-#include "engine/sandbox/PhoneSettings.hpp"
+#include "engine/sandbox/PhoneStage.hpp"
 #include "game/core/CoreTypes.hpp"
 #include "game/core/localization/LocalizationTypes.hpp"
 #include "game/hero/HeroTypes.hpp"
@@ -10,6 +10,7 @@
 #include "game/screens/ScreenTypes.hpp"
 #include "game/services/ServicesBinding.hpp"
 #include "game/services/server/ServerTypes.hpp"
+#include "game/shop/ShopTypes.hpp"
 #include "game/ui/GameUiTypes.hpp"
 #include "game/world/WorldTypes.hpp"
 
@@ -20,7 +21,8 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddGameUiTypes(types, classes);
     AddServerTypes(classes);
     AddServiceSettings(classes);
-    AddPhoneSettings(classes);
+    AddPhoneTypes(types, classes);
+    AddShopTypes(classes);
     AddLevelTypes(types, classes);
     AddHeroTypes(types);
     AddWorldTypes(types, classes);

@@ -23,6 +23,7 @@
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
 #include "game/hud/HealthFeedbackService.hpp"
 #include "game/hud/HudService.hpp"
 #include "game/hud/ToastService.hpp"
@@ -50,7 +51,6 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/mule/MuleService.hpp"
-#include "game/playerdata/payment/FirstRewardedVideos.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/playerdata/save/PlayerDataInitProcessor.hpp"
@@ -64,6 +64,11 @@
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
 #include "game/progression/VendorStoreService.hpp"
+#include "game/shop/adverts/InterstitialsService.hpp"
+#include "game/shop/offers/OffersService.hpp"
+#include "game/shop/offers/ShopService.hpp"
+#include "game/shop/purchases/MissingGoodsSeller.hpp"
+#include "game/shop/purchases/PurchaseService.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/items/ItemSpawnerService.hpp"
 
@@ -73,7 +78,6 @@ void ComposeGameCommon(Scope& scope)
     BindBelongings(scope);
     BindJourney(scope);
     scope.Bind<HapticsService>();
-    scope.Bind<FirstRewardedVideos, IRewardedVideos>();
     scope.Bind<MuleService>();
     scope.Bind<LootService>();
     scope.Bind<AnalyticsCounters>();
@@ -105,6 +109,12 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<ArrowHintService, IArrowHintService>();
     scope.Bind<LocationMarkerService>();
     scope.Bind<PlayerJourneyMarkerController>();
+    scope.Bind<TrailhandNearEntitiesChecker>();
+    scope.Bind<ShopService>(ServiceOrder::Unlocks);
+    scope.Bind<OffersService>(ServiceOrder::Unlocks);
+    scope.Bind<MissingGoodsSeller>();
+    scope.Bind<InterstitialsService>(ServiceOrder::Journey);
+    scope.Bind<PurchaseService>(ServiceOrder::Last); // its start step is the last
 }
 
 void ComposeGameplayCommon(Scope& scope)

@@ -5,6 +5,7 @@
 // Services change only what is theirs, and say so with an event.
 #pragma once
 
+#include "engine/base/Promise.hpp"
 #include "engine/base/Signal.hpp"
 
 struct PlayerData;
@@ -26,6 +27,8 @@ public:
     // Both write all of it, as it is now, off the main thread.
     virtual void SaveLocal() = 0;
     virtual void SaveRemote() = 0;
+    // As SaveLocal, for who must know: settles once it is on the device, and is rejected if it could not be written.
+    virtual Promise<> SaveToDevice() = 0;
     // For the last moments, when nothing may be left to be done later. False if it could not be written.
     virtual bool SaveLocalNow() = 0;
 };

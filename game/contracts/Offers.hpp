@@ -1,6 +1,8 @@
 // The great offers of the shop: a horse, a mule, a saddlebag for real money.
 #pragma once
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
 #include "game/contracts/ids/EconomyIds.hpp"
 
 #include <string>
@@ -18,6 +20,20 @@ struct ShowShopOfferRequest
 {
     std::string shopOfferId;
 };
+
+// Keeps them back until the hold is let go: the hero is dead, and not home yet.
+struct HoldOffersRequest
+{
+    const std::string& why;
+    Hold& hold;
+};
+inline Hold HoldOffers(EventManager& events, const std::string& why)
+{
+    Hold hold;
+    if (events.IsTaken<HoldOffersRequest>())
+        events.Ask(HoldOffersRequest{why, hold});
+    return hold;
+}
 
 // The shop now has offers to show, or has them no more.
 struct OffersAvailabilityChangedEvent

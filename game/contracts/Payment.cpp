@@ -1,5 +1,7 @@
 #include "game/contracts/Payment.hpp"
 
+#include "engine/base/Fields.hpp"
+
 CostType Cost::GetType() const
 {
     const bool hasPrice = price.IsValid() && price.amount > 0;
@@ -22,4 +24,10 @@ RewardCollection Cost::GetGoods() const
     if (abstractReward.IsValid() && abstractReward.amount > 0)
         goods.abstractRewards = {abstractReward};
     return goods;
+}
+
+void SellMissingGoodsRequest::Describe(Fields<SellMissingGoodsRequest>& fields)
+{
+    fields.Add<&SellMissingGoodsRequest::missing>("missing");
+    fields.Add<&SellMissingGoodsRequest::price>("price");
 }

@@ -68,13 +68,17 @@ public:
 // lacks.
 struct SellMissingGoodsRequest
 {
-    RewardCollection missing;
-    // In hard currency, for all of it. Nothing if it is not for sale, as hard currency itself.
-    std::optional<std::int64_t> price;
-    RewardChange why; // of the purchase that failed
+    RewardCollection missing{};
+    // In hard currency, for all of it. Nothing if it is hard currency that is missing.
+    std::optional<std::int64_t> price{};
+    RewardChange why{}; // of the purchase that failed
     // Pays for what is missing and does at once what the player wanted, one time. If he lacks the hard currency, that
     // is told by another such request.
-    std::function<Refusal()> buy;
+    std::function<Refusal()> buy{};
+    // What is missing by now, and its price: the player may have found some of it meanwhile. `buy` sells just that.
+    std::function<void(SellMissingGoodsRequest&)> countAnew{};
+
+    static void Describe(Fields<SellMissingGoodsRequest>& fields);
 };
 
 // Asks the store of the device to sell something for real money.

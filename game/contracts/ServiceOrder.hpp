@@ -11,4 +11,5 @@ constexpr int Stats = 2;        // what adds up all of the above
 constexpr int Crafters = 3;     // their speed is a stat
 constexpr int TrackedRecipe = 4;
 constexpr int Journey = 5; // missions count what has happened until now
+constexpr int Last = 100;  // what adds the last of the steps into play: payments of earlier runs
 } // namespace ServiceOrder

@@ -1,12 +1,7 @@
 // What the popups of the shop are told.
 #pragma once
 
-#include "engine/base/EnumNames.hpp"
-
-#include <functional>
-
-template <class Record>
-class Fields;
+#include "game/contracts/Payment.hpp"
 
 // clang-format off
 #define SHOP_SECTION_IDS(X) X(None, 0) X(CurrencyPacks, 361346) X(Offers, 777656)
@@ -24,6 +19,25 @@ struct ShopPopupPayload
     ShopSection shopSection = ShopSection::None;
 
     static void Describe(Fields<ShopPopupPayload>& fields);
+};
+
+// The popups of the great offers
+struct OfferPopupPayload
+{
+    OfferId offerId = OfferId::None;
+    PurchaseId purchaseId = PurchaseId::None;
+    PurchaseReason purchaseReason = PurchaseReason::None;
+    std::vector<CurrencyAmount> offerCurrencyRewards{};
+
+    static void Describe(Fields<OfferPopupPayload>& fields);
+};
+
+// PopupId::LackOfResources sells what is missing, and with it what the player wanted.
+struct LackOfResourcesPopupPayload
+{
+    SellMissingGoodsRequest request{};
+
+    static void Describe(Fields<LackOfResourcesPopupPayload>& fields);
 };
 
 // PopupId::Celebration: the player has paid with real money. It can be closed after a second.

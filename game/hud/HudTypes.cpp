@@ -28,6 +28,8 @@
 #include "game/hud/journey/PlayerTaskDisplay.hpp"
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
 #include "game/hud/journey/TutorialThings.hpp"
+#include "game/hud/shop/ShopButtons.hpp"
+#include "game/hud/shop/ShopOfferShortcuts.hpp"
 
 void AddHudTypes(ComponentTypes& types)
 {
@@ -36,5 +38,6 @@ void AddHudTypes(ComponentTypes& types)
                HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI,
                WeaponUI, InteractButton, HealthBar, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
                PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
-               DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep>();
+               DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton, ShopOfferShortcutDisplay,
+               ShopOfferShortcutPanel>();
 }

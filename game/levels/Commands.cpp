@@ -4,6 +4,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Input.hpp"
+#include "game/contracts/Offers.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
@@ -49,6 +50,7 @@ Promise<> CommandController::Respawn()
 {
     // The screen wants to be answered, so buttons work.
     const Hold block = BlockInput(*_events, InputType::Player, "the hero is dead");
+    const Hold offers = HoldOffers(*_events, "the hero is dead");
     const Ref<TrailhandEntity> dead(_gameplay->GetTrailhandEntity());
     const Promise<> pause = _calls->Wait(Clock::Frame, TimeToDisplayDeadScreen);
     co_await pause;

@@ -23,6 +23,6 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
                DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay,
                HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax>();
     AddItemScreenTypes(types);
-    AddShopScreenTypes(types);
     AddCraftingScreenTypes(types, classes);
+    AddShopScreenTypes(types, classes);
 }

@@ -6,7 +6,7 @@ class ComponentTypes;
 
 // The screens about the player's belongings.
 void AddItemScreenTypes(ComponentTypes& types);
-void AddShopScreenTypes(ComponentTypes& types);
 // The workshop and the notebook.
 void AddCraftingScreenTypes(ComponentTypes& types, ClassRegistry& classes);
+void AddShopScreenTypes(ComponentTypes& types, ClassRegistry& classes);
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes);

@@ -21,6 +21,8 @@ public:
     void Show(const CurrencyAmount& needed, std::int64_t owned);
     void Show(const ItemAmount& needed, std::int64_t owned);
     void Show(const AbstractRewardAmount& needed, std::int64_t owned);
+    // Only how much is missing.
+    void ShowMissing(std::string_view sprite, std::int64_t amount) { Show(sprite, std::to_string(amount), false); }
 
 private:
     void Show(std::string_view sprite, std::string_view text, bool isEnough);

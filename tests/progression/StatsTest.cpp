@@ -80,7 +80,7 @@ TEST_F(Stats, ALentHorseIsTakenBackToTheOneBeforeIt)
     for (int i = 0; i < 2; ++i) // a second video only lengthens it
     {
         ASSERT_TRUE(hero.TryShowPremiumHorseTrialVideoAd());
-        game.Wait(3);
+        game.Wait(31); // until it is over
         EXPECT_EQ(hero.GetCurrentHorseId(), HorseId::HellStallion);
     }
     game.Wait(hero.GetPremiumHorseTrialDuration() + 1);

@@ -1,11 +1,12 @@
-// Saves a player's record through the game's own code and is killed at it, again and again, every other time with a
-// disk that is full now and then. Each start after that must find the last save that had finished, or a newer one.
+// Saves a player's record through the game's own code, buys for it, and is killed at it, again and again, every other
+// time with a disk that is full now and then. Each start after that must find the last save that had finished, or a
+// newer one, and the player must have all that he paid for, once.
 //
-//     save-stress 1000      so many kills; says how it went, and fails at the first record that is lost
+//     save-stress 1000      so many kills; says how it went, and fails at the first loss
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/platform/ChildProgram.hpp"
-#include "tests/support/SavedGame.hpp"
+#include "tests/support/StoreRun.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <csignal>
@@ -28,13 +29,17 @@ void Save(const std::filesystem::path& folder, bool hasFullDisk)
 {
     std::signal(SIGXFSZ, SIG_IGN);
     Random random;
-    SavedGame game(folder);
-    if (!game.Start())
+    StoreRun run(folder);
+    if (!run.Start())
         return;
+    run.Resume();
+    SavedGame& game = run.game;
     for (;;)
     {
         if (hasFullDisk)
             FillDisk(random);
+        if (random.Chance(0.2f))
+            run.Buy();
         const std::int64_t number = ++game.Coins();
         if (random.Chance(0.5f))
             game.Record().SaveLocal();
@@ -45,7 +50,20 @@ void Save(const std::filesystem::path& folder, bool hasFullDisk)
                 return;
         }
         game.main.dispatcher.Run();
+        game.main.calls.Run();
     }
+}
+
+// What was paid in the run that was killed is there after the next start, and the store knows it.
+bool HasAllThatWasPaid(StoreRun& run)
+{
+    run.Resume();
+    const std::int64_t paid = run.CountPaid(), given = run.GetGems() / StoreRun::GemsInAPack;
+    if (paid == given && run.CountOpen() == 0)
+        return true;
+    std::printf("%lld packs were paid, %lld given, and %lld are still open.\n", static_cast<long long>(paid),
+                static_cast<long long>(given), static_cast<long long>(run.CountOpen()));
+    return false;
 }
 
 bool Kill(int times)
@@ -53,7 +71,7 @@ bool Kill(int times)
     const auto self = std::filesystem::read_symlink("/proc/self/exe");
     const TemporaryFolder folder;
     Random random;
-    std::int64_t finished = 0;
+    std::int64_t finished = 0, paid = 0, given = 0;
     for (int kill = 0; kill < times; ++kill)
     {
         ChildProgram saving(self, {"--save", folder.GetPath().string(), kill % 2 ? "full" : "free"});
@@ -70,16 +88,22 @@ bool Kill(int times)
         while (listen())
             continue;
 
-        SavedGame game(folder.GetPath());
-        if (!game.Start() || game.Coins() < last)
+        StoreRun run(folder.GetPath());
+        SavedGame& game = run.game;
+        if (!run.Start() || game.Coins() < last)
         {
             std::printf("Kill %d: save %lld had finished, and %lld was found.\n", kill, static_cast<long long>(last),
                         static_cast<long long>(game.scope ? game.Coins() : -1));
             return false;
         }
+        if (!HasAllThatWasPaid(run))
+            return false;
         finished = game.Coins();
+        paid = run.CountPaid();
+        given = run.GetGems() / StoreRun::GemsInAPack;
     }
-    std::printf("%d kills, %lld saves, none lost.\n", times, static_cast<long long>(finished));
+    std::printf("%d kills, %lld saves, none lost. %lld packs paid, %lld given.\n", times,
+                static_cast<long long>(finished), static_cast<long long>(paid), static_cast<long long>(given));
     return true;
 }
 } // namespace

@@ -9,6 +9,7 @@
 #include "engine/base/Worker.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/physics/ColliderShapes.hpp"
+#include "engine/sandbox/PhoneScript.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/app/GameScopes.hpp"
@@ -40,6 +41,7 @@ public:
         if (addTools)
             addTools(options);
         StartGame(_engine, options);
+        _engine.GetScope().Get<PhoneScript>().SetSheets(nullptr); // nobody is there to answer them
         const auto isPlaying = [this] {
             const Scene* const common = GetWorld().FindScene(SceneNames::GameplayCommon);
             return common && GetHero() && !Get<LevelLoadingService>().IsInScreenTransition();

@@ -26,10 +26,16 @@ public:
     PlayerData& GetPlayerData() override { return data; }
     bool IsPlayerDataInitialized() const override { return true; }
     void SaveLocal() override { ++savedLocal; }
+    Promise<> SaveToDevice() override
+    {
+        ++savedLocal;
+        return isDeviceFull ? Promise<>::Rejected("the device is full") : Promise<>::Resolved();
+    }
     bool SaveLocalNow() override { return ++savedLocal; }
     void SaveRemote() override { ++savedRemote; }
 
     PlayerData data;
+    bool isDeviceFull = false;
     int savedLocal = 0;
     int savedRemote = 0;
 };

@@ -22,7 +22,7 @@ int main(int count, char** arguments)
         return 1;
     }
     Content content(folder);
-    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts, CheckArt, CheckObjects})
+    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckStore, CheckTexts, CheckArt, CheckObjects})
         check(content);
 
     const Problems& problems = content.GetProblems();

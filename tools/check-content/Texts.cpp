@@ -25,6 +25,7 @@ struct Room
 constexpr std::string_view T = Fonts::Titles, S = Fonts::Texts;
 constexpr Room rooms[] = {
     {"DIALOG_SKIP", "", S, 20, 140, 1},
+    {"CONSENT_ABOUT", "", S, 20, 434, 5},
     {"DIALOG_", "", S, 22, 680, 2},
     {"NPC_SHERIFF", "", S, 18, 300, 3},
     {"TASK_", "", S, 18, 200, 2},

@@ -7,6 +7,7 @@
 void CheckReferences(Content& content);
 void CheckRows(Content& content);
 void CheckJourney(Content& content);
+void CheckStore(Content& content);
 
 void CheckTexts(Content& content);
 void CheckArt(Content& content);

@@ -57,4 +57,7 @@ public:
     // Shown as often as it may be for now.
     virtual bool IsCapped(AdKind kind, const std::string& placement) const = 0;
     virtual void Show(AdKind kind, const std::string& placement) = 0;
+
+    // The provider's own screen for testers.
+    virtual void LaunchTestSuite() = 0;
 };

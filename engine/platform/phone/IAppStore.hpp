@@ -2,26 +2,22 @@
 // confirm only what the player has got.
 #pragma once
 
+#include "engine/base/EnumNames.hpp"
 #include "engine/platform/phone/PhoneAnswer.hpp"
 
 #include <cstdint>
 #include <vector>
 
-enum class StoreProductType
-{
-    Consumable,
-    NonConsumable,
-    Subscription
-};
+DEFINE_ENUM(StoreProductType, Consumable, NonConsumable, Subscription);
 
 struct StoreProduct
 {
     std::string id;
     StoreProductType type = StoreProductType::Consumable;
-    std::string priceText; // ready for display: "2,49 €"
+    std::string priceText{}; // ready for display: "2,49 €"
     std::int64_t priceInMillionths = 0;
-    std::string currencyCode; // ISO 4217
-    std::string transactionId;
+    std::string currencyCode{}; // ISO 4217
+    std::string transactionId{};
     bool hasReceipt = false; // it was bought and still counts
 };
 
@@ -73,7 +69,8 @@ public:
     // Nothing for a product that the store does not sell, or before it is connected.
     virtual std::optional<StoreProduct> FindProduct(const std::string& id) const = 0;
     virtual void Buy(const std::string& productId) = 0;
-    virtual void Confirm(const std::string& productId) = 0;
+    // It was handed over to the player, and is not delivered again.
+    virtual void Confirm(const std::string& transactionId) = 0;
     // Delivers again what does not run out, then answers.
     virtual void RestorePurchases(PhoneAnswer<bool> answer) = 0;
 };

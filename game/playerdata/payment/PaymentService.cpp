@@ -131,16 +131,28 @@ std::optional<std::int64_t> PaymentService::GetPrice(const RewardCollection& mis
 
 Refusal PaymentService::Offer(const WishRef& wish, const Terms& terms, const Refusal& refusal)
 {
-    if (!_events->IsTaken<SellMissingGoodsRequest>())
+    const auto price = GetPrice(refusal.missing);
+    const bool isGemsOnly = std::ranges::any_of(refusal.missing.currencyRewards, [](const CurrencyAmount& amount) {
+        return amount.currency == Currency::HardCurrency;
+    });
+    if (!_events->IsTaken<SellMissingGoodsRequest>() || !(price || isGemsOnly))
         return Tell(*_events, refusal);
-    auto buy = [this, life = GetLife(), wish, missing = refusal.missing, isDone = std::make_shared<bool>()] {
+    const auto offered = std::make_shared<RewardCollection>(refusal.missing);
+    auto buy = [this, life = GetLife(), wish, offered, isDone = std::make_shared<bool>()] {
         if (life.expired() || *isDone)
             return Refusal{RefusalReason::NotThere};
-        const Refusal answer = BuyMissing(wish, missing);
+        const Refusal answer = BuyMissing(wish, *offered);
         *isDone = answer.IsOk();
         return answer;
     };
-    _events->Ask(SellMissingGoodsRequest{refusal.missing, GetPrice(refusal.missing), terms.why, std::move(buy)});
+    auto countAnew = [this, life = GetLife(), wish, offered](SellMissingGoodsRequest& request) {
+        if (life.expired() || wish->owner.expired())
+            return;
+        *offered = _rewards->FindMissing(wish->askTerms().cost.GetGoods());
+        request.missing = *offered;
+        request.price = GetPrice(*offered);
+    };
+    _events->Ask(SellMissingGoodsRequest{refusal.missing, price, terms.why, std::move(buy), std::move(countAnew)});
     return refusal;
 }
 

@@ -51,5 +51,6 @@ void PurchaseData::Describe(Fields<PurchaseData>& fields)
     fields.Add<&PurchaseData::consumablePurchases>("ConsumablePurchases");
     fields.Add<&PurchaseData::offerPurchases>("OfferPurchases");
     fields.Add<&PurchaseData::pendingPurchases>("PendingPurchases");
+    fields.Add<&PurchaseData::paidTransactions>("PaidTransactions");
     fields.Add<&PurchaseData::noInterstitialAdsBought>("NoInterstitialAdsBought");
 }

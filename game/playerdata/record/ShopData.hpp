@@ -34,7 +34,7 @@ struct AdsData
     static void Describe(Fields<AdsData>& fields);
 };
 
-// Paid for, and not yet handed over.
+// Begun, and neither handed over nor refused yet. One for each product, the latest.
 struct PendingPurchaseData
 {
     PurchaseId purchaseId = PurchaseId::None;
@@ -52,6 +52,7 @@ struct PurchaseData
     OrderedMap<std::string, int> consumablePurchases; // how often, by the name of the PurchaseId
     std::vector<OfferId> offerPurchases;
     std::vector<PendingPurchaseData> pendingPurchases;
+    std::vector<std::string> paidTransactions; // of the store: whatever comes again, is not given again
     bool noInterstitialAdsBought = false;
 
     // How often it was bought, whatever its kind.

@@ -130,12 +130,12 @@ void PlayerDataService::InitializePlayerData(const Config& config)
     _isInitialized = true;
 }
 
-void PlayerDataService::SaveLocal()
+Promise<> PlayerDataService::SaveToDevice()
 {
     if (!_isInitialized)
-        return;
+        return Promise<>::Rejected("there is no record yet");
     StampTime();
-    _file.Save(*_worker, *this, ++_saves, ToText())
+    return _file.Save(*_worker, *this, ++_saves, ToText())
         .Then(*this, [this] { _hasFailed = false; })
         .Catch(*this, [this](const std::exception_ptr& error) { TellFailure(ErrorText(error)); });
 }

@@ -37,7 +37,8 @@ public:
 
     PlayerData& GetPlayerData() override { return _record; }
     bool IsPlayerDataInitialized() const override { return _isInitialized; }
-    void SaveLocal() override;
+    void SaveLocal() override { SaveToDevice().IgnoreErrors(); }
+    Promise<> SaveToDevice() override;
     void SaveRemote() override;
     bool SaveLocalNow() override;
     std::string ToJson() const override;

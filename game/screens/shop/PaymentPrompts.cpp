@@ -1,15 +1,28 @@
 #include "game/screens/shop/PaymentPrompts.hpp"
 
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
+#include "game/progression/TrailhandService.hpp"
+#include "game/shop/offers/OffersService.hpp"
+#include "game/shop/store/ShopModule.hpp"
 #include "game/ui/CostButton.hpp"
+#include "game/ui/CostCell.hpp"
 
 // ------------------------------------------------------------------------------------------------- a video or a price
+
+void AdOrCurrencyPopup::Enter(ComponentTypes& types)
+{
+    types.Add<AdOrCurrencyPopup, Popup<AdOrCurrencyPopupPayload>, BasePopup>("AdOrCurrencyPopup");
+}
 
 void AdOrCurrencyPopup::Describe(Fields<AdOrCurrencyPopup>& fields)
 {
@@ -72,6 +85,12 @@ void AdOrCurrencyPopup::Take(CostType way)
 
 // ----------------------------------------------------------------------------------------------------- are you sure?
 
+void PurchaseConfirmationPopup::Enter(ComponentTypes& types)
+{
+    types.Add<PurchaseConfirmationPopup, Popup<PurchaseConfirmationPopupPayload>, BasePopup>(
+        "PurchaseConfirmationPopup");
+}
+
 void PurchaseConfirmationPopup::Describe(Fields<PurchaseConfirmationPopup>& fields)
 {
     fields.Add<&PurchaseConfirmationPopup::_confirmationText>("confirmationText");
@@ -89,4 +108,204 @@ void PurchaseConfirmationPopup::OnShow()
             GetPayload().buy();
     });
     payload.bought.Finally(*this, [this] { Hide(); });
+}
+
+// --------------------------------------------------------------------------------------------------- something is
+// missing
+
+void LackOfResourcesPopup::Enter(ComponentTypes& types)
+{
+    types.Add<LackOfResourcesPopup, Popup<LackOfResourcesPopupPayload>, BasePopup>("LackOfResourcesPopup");
+}
+
+void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
+{
+    fields.Add<&LackOfResourcesPopup::_resources>("resources");
+    fields.Add<&LackOfResourcesPopup::_resource>("resource");
+    fields.Add<&LackOfResourcesPopup::_costButton>("costButton");
+}
+
+void LackOfResourcesPopup::Construct(Templates& templates, EventManager& events)
+{
+    _templates = &templates;
+    _events = &events;
+}
+
+void LackOfResourcesPopup::OnShow()
+{
+    _request = GetPayload().request;
+    ShowMissing();
+    // He may come back with what he bought in the shop.
+    _events->Listen<PopupHideEvent>(*this, [this](const PopupHideEvent& event) {
+        if (event.popupId == PopupId::Shop)
+            CountAnew();
+    });
+}
+
+void LackOfResourcesPopup::ShowMissing()
+{
+    _resources->DestroyChildren();
+    const auto add = [this](auto id, std::int64_t amount) {
+        _templates->Create<CostCell>(_resource.name, _resources.Get()).ShowMissing(NameOf(id), amount);
+    };
+    for (const CurrencyAmount& money : _request.missing.currencyRewards)
+        add(money.currency, money.amount);
+    for (const ItemAmount& item : _request.missing.itemRewards)
+        add(item.itemId, item.amount);
+    for (const AbstractRewardAmount& reward : _request.missing.abstractRewards)
+        add(reward.abstractRewardId, reward.amount);
+    // Many are smaller.
+    constexpr std::size_t InFullSize = 3;
+    const std::size_t many = std::max(_resources->GetChildren().size(), InFullSize);
+    _resources->SetLocalScale(Vector2(static_cast<float>(InFullSize) / static_cast<float>(many)));
+    _costButton->Setup({.price = {Currency::HardCurrency, _request.price.value_or(0)}}, [this] { Buy(); });
+}
+
+void LackOfResourcesPopup::CountAnew()
+{
+    if (_request.countAnew)
+        _request.countAnew(_request);
+    _request.missing.IsEmpty() ? Hide() : ShowMissing();
+}
+
+// Without the gems he is led to the shop, and this waits.
+void LackOfResourcesPopup::Buy()
+{
+    if (!IsHiding() && _request.buy && _request.buy().IsOk())
+        Hide();
+}
+
+// --------------------------------------------------------------------------------------------------------------- too
+// few gems
+
+void NotEnoughHardCurrencyPopup::Enter(ComponentTypes& types)
+{
+    types.Add<NotEnoughHardCurrencyPopup, BasePopup>("NotEnoughHardCurrencyPopup");
+}
+
+void NotEnoughHardCurrencyPopup::Describe(Fields<NotEnoughHardCurrencyPopup>& fields)
+{
+    fields.Add<&NotEnoughHardCurrencyPopup::_button>("button");
+}
+
+void NotEnoughHardCurrencyPopup::OnShow()
+{
+    _button->tapped.AddListener<&NotEnoughHardCurrencyPopup::OpenShop>(this);
+}
+
+void NotEnoughHardCurrencyPopup::OpenShop()
+{
+    _events->Raise(RequestPopupEvent(
+        PopupId::Shop, ShopPopupPayload{ShopPopupOpenReason::NotEnoughHardCurrency, ShopSection::CurrencyPacks}));
+    Hide();
+}
+
+// --------------------------------------------------------------------------------------------------------------- a
+// horse to try
+
+void PremiumHorseTrialPopup::Enter(ComponentTypes& types)
+{
+    types.Add<PremiumHorseTrialPopup, BasePopup>("PremiumHorseTrialPopup");
+}
+
+void PremiumHorseTrialPopup::Describe(Fields<PremiumHorseTrialPopup>& fields)
+{
+    fields.Add<&PremiumHorseTrialPopup::_purchaseButton>("purchaseButton");
+    fields.Add<&PremiumHorseTrialPopup::_purchaseButtonText>("purchaseButtonText");
+    fields.Add<&PremiumHorseTrialPopup::_videoButton>("videoButton");
+    fields.Add<&PremiumHorseTrialPopup::_videoButtonText>("videoButtonText");
+}
+
+void PremiumHorseTrialPopup::Construct(TrailhandService& hero, OffersService& offers, PurchaseService& purchases,
+                                       const Localization& texts)
+{
+    _hero = &hero;
+    _offers = &offers;
+    _purchases = &purchases;
+    _texts = &texts;
+}
+
+void PremiumHorseTrialPopup::OnShow()
+{
+    const std::string price = _purchases->GetPrice(_offers->GetOfferPurchaseId(OfferId::SuperHorseOffer));
+    const std::string time =
+        FormatTime(*_texts, static_cast<double>(_hero->GetPremiumHorseTrialDuration()), TimeFormat::Static);
+    _purchaseButtonText->SetText(_texts->Format("PREMIUM_HORSE_TRIAL_POPUP_PURCHASE_BUTTON", {price}));
+    _videoButtonText->SetText(_texts->Format("PREMIUM_HORSE_TRIAL_POPUP_WATCH_AD_BUTTON", {time}));
+    _purchaseButton->tapped.AddListener<&PremiumHorseTrialPopup::Buy>(this);
+    _videoButton->tapped.AddListener<&PremiumHorseTrialPopup::WatchVideo>(this);
+}
+
+void PremiumHorseTrialPopup::Buy()
+{
+    Hide();
+    _offers->TryTriggerOffer(OfferId::SuperHorseOffer, PurchaseReason::Trial);
+}
+
+void PremiumHorseTrialPopup::WatchVideo()
+{
+    if (_hero->TryShowPremiumHorseTrialVideoAd())
+        Hide();
+}
+
+// -------------------------------------------------------------------------------------------------------------------
+// thank you
+
+void CelebrationPopup::Enter(ComponentTypes& types)
+{
+    types.Add<CelebrationPopup, Popup<CelebrationPopupPayload>, BasePopup>("CelebrationPopup");
+}
+
+void CelebrationPopup::Describe(Fields<CelebrationPopup>& fields)
+{
+    fields.Add<&CelebrationPopup::_tapToContinue>("tapToContinue");
+    fields.Add<&CelebrationPopup::_shots>("shots");
+}
+
+void CelebrationPopup::Construct(Tweens& tweens, Feedbacks& feedbacks)
+{
+    _tweens = &tweens;
+    _feedbacks = &feedbacks;
+}
+
+void CelebrationPopup::OnShow()
+{
+    constexpr float TapToContinueWait = 1, TapToContinueFade = 0.5f;
+    _feedbacks->Play(*this, _shots.name);
+    FadeTo(*_tapToContinue, 0)(1);
+    _tweens
+        ->Play(*this, Sequence()
+                          .Pause(TapToContinueWait)
+                          .Call([this] { _canClose = true; })
+                          .Append(FadeTo(*_tapToContinue, 1), TapToContinueFade))
+        .On(Clock::Frame);
+}
+
+void CelebrationPopup::OnHide()
+{
+    if (const auto& hideStarted = GetPayload().popupHideStarted)
+        hideStarted();
+}
+
+// ---------------------------------------------------------------------------------------------------------- the store
+// is asked
+
+void LoadingScreen::Enter(ComponentTypes& types)
+{
+    types.Add<LoadingScreen>("LoadingScreen");
+}
+
+void LoadingScreen::Describe(Fields<LoadingScreen>& fields)
+{
+    fields.Add<&LoadingScreen::_container>("container");
+}
+
+void LoadingScreen::OnEnable()
+{
+    _store->onBusy.AddListener<&LoadingScreen::OnBusy>(this);
+}
+
+void LoadingScreen::OnDisable()
+{
+    _store->onBusy.RemoveListener<&LoadingScreen::OnBusy>(this);
 }

@@ -1,7 +1,11 @@
 // The small popups between the player and a payment.
 #pragma once
 
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/contracts/PaymentPopups.hpp"
+#include "game/contracts/ShopPopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/time/CountdownTimer.hpp"
 
@@ -10,6 +14,10 @@ class Button;
 class CostButton;
 class CurrencyDisplay;
 class Localization;
+class OffersService;
+class PurchaseService;
+class ShopModule;
+class TrailhandService;
 class UiText;
 
 // A video or a price, and a clock that counts down to the moment when it is free.
@@ -17,6 +25,7 @@ class AdOrCurrencyPopup : public Popup<AdOrCurrencyPopupPayload>
 {
 public:
     static void Describe(Fields<AdOrCurrencyPopup>& fields);
+    static void Enter(ComponentTypes& types);
     void Construct(DelayedCalls& calls, ITimeProviderService& calendar, const Localization& texts);
 
 protected:
@@ -47,6 +56,7 @@ class PurchaseConfirmationPopup : public Popup<PurchaseConfirmationPopupPayload>
 {
 public:
     static void Describe(Fields<PurchaseConfirmationPopup>& fields);
+    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -55,4 +65,111 @@ private:
     Ref<UiText> _confirmationText;
     Ref<CostButton> _purchaseButton;
     Ref<CurrencyDisplay> _purse;
+};
+
+// What is missing of a price, and gems for it. One button buys that, and with it what the player wanted.
+class LackOfResourcesPopup : public Popup<LackOfResourcesPopupPayload>
+{
+public:
+    static void Describe(Fields<LackOfResourcesPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(Templates& templates, EventManager& events);
+
+protected:
+    void OnShow() override;
+
+private:
+    void ShowMissing();
+    void CountAnew();
+    void Buy();
+
+    Templates* _templates = nullptr;
+    EventManager* _events = nullptr;
+    Ref<GameObject> _resources;
+    TemplateName _resource;
+    Ref<CostButton> _costButton;
+    SellMissingGoodsRequest _request;
+};
+
+// Too few gems. Its button leads to the packs.
+class NotEnoughHardCurrencyPopup : public BasePopup
+{
+public:
+    static void Describe(Fields<NotEnoughHardCurrencyPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(EventManager& events) { _events = &events; }
+
+protected:
+    void OnShow() override;
+
+private:
+    void OpenShop();
+
+    EventManager* _events = nullptr;
+    Ref<Button> _button;
+};
+
+// The best horse: for good, or for a while and a video.
+class PremiumHorseTrialPopup : public BasePopup
+{
+public:
+    static void Describe(Fields<PremiumHorseTrialPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(TrailhandService& hero, OffersService& offers, PurchaseService& purchases,
+                   const Localization& texts);
+
+protected:
+    void OnShow() override;
+
+private:
+    void Buy();
+    void WatchVideo();
+
+    TrailhandService* _hero = nullptr;
+    OffersService* _offers = nullptr;
+    PurchaseService* _purchases = nullptr;
+    const Localization* _texts = nullptr;
+    Ref<Button> _purchaseButton, _videoButton;
+    Ref<UiText> _purchaseButtonText, _videoButtonText;
+};
+
+// "Thank you kindly!" After a second a tap ends it.
+class CelebrationPopup : public Popup<CelebrationPopupPayload>
+{
+public:
+    static void Describe(Fields<CelebrationPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(Tweens& tweens, Feedbacks& feedbacks);
+
+    bool CanClose() const override { return _canClose; }
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    Tweens* _tweens = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Ref<GameObject> _tapToContinue;
+    NameIn<Feedbacks> _shots{"ui-purchase"};
+    bool _canClose = false;
+};
+
+// Lies over the game while the store is asked, so that nobody buys twice.
+class LoadingScreen : public Component
+{
+public:
+    static void Describe(Fields<LoadingScreen>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(ShopModule& store) { _store = &store; }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnBusy(bool isBusy) { _container->SetActive(isBusy); }
+
+    ShopModule* _store = nullptr;
+    Ref<GameObject> _container;
 };

@@ -1,13 +1,15 @@
-#include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/Prototype.hpp"
-#include "game/core/localization/Localization.hpp"
-#include "game/core/popups/PopupService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
 #include "game/screens/ScreenTypes.hpp"
+#include "game/screens/shop/OfferPopups.hpp"
 #include "game/screens/shop/PaymentPrompts.hpp"
+#include "game/screens/shop/ShopCards.hpp"
+#include "game/screens/shop/ShopPopup.hpp"
 
-void AddShopScreenTypes(ComponentTypes& types)
+void AddShopScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    types.Add<AdOrCurrencyPopup, Popup<AdOrCurrencyPopupPayload>, BasePopup>("AdOrCurrencyPopup");
-    types.Add<PurchaseConfirmationPopup, Popup<PurchaseConfirmationPopupPayload>, BasePopup>(
-        "PurchaseConfirmationPopup");
+    classes.Add<ShopPopupSettings, SettingsAsset>("ShopPopupSettings");
+    types.List<AdOrCurrencyPopup, PurchaseConfirmationPopup, LackOfResourcesPopup, NotEnoughHardCurrencyPopup,
+               PremiumHorseTrialPopup, CelebrationPopup, LoadingScreen, OfferPurchaseButton, SuperHorseOfferPopup,
+               SuperMuleOfferPopup, SuperSaddlebagOfferPopup, ShopPopupTabButton, ShopPopup, ShopCurrencyPackDisplay,
+               ShopOfferDisplay, ShopOfferItemRewardDisplay, ShopOfferPlatePopup>();
 }

@@ -1,0 +1,136 @@
+#include "engine/sandbox/PhoneStage.hpp"
+
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "engine/video/VideoPlayer.hpp"
+
+#include <cmath>
+
+void AddPhoneTypes(ComponentTypes& types, ClassRegistry& classes)
+{
+    AddPhoneSettings(classes);
+    types.Add<PhoneSheet>("PhoneSheet");
+    types.Add<PhoneAdvertFrame>("PhoneAdvertFrame");
+    types.Add<PhoneAdvertChoice>("PhoneAdvertChoice");
+    types.Add<PhoneStage>("PhoneStage");
+}
+
+// ------------------------------------------------------------------------------------------------------------- sheets
+
+void PhoneSheet::Describe(Fields<PhoneSheet>& fields)
+{
+    fields.Add<&PhoneSheet::_name>("name").Optional();
+    fields.Add<&PhoneSheet::_price>("price").Optional();
+    fields.Add<&PhoneSheet::_answers>("answers");
+}
+
+void PhoneSheet::Setup(const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer)
+{
+    if (_name)
+        _name->SetText(subject.name);
+    if (_price)
+        _price->SetText(subject.price);
+    for (const auto& [reply, button] : _answers)
+        button->tapped.Listen(*this, [this, reply = reply, answer] {
+            GetObject().Destroy();
+            answer(reply);
+        });
+}
+
+void PhoneAdvertChoice::Describe(Fields<PhoneAdvertChoice>& fields)
+{
+    fields.Add<&PhoneAdvertChoice::_endings>("endings");
+}
+
+void PhoneAdvertChoice::Setup(PhoneAnswer<AdvertEnding> answer)
+{
+    for (const auto& [ending, button] : _endings)
+        button->tapped.Listen(*this, [this, ending = ending, answer] {
+            GetObject().Destroy();
+            answer(ending);
+        });
+}
+
+// ------------------------------------------------------------------------------------------------------------ adverts
+
+void PhoneAdvertFrame::Describe(Fields<PhoneAdvertFrame>& fields)
+{
+    fields.Add<&PhoneAdvertFrame::_player>("player");
+    fields.Add<&PhoneAdvertFrame::_clock>("clock");
+    fields.Add<&PhoneAdvertFrame::_personal>("personal");
+    fields.Add<&PhoneAdvertFrame::_close>("close");
+}
+
+void PhoneAdvertFrame::Setup(const PhoneAdvert& advert, PhoneAnswer<bool> ended)
+{
+    _advert = advert;
+    _ended = std::move(ended);
+    _beginning = _clocks->Get(Clock::Real);
+    _personal->SetActive(advert.isPersonalised);
+    _close->tapped.AddListener<&PhoneAdvertFrame::Close>(this);
+    _player->Play(advert.film).Catch(*this, [this](const std::exception_ptr&) { End(true); });
+    Update();
+}
+
+// An advert between trips may be left after a moment.
+float PhoneAdvertFrame::GetSecondsLeft() const
+{
+    constexpr float SecondsToStay = 5;
+    const auto seconds = static_cast<float>(_clocks->Get(Clock::Real) - _beginning);
+    return (_advert.isRewarded ? std::max(_player->GetSeconds(), 1.0f) : SecondsToStay) - seconds;
+}
+
+void PhoneAdvertFrame::Update()
+{
+    constexpr double SecondsToBreak = 3;
+    const float left = GetSecondsLeft();
+    _clock->GetObject().SetActive(left > 0);
+    _close->GetObject().SetActive(left <= 0);
+    _clock->SetText(std::to_string(static_cast<int>(std::ceil(left))));
+    if (_advert.breaksOff && _clocks->Get(Clock::Real) > _beginning + SecondsToBreak)
+        End(true);
+}
+
+void PhoneAdvertFrame::End(bool isBrokenOff)
+{
+    const auto ended = std::exchange(_ended, nullptr);
+    if (!ended)
+        return;
+    GetObject().Destroy();
+    ended(isBrokenOff);
+}
+
+// -------------------------------------------------------------------------------------------------------------- stage
+
+void PhoneStage::Describe(Fields<PhoneStage>& fields)
+{
+    fields.Add<&PhoneStage::_sheets>("sheets");
+    fields.Add<&PhoneStage::_otherSheet>("otherSheet");
+    fields.Add<&PhoneStage::_advert>("advert");
+    fields.Add<&PhoneStage::_advertEndings>("advertEndings");
+}
+
+void PhoneStage::Construct(PhoneScript& script, Templates& templates)
+{
+    _script = &script;
+    _templates = &templates;
+    script.SetSheets(this);
+}
+
+void PhoneStage::Show(PhoneQuestion question, const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer)
+{
+    const PhoneSubject named{subject.name.empty() ? std::string(NameOf(question)) : subject.name, subject.price};
+    _templates->Create<PhoneSheet>(_sheets.Get(question, _otherSheet).name, &GetObject())
+        .Setup(named, std::move(answer));
+}
+
+void PhoneStage::ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended)
+{
+    _templates->Create<PhoneAdvertFrame>(_advert.name, &GetObject()).Setup(advert, std::move(ended));
+}
+
+void PhoneStage::ChooseAdvertEnding(PhoneAnswer<AdvertEnding> answer)
+{
+    _templates->Create<PhoneAdvertChoice>(_advertEndings.name, &GetObject()).Setup(std::move(answer));
+}

@@ -1,0 +1,38 @@
+// Adverts for nothing real: a film of ours, in a frame that says so. How they end says the settings, or a tester.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/platform/phone/IAdProvider.hpp"
+#include "engine/sandbox/PhoneSettings.hpp"
+
+class PhoneScript;
+class Worker;
+
+class SandboxAdProvider : public IAdProvider, public Owner
+{
+public:
+    void Construct(PhoneScript& script, DelayedCalls& calls, Worker& worker);
+
+    void Start(const std::string& applicationKey, IAdListener& listener) override;
+    void SetPersonalised(bool isAllowed) override { _isPersonalised = isAllowed; }
+    void SetPaused(bool) override {}
+    void LoadInterstitial() override;
+    bool IsAvailable(AdKind kind) const override;
+    bool IsCapped(AdKind, const std::string&) const override { return false; }
+    void Show(AdKind kind, const std::string& placement) override;
+    // Lets whoever sits at the screen choose how adverts end from now on.
+    void LaunchTestSuite() override;
+
+private:
+    void Finish(AdKind kind, const std::string& placement, bool isBrokenOff);
+    void Tell(AdKind kind, AdNotice notice, const std::string& detail = {});
+    void TellLater(double seconds, AdKind kind, AdNotice notice, const std::string& detail);
+
+    PhoneScript* _script = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Worker* _worker = nullptr;
+    IAdListener* _listener = nullptr;
+    bool _isPersonalised = false;
+    bool _hasInterstitial = false;
+    std::size_t _shown = 0;
+};

@@ -1,0 +1,34 @@
+// The form that asks whether adverts may know the player. Whether the law wants it here, say the settings; an answer
+// that was given on a sheet is kept.
+#pragma once
+
+#include "engine/platform/phone/IConsentForm.hpp"
+
+class PhoneScript;
+class Preferences;
+
+class SandboxConsentForm : public IConsentForm
+{
+public:
+    void Construct(PhoneScript& script, Preferences& preferences, MainThreadDispatcher& dispatcher);
+
+    void Update(PhoneAnswer<std::string> answer) override;
+    void Load(PhoneAnswer<std::string> answer) override;
+    void Show(PhoneAnswer<std::string> whenDismissed) override;
+    void ShowPrivacyOptions(PhoneAnswer<std::string> whenDismissed) override { Show(std::move(whenDismissed)); }
+    void Reset() override;
+
+    bool IsAvailable() const override;
+    ConsentStatus GetStatus() const override;
+    bool MayRequestAds() const override;
+    bool MayPersonaliseAds() const override;
+    bool ArePrivacyOptionsRequired() const override;
+
+private:
+    bool IsRequired() const;
+
+    PhoneScript* _script = nullptr;
+    Preferences* _preferences = nullptr;
+    MainThreadDispatcher* _dispatcher = nullptr;
+    bool _isUpdated = false;
+};

@@ -1,0 +1,21 @@
+// Whether creatures of some kinds are near the hero.
+#pragma once
+
+#include "engine/base/Owner.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
+
+#include <initializer_list>
+
+class GameplayManagementService;
+
+class TrailhandNearEntitiesChecker : public Owner
+{
+public:
+    void Construct(const GameplayManagementService& gameplay) { _gameplay = &gameplay; }
+
+    // Among hunters: predators and enemies. False without a hero.
+    bool TryFindEntityTypesNear(std::initializer_list<EntityType> entityTypes, float searchRadius) const;
+
+private:
+    const GameplayManagementService* _gameplay = nullptr;
+};

@@ -1,0 +1,72 @@
+#include "game/hud/shop/ShopButtons.hpp"
+
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/Hud.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/shop/offers/ShopService.hpp"
+
+void ShopButton::Enter(ComponentTypes& types)
+{
+    types.Add<ShopButton>("ShopButton");
+}
+
+void ShopButton::Describe(Fields<ShopButton>& fields)
+{
+    fields.Add<&ShopButton::_shopPopupOpenReason>("openReason");
+    fields.Add<&ShopButton::_shopSection>("section");
+}
+
+void ShopButton::Construct(const ShopService& shop, const PopupService& popups, EventManager& events)
+{
+    _shop = &shop;
+    _popups = &popups;
+    _events = &events;
+}
+
+void ShopButton::Awake()
+{
+    GetObject().Get<Button>().tapped.AddListener<&ShopButton::Open>(this);
+}
+
+void ShopButton::Open()
+{
+    if (_shop->GetIsFeatureUnlocked().GetValue() && !_popups->IsPopupActive(PopupId::Shop))
+        _events->Raise(RequestPopupEvent(PopupId::Shop, ShopPopupPayload{_shopPopupOpenReason, _shopSection}));
+}
+
+void ShopMainButton::Enter(ComponentTypes& types)
+{
+    types.Add<ShopMainButton>("ShopMainButton");
+}
+
+void ShopMainButton::Describe(Fields<ShopMainButton>& fields)
+{
+    fields.Add<&ShopMainButton::_newBadge>("newBadge");
+    fields.Add<&ShopMainButton::_freeBadge>("freeBadge");
+}
+
+void ShopMainButton::Construct(const ShopService& shop, EventManager& events)
+{
+    _shop = &shop;
+    _events = &events;
+}
+
+void ShopMainButton::Awake()
+{
+    if (!_shop->GetIsFeatureUnlocked().GetValue())
+        _hidden = HideHud(*_events, {HUDGroupId::Shop});
+    _shop->GetIsFeatureUnlocked().Bind(
+        *this, [this] { _hidden.Release(); }, false);
+    _shop->GetIsAnyFreeItemAvailable().Bind<&ShopMainButton::ShowBadges>(this);
+    _shop->GetIsAnyNewItemAvailable().Bind<&ShopMainButton::ShowBadges>(this);
+}
+
+void ShopMainButton::ShowBadges()
+{
+    const bool isNew = _shop->GetIsAnyNewItemAvailable().GetValue();
+    _newBadge->SetActive(isNew);
+    _freeBadge->SetActive(!isNew && _shop->GetIsAnyFreeItemAvailable().GetValue());
+}

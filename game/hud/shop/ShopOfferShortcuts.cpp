@@ -1,0 +1,194 @@
+#include "game/hud/shop/ShopOfferShortcuts.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/RectTransform.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/polygon/RoundedPolygon.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/HudSettings.hpp"
+#include "game/core/format/TimeFormatter.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/shop/offers/ShopService.hpp"
+
+#include <algorithm>
+
+// ----------------------------------------------------------------------------------------------------------------
+// shortcut
+
+void ShopOfferShortcutDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<ShopOfferShortcutDisplay>("ShopOfferShortcutDisplay");
+}
+
+void ShopOfferShortcutDisplay::Describe(Fields<ShopOfferShortcutDisplay>& fields)
+{
+    fields.Add<&ShopOfferShortcutDisplay::_backplate>("backplate");
+    fields.Add<&ShopOfferShortcutDisplay::_keyArt>("keyArt");
+    fields.Add<&ShopOfferShortcutDisplay::_timer>("timer");
+    fields.Add<&ShopOfferShortcutDisplay::_timerText>("timerText");
+}
+
+void ShopOfferShortcutDisplay::Setup(ShopOfferInfo& offer)
+{
+    _offer = &offer;
+    const ShopOfferRow& row = offer.GetShopOfferSettings();
+    _keyArt->Setup(row.shortcutKeyArt);
+    if (const auto colour = ParseColour(row.shortcutColor))
+    {
+        BodySettings body = _backplate->GetBody();
+        body.colour = *colour;
+        _backplate->SetBody(body);
+    }
+    _timer->SetActive(row.activeDuration > 0);
+    offer.GetCountdownTimer().GetSeconds().Bind<&ShopOfferShortcutDisplay::ShowTime>(this);
+    GetObject().Get<Button>().tapped.AddListener<&ShopOfferShortcutDisplay::Open>(this);
+}
+
+int ShopOfferShortcutDisplay::GetPriority() const
+{
+    return _offer->GetShopOfferSettings().priority;
+}
+
+void ShopOfferShortcutDisplay::Open()
+{
+    _offer->ForceTrigger(PurchaseReason::Shortcut, false);
+}
+
+void ShopOfferShortcutDisplay::ShowTime(double seconds)
+{
+    _timerText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));
+}
+
+// -------------------------------------------------------------------------------------------------------------------
+// panel
+
+void ShopOfferShortcutPanel::Enter(ComponentTypes& types)
+{
+    types.Add<ShopOfferShortcutPanel>("ShopOfferShortcutPanel");
+}
+
+void ShopOfferShortcutPanel::Describe(Fields<ShopOfferShortcutPanel>& fields)
+{
+    fields.Add<&ShopOfferShortcutPanel::_container>("container");
+    fields.Add<&ShopOfferShortcutPanel::_view>("view");
+    fields.Add<&ShopOfferShortcutPanel::_shortcuts>("shortcuts");
+    fields.Add<&ShopOfferShortcutPanel::_toggle>("toggle");
+    fields.Add<&ShopOfferShortcutPanel::_arrow>("arrow");
+    fields.Add<&ShopOfferShortcutPanel::_shortcut>("shortcut");
+    fields.Add<&ShopOfferShortcutPanel::_step>("step");
+}
+
+void ShopOfferShortcutPanel::Construct(ShopService& shop, IConfigService& config, Templates& templates, Tweens& tweens,
+                                       DelayedCalls& calls)
+{
+    _shop = &shop;
+    _config = &config;
+    _templates = &templates;
+    _tweens = &tweens;
+    _calls = &calls;
+}
+
+void ShopOfferShortcutPanel::Awake()
+{
+    _container->SetActive(false);
+    _toggle->Get<Button>().tapped.AddListener<&ShopOfferShortcutPanel::Toggle>(this);
+    if (_shop->GetIsFeatureUnlocked().GetValue())
+        Begin();
+    else
+        _shop->GetIsFeatureUnlocked().Bind<&ShopOfferShortcutPanel::Begin>(this, false);
+}
+
+void ShopOfferShortcutPanel::Begin()
+{
+    for (const auto& offer : _shop->GetOffers())
+        offer->GetIsActive().Bind<&ShopOfferShortcutPanel::OnOffersChanged>(this, false);
+    OnOffersChanged();
+}
+
+bool ShopOfferShortcutPanel::Shows(const ShopOfferInfo& offer) const
+{
+    return std::ranges::any_of(_cells, [&](const auto& cell) { return cell && cell->GetOffer() == &offer; });
+}
+
+// Offers that have ended make room for others. By their priority, as many as the balance allows.
+void ShopOfferShortcutPanel::OnOffersChanged()
+{
+    std::erase_if(_cells, [](const Ref<ShopOfferShortcutDisplay>& cell) {
+        const bool isOver = !cell || !cell->GetOffer()->GetIsActive().GetValue();
+        if (cell && isOver)
+            cell->GetObject().Destroy();
+        return isOver;
+    });
+    const auto most = static_cast<std::size_t>(std::max(_config->GetConfig().hudSettings.maxShopOfferShortcuts, 0));
+    for (ShopOfferInfo* const offer : _shop->GetActiveOffers())
+    {
+        if (_cells.size() >= most)
+            break;
+        if (!offer->GetShopOfferSettings().shouldDisplayShortcut || Shows(*offer))
+            continue;
+        auto& cell = _templates->Create<ShopOfferShortcutDisplay>(_shortcut.name, _shortcuts.Get());
+        cell.Setup(*offer);
+        _cells.emplace_back(&cell);
+    }
+    std::ranges::stable_sort(_cells, {}, [](const auto& cell) { return cell->GetPriority(); });
+    if (_cells.size() % Rows)
+        _cells.emplace_back();
+
+    _tween.Stop();
+    _container->SetActive(!_cells.empty());
+    _isExpanded &= CountColumns() > 1;
+    _toggle->SetActive(CountColumns() > 1);
+    SetWidth(_isExpanded ? static_cast<float>(CountColumns()) : 1);
+    Place(0);
+    WaitToCycle();
+}
+
+void ShopOfferShortcutPanel::SetWidth(float columns)
+{
+    _view->SetSizeDelta({columns * _step.x, static_cast<float>(Rows) * _step.y});
+    _arrow->SetLocalScale({_isExpanded ? -1.0f : 1.0f, 1.0f});
+}
+
+void ShopOfferShortcutPanel::Place(float moved)
+{
+    for (std::size_t i = 0; i < _cells.size(); ++i)
+        if (_cells[i])
+            _cells[i]->GetObject().Get<RectTransform>().SetAnchoredPosition(
+                {(static_cast<float>(i / Rows) - moved) * _step.x, -static_cast<float>(i % Rows) * _step.y});
+}
+
+void ShopOfferShortcutPanel::WaitToCycle()
+{
+    _nextCycle.Cancel();
+    if (!_isExpanded && CountColumns() > 1)
+        _nextCycle = _calls->In(*this, Clock::Game, _config->GetConfig().hudSettings.shortcutCycleTimeInSeconds,
+                                [this] { Cycle(); });
+}
+
+void ShopOfferShortcutPanel::Cycle()
+{
+    constexpr float SlideTime = 0.5f;
+    _tween = _tweens->Play(
+        *this, Sequence().Append([this](float part) { Place(part); }, SlideTime, Ease::InOutSine).Call([this] {
+            std::ranges::rotate(_cells, _cells.begin() + Rows);
+            Place(0);
+            WaitToCycle();
+        }));
+}
+
+void ShopOfferShortcutPanel::Toggle()
+{
+    constexpr float PanelAnimationDuration = 0.3f;
+    _tween.Complete();
+    _isExpanded = !_isExpanded;
+    const auto all = static_cast<float>(CountColumns());
+    const float from = _isExpanded ? 1 : all, to = _isExpanded ? all : 1;
+    _tween = _tweens->Play(
+        *this, [this, from, to](float part) { SetWidth(from + (to - from) * part); }, PanelAnimationDuration,
+        _isExpanded ? Ease::OutBack : Ease::OutExpo);
+    WaitToCycle();
+}

@@ -1,0 +1,95 @@
+// The great offers: a popup each, with its own picture. They come and go with a flourish, during which the game stands
+// still and they cannot be closed, and go by themselves once their offer is bought.
+#pragma once
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/NameIn.hpp"
+#include "game/contracts/ShopPopups.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class Button;
+class DelayedCalls;
+class IConfigService;
+class Localization;
+class OffersService;
+class PurchaseService;
+class RewardList;
+class UiText;
+struct OfferPurchaseCompletedEvent;
+
+// Buys the offer with real money.
+class OfferPurchaseButton : public Component
+{
+public:
+    static void Describe(Fields<OfferPurchaseButton>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(OffersService& offers, PurchaseService& purchases);
+    void Setup(OfferId offerId, PurchaseId purchaseId, PurchaseReason purchaseReason);
+
+protected:
+    void Awake() override;
+
+private:
+    void Buy();
+
+    OffersService* _offers = nullptr;
+    PurchaseService* _purchases = nullptr;
+    Ref<UiText> _priceText;
+    OfferId _offerId = OfferId::None;
+    PurchaseReason _purchaseReason = PurchaseReason::None;
+};
+
+class OfferPopupBase : public Popup<OfferPopupPayload>
+{
+public:
+    static void Describe(Fields<OfferPopupBase>& fields);
+    void Construct(EventManager& events, Feedbacks& feedbacks);
+
+    bool CanClose() const override { return _canHide; }
+
+protected:
+    void OnShow() override;
+
+private:
+    void OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event);
+
+    EventManager* _events = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Ref<OfferPurchaseButton> _offerPurchaseButton;
+    Ref<GameObject> _bonus; // there only if money comes with it
+    Ref<RewardList> _currencyRewards;
+    NameIn<Feedbacks> _showFeedback{"ui-open"};
+    Tween _showing;
+    bool _canHide = false;
+};
+
+class SuperHorseOfferPopup : public OfferPopupBase
+{
+public:
+    static void Describe(Fields<SuperHorseOfferPopup>&) {}
+    static void Enter(ComponentTypes& types);
+};
+
+class SuperMuleOfferPopup : public OfferPopupBase
+{
+public:
+    static void Describe(Fields<SuperMuleOfferPopup>&) {}
+    static void Enter(ComponentTypes& types);
+};
+
+// Says how many slots there are in it.
+class SuperSaddlebagOfferPopup : public OfferPopupBase
+{
+public:
+    static void Describe(Fields<SuperSaddlebagOfferPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, const Localization& texts);
+
+protected:
+    void OnShow() override;
+
+private:
+    IConfigService* _config = nullptr;
+    const Localization* _texts = nullptr;
+    Ref<UiText> _descriptionText;
+};

@@ -1,0 +1,264 @@
+#include "game/screens/shop/ShopCards.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/polygon/RoundedPolygon.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/Purchases.hpp"
+#include "game/core/format/TimeFormatter.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/shop/purchases/PurchaseService.hpp"
+#include "game/ui/CostButton.hpp"
+#include "game/ui/RewardCell.hpp"
+
+namespace
+{
+void ShowTag(GameObject& tag, UiText& text, const Localization& texts, const std::string& key)
+{
+    tag.SetActive(!key.empty());
+    if (!key.empty())
+        text.SetText(texts.Get(key));
+}
+
+// As the balance says, or as the card has it.
+void Paint(UiText& text, const std::string& colour)
+{
+    if (const auto parsed = ParseColour(colour))
+        text.SetColour(*parsed);
+}
+} // namespace
+
+// -------------------------------------------------------------------------------------------------------------------
+// packs
+
+void ShopCurrencyPackDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<ShopCurrencyPackDisplay>("ShopCurrencyPackDisplay");
+}
+
+void ShopCurrencyPackDisplay::Describe(Fields<ShopCurrencyPackDisplay>& fields)
+{
+    fields.Add<&ShopCurrencyPackDisplay::_keyArt>("keyArt");
+    fields.Add<&ShopCurrencyPackDisplay::_amount>("amount");
+    fields.Add<&ShopCurrencyPackDisplay::_tag>("tag");
+    fields.Add<&ShopCurrencyPackDisplay::_tagText>("tagText");
+    fields.Add<&ShopCurrencyPackDisplay::_costButton>("costButton");
+    fields.Add<&ShopCurrencyPackDisplay::_cooldown>("cooldown");
+    fields.Add<&ShopCurrencyPackDisplay::_cooldownText>("cooldownText");
+}
+
+void ShopCurrencyPackDisplay::Construct(ShopService& shop, PurchaseService& purchases, const Localization& texts,
+                                        EventManager& events)
+{
+    _shop = &shop;
+    _purchases = &purchases;
+    _texts = &texts;
+    _events = &events;
+}
+
+void ShopCurrencyPackDisplay::Setup(const CurrencyPackRow& pack)
+{
+    _pack = &pack;
+    GetObject().SetName(pack.id);
+    _keyArt->Setup(pack.keyArt);
+    _amount->SetText(std::to_string(_shop->GetCurrencyPackCurrencyAmount(pack).amount));
+    const Cost cost = _shop->GetCost(pack.costId);
+    _costButton->Setup(
+        cost, [this] { _shop->BuyCurrencyPack(*_pack); }, _purchases->GetPrice(cost.purchaseId));
+    ShowTag(*_tag, *_tagText, *_texts, pack.tagIdentifier);
+    ShowTime(0);
+    if (CountdownTimer* const timer = _shop->FindCurrencyPackTimer(pack.id))
+        AttachTimer(*timer);
+    _events->AddListener<&ShopCurrencyPackDisplay::OnCooldownStarted>(this);
+}
+
+void ShopCurrencyPackDisplay::OnCooldownStarted(const CurrencyPackCooldownStartedEvent& event)
+{
+    if (event.currencyPackId == _pack->id)
+        AttachTimer(event.countdownTimer);
+}
+
+void ShopCurrencyPackDisplay::AttachTimer(CountdownTimer& timer)
+{
+    if (std::exchange(_timer, &timer) != &timer)
+        timer.GetSeconds().Bind<&ShopCurrencyPackDisplay::ShowTime>(this);
+}
+
+void ShopCurrencyPackDisplay::ShowTime(double seconds)
+{
+    _costButton->SetActive(seconds <= 0);
+    _cooldown->SetActive(seconds > 0);
+    _cooldownText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));
+}
+
+// ------------------------------------------------------------------------------------------------------------------
+// offers
+
+void ShopOfferDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<ShopOfferDisplay>("ShopOfferDisplay");
+}
+
+void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
+{
+    fields.Add<&ShopOfferDisplay::_title>("title");
+    fields.Add<&ShopOfferDisplay::_firstSubtitle>("firstSubtitle");
+    fields.Add<&ShopOfferDisplay::_secondSubtitle>("secondSubtitle").Optional();
+    fields.Add<&ShopOfferDisplay::_tag>("tag");
+    fields.Add<&ShopOfferDisplay::_tagText>("tagText");
+    fields.Add<&ShopOfferDisplay::_timer>("timer");
+    fields.Add<&ShopOfferDisplay::_timerBackground>("timerBackground");
+    fields.Add<&ShopOfferDisplay::_timerText>("timerText");
+    fields.Add<&ShopOfferDisplay::_rewards>("rewards");
+    fields.Add<&ShopOfferDisplay::_reward>("reward");
+    fields.Add<&ShopOfferDisplay::_keyArt>("keyArt");
+    fields.Add<&ShopOfferDisplay::_costButton>("costButton");
+}
+
+void ShopOfferDisplay::Construct(ShopService& shop, PurchaseService& purchases, IConfigService& config,
+                                 Templates& templates, const Localization& texts, EventManager& events)
+{
+    _shop = &shop;
+    _purchases = &purchases;
+    _config = &config;
+    _templates = &templates;
+    _texts = &texts;
+    _events = &events;
+}
+
+void ShopOfferDisplay::Setup(ShopOfferInfo& offer, PurchaseReason reason)
+{
+    _offer = &offer;
+    const ShopOfferRow& row = offer.GetShopOfferSettings();
+    GetObject().SetName(row.id);
+    _title->SetText(_texts->Get(row.titleIdentifier));
+    Paint(*_title, row.titleColor);
+    _firstSubtitle->SetText(_texts->Get(row.firstSubtitleIdentifier));
+    Paint(*_firstSubtitle, row.subtitleColor);
+    if (_secondSubtitle)
+    {
+        _secondSubtitle->SetText(row.secondSubtitleIdentifier.empty() ? "" : _texts->Get(row.secondSubtitleIdentifier));
+        Paint(*_secondSubtitle, row.subtitleColor);
+    }
+    ShowTag(*_tag, *_tagText, *_texts, row.tagIdentifier);
+
+    const bool hasTime = row.activeDuration > 0;
+    _timer->SetActive(hasTime);
+    if (hasTime)
+    {
+        if (const auto colour = ParseColour(row.timerBackgroundColor))
+        {
+            BodySettings body = _timerBackground->GetBody();
+            body.colour = *colour;
+            _timerBackground->SetBody(body);
+        }
+        Paint(*_timerText, row.timerTextColor);
+        offer.GetCountdownTimer().GetSeconds().Bind<&ShopOfferDisplay::ShowTime>(this);
+    }
+    ShowRewards(row);
+    _keyArt->SetActive(!row.keyArt.empty());
+    _keyArt->Setup(row.keyArt);
+    const Cost cost = _shop->GetCost(row.costId);
+    _costButton->Setup(
+        cost, [this, reason] { _shop->BuyOffer(*_offer, reason); }, _purchases->GetPrice(cost.purchaseId));
+    offer.purchaseProcessed.AddListener<&ShopOfferDisplay::OnPurchaseProcessed>(this);
+    _events->Raise(ShopOfferShowEvent{row.id});
+}
+
+// Items first: they are what can be explained.
+void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
+{
+    _rewards->DestroyChildren();
+    const auto add = [this](const auto& amount) -> GameObject& {
+        auto& cell = _templates->Create<RewardCell>(_reward.name, _rewards.Get());
+        cell.Show(amount);
+        return cell.GetObject();
+    };
+    for (const ItemAmount& item : row.itemRewards)
+        if (_config->GetConfig().items.Find(item.itemId))
+            add(item).template Get<ShopOfferItemRewardDisplay>().Setup(item.itemId);
+    for (const CurrencyAmount& money : row.currencyRewards)
+        add(money);
+    for (const AbstractRewardAmount& reward : row.abstractRewards)
+        add(reward);
+}
+
+void ShopOfferDisplay::ShowTime(double seconds)
+{
+    if (_offer->GetIsActive().GetValue())
+        _timerText->SetText(
+            _texts->Format("SHOP_POPUP_OFFER_TIMER", {FormatTime(*_texts, seconds, TimeFormat::Countdown)}));
+}
+
+void ShopOfferDisplay::OnPurchaseProcessed()
+{
+    if (!_offer->GetIsActive().GetValue())
+        GetObject().SetActive(false);
+}
+
+void ShopOfferDisplay::OnDisable()
+{
+    if (_offer)
+        _offer->MarkAsSeen();
+}
+
+void ShopOfferItemRewardDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<ShopOfferItemRewardDisplay>("ShopOfferItemRewardDisplay");
+}
+
+void ShopOfferItemRewardDisplay::Awake()
+{
+    GetObject().Get<Button>().tapped.AddListener<&ShopOfferItemRewardDisplay::ShowInfo>(this);
+}
+
+void ShopOfferItemRewardDisplay::ShowInfo()
+{
+    if (_itemId != ItemId::None)
+        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{.itemId = _itemId}));
+}
+
+// ---------------------------------------------------------------------------------------------------------- one offer
+// alone
+
+void ShopOfferPlatePopup::Enter(ComponentTypes& types)
+{
+    types.Add<ShopOfferPlatePopup, Popup<ShopOfferPlatePopupPayload>, BasePopup>("ShopOfferPlatePopup");
+}
+
+void ShopOfferPlatePopup::Describe(Fields<ShopOfferPlatePopup>& fields)
+{
+    fields.Add<&ShopOfferPlatePopup::_plate>("plate");
+    fields.Add<&ShopOfferPlatePopup::_offer>("offer");
+    fields.Add<&ShopOfferPlatePopup::_bigOffer>("bigOffer");
+}
+
+void ShopOfferPlatePopup::Construct(ShopService& shop, Templates& templates, EventManager& events)
+{
+    _shop = &shop;
+    _templates = &templates;
+    _events = &events;
+}
+
+void ShopOfferPlatePopup::OnShow()
+{
+    const ShopOfferPlatePopupPayload& payload = GetPayload();
+    ShopOfferInfo* const offer = payload.offer ? payload.offer : _shop->FindOffer(payload.offerId);
+    if (!offer)
+        return Hide();
+    const ShopOfferRow& row = offer->GetShopOfferSettings();
+    _templates->Create<ShopOfferDisplay>(row.isBigOffer ? _bigOffer.name : _offer.name, _plate.Get())
+        .Setup(*offer, payload.purchaseReason);
+    _events->Listen<ShopOfferPurchasedEvent>(*this, [this, id = row.id](const ShopOfferPurchasedEvent& event) {
+        if (event.offerId == id)
+            Hide();
+    });
+}

@@ -1,0 +1,95 @@
+// The shop: a row of tabs, below it the packs of money or the offers of these days. It opens on the section that it is
+// told, or on its first one.
+#pragma once
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/render/SpriteName.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/ShopPopups.hpp"
+#include "game/core/localization/TextKey.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class IConfigService;
+class Localization;
+class ShopCurrencyPackDisplay;
+class ShopService;
+class Toggle;
+class UiImage;
+class UiText;
+struct ShopOfferPurchasedEvent;
+
+struct ShopPopupTabData
+{
+    ShopSection shopSection = ShopSection::None; // None: a place that is still to come
+    SpriteName tabIconSprite;
+    TextKey tabNameIdentifier;
+
+    static void Describe(Fields<ShopPopupTabData>& fields);
+};
+
+// content/settings/shop-popup.json
+struct ShopPopupSettings : SettingsAsset
+{
+    std::vector<ShopSection> shopSections; // the tabs, from left to right
+    std::vector<ShopPopupTabData> tabs;
+
+    // Null for a section without one.
+    const ShopPopupTabData* FindTab(ShopSection section) const;
+    std::vector<std::string> Validate() const override;
+    static void Describe(Fields<ShopPopupSettings>& fields);
+};
+
+class ShopPopupTabButton : public Component
+{
+public:
+    static void Describe(Fields<ShopPopupTabButton>& fields);
+    static void Enter(ComponentTypes& types);
+
+    void Setup(const ShopPopupTabData& tab, const Localization& texts, const ShopService& shop,
+               std::function<void()> chosen);
+    ShopSection GetShopSection() const { return _section; }
+    void SetSelectedState(bool isSelected);
+
+private:
+    void ShowBadges();
+
+    Ref<Toggle> _toggle;
+    std::vector<Ref<UiImage>> _icons;
+    std::vector<Ref<UiText>> _names;
+    Ref<GameObject> _redBadge, _newBadge;
+    ShopSection _section = ShopSection::None;
+    bool _isFree = false, _isNew = false;
+    bool _isSelected = false;
+};
+
+class ShopPopup : public Popup<ShopPopupPayload>
+{
+public:
+    static void Describe(Fields<ShopPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(ShopService& shop, IConfigService& config, SettingsAssets& assets, Templates& templates,
+                   const Localization& texts, EventManager& events);
+
+protected:
+    void OnShow() override;
+
+private:
+    void BuildTabs();
+    void Select(ShopPopupTabButton& tab);
+    void BuildPacks();
+    void BuildOffers();
+    void ShowWhetherAnyOffer();
+    void OnOfferPurchased(const ShopOfferPurchasedEvent&) { ShowWhetherAnyOffer(); }
+
+    ShopService* _shop = nullptr;
+    IConfigService* _config = nullptr;
+    const ShopPopupSettings* _settings = nullptr;
+    Templates* _templates = nullptr;
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+
+    Ref<GameObject> _tabs, _packsView, _packs, _offersView, _offers, _moreOffersComingSoon;
+    TemplateName _tab, _pack, _offer, _bigOffer, _offerColumn;
+    std::vector<Ref<ShopPopupTabButton>> _buttons;
+    Ref<ShopPopupTabButton> _selected;
+};

@@ -1,0 +1,238 @@
+#include "game/shop/adverts/AdsModule.hpp"
+
+#include "game/shop/adverts/AdsModuleTracker.hpp"
+
+namespace
+{
+constexpr const char* Auto = "auto";
+constexpr const char* Manual = "manual";
+constexpr const char* StatusError = "error";
+} // namespace
+
+std::vector<std::string> AdsModuleSettings::Validate() const
+{
+    if (iosAppId.empty() && androidAppId.empty())
+        return {"AppId needs to be set for at least 1 platform"};
+    return {};
+}
+
+void AdsModuleSettings::Describe(Fields<AdsModuleSettings>& fields)
+{
+    fields.Add<&AdsModuleSettings::iosAppId>("iosAppId");
+    fields.Add<&AdsModuleSettings::androidAppId>("androidAppId");
+    fields.Add<&AdsModuleSettings::enableTestSuite>("enableTestSuite");
+    fields.Add<&AdsModuleSettings::handleApplicationPauseAutomatically>("handleApplicationPauseAutomatically");
+}
+
+void AdsModule::Construct(SettingsAssets& assets, IAdProvider& provider, IConsentForm& consent,
+                          MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker)
+{
+    _settings = &assets.Get<AdsModuleSettings>("ads");
+    _provider = &provider;
+    _consent = &consent;
+    _dispatcher = &dispatcher;
+    _tracker = &tracker;
+}
+
+void AdsModule::OnApplication(ApplicationNotice notice)
+{
+    if (!_isProviderStarted || !_settings->handleApplicationPauseAutomatically)
+        return;
+    if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Resume)
+        _provider->SetPaused(notice == ApplicationNotice::Pause);
+}
+
+bool AdsModule::Start()
+{
+    if (std::exchange(_isStarted, true))
+        return false;
+    Begin().IgnoreErrors();
+    return true;
+}
+
+Promise<> AdsModule::Begin()
+{
+    const auto settled = UpdateCmpInformation();
+    const bool mayAsk = co_await settled;
+    onCmpPopupDismissed.Notify(mayAsk);
+    ApplyConsent();
+}
+
+// Without a permission nobody is asked for adverts; it may come later, by the settings.
+void AdsModule::ApplyConsent()
+{
+    if (!_consent->MayRequestAds())
+        return;
+    _provider->SetPersonalised(_consent->MayPersonaliseAds());
+    if (!std::exchange(_isProviderStarted, true))
+        _provider->Start(_settings->androidAppId, *this);
+    interstitial.onAvailabilityChanged.Notify(IsAvailable(AdKind::Interstitial));
+    rewardedVideo.onAvailabilityChanged.Notify(IsAvailable(AdKind::RewardedVideo));
+}
+
+// ------------------------------------------------------------------------------------------------------------- consent
+
+std::string AdsModule::GetConsentResult() const
+{
+    switch (_consent->GetStatus())
+    {
+    case ConsentStatus::Unknown:
+        return "unknown";
+    case ConsentStatus::NotRequired:
+        return "not_required";
+    case ConsentStatus::Required:
+        return "required";
+    case ConsentStatus::Obtained:
+        return "obtained";
+    }
+    return StatusError;
+}
+
+// Whether adverts may be asked for.
+Promise<bool> AdsModule::UpdateCmpInformation()
+{
+    using Answer = PhoneAnswer<std::string>;
+    const auto updated =
+        AskPhone<std::string>(*_dispatcher, [this](Answer answer) { _consent->Update(std::move(answer)); });
+    if (const std::string error = co_await updated; !error.empty())
+    {
+        _tracker->TrackCmpPopup(Auto, StatusError);
+        co_return false;
+    }
+    const ConsentStatus status = _consent->GetStatus();
+    const bool isSettled = status == ConsentStatus::Obtained || status == ConsentStatus::NotRequired;
+    if (!_consent->IsAvailable())
+    {
+        if (!isSettled)
+            _tracker->TrackCmpPopup(Auto, "not_available");
+        co_return isSettled;
+    }
+    const auto loaded =
+        AskPhone<std::string>(*_dispatcher, [this](Answer answer) { _consent->Load(std::move(answer)); });
+    if (const std::string error = co_await loaded; !error.empty())
+    {
+        _tracker->TrackCmpPopup(Auto, StatusError);
+        co_return false;
+    }
+    if (isSettled)
+        co_return true;
+    onCmpPopupShown.Notify();
+    _tracker->TrackCmpPopup(Auto, "");
+    const auto dismissed =
+        AskPhone<std::string>(*_dispatcher, [this](Answer answer) { _consent->Show(std::move(answer)); });
+    const std::string error = co_await dismissed;
+    _tracker->TrackCmpPopup(Auto, error.empty() ? GetConsentResult() : StatusError);
+    co_return error.empty() && _consent->MayRequestAds();
+}
+
+void AdsModule::ShowCmpPrivacyOptions()
+{
+    if (_consent->ArePrivacyOptionsRequired())
+        AskPrivacyOptions().IgnoreErrors();
+}
+
+Promise<> AdsModule::AskPrivacyOptions()
+{
+    _tracker->TrackCmpPopup(Manual, "");
+    const auto dismissed = AskPhone<std::string>(
+        *_dispatcher, [this](PhoneAnswer<std::string> answer) { _consent->ShowPrivacyOptions(std::move(answer)); });
+    co_await dismissed;
+    _tracker->TrackCmpPopup(Manual, GetConsentResult());
+    ApplyConsent();
+}
+
+// ------------------------------------------------------------------------------------------------------------- adverts
+
+bool AdsModule::IsAvailable(AdKind kind) const
+{
+    return _isProviderStarted && _consent->MayRequestAds() && _provider->IsAvailable(kind);
+}
+
+bool AdsModule::LoadInterstitial()
+{
+    if (!_isProviderStarted || IsAvailable(AdKind::Interstitial))
+        return false;
+    _provider->LoadInterstitial();
+    return true;
+}
+
+bool AdsModule::Show(AdKind kind, const std::string& placement)
+{
+    if (!IsAvailable(kind) || _showing[kind].isShowing)
+        return false;
+    _tracker->SetPlacement(placement);
+    if (!placement.empty() && _provider->IsCapped(kind, placement))
+        return false;
+    _showing[kind] = {.isShowing = true};
+    _tracker->OnAdStarted(kind);
+    Of(kind).onAdStartShow.Notify();
+    _provider->Show(kind, placement);
+    return true;
+}
+
+void AdsModule::LaunchTestSuite()
+{
+    if (_settings->enableTestSuite)
+        _provider->LaunchTestSuite();
+}
+
+void AdsModule::OnAdNotice(AdKind kind, AdNotice notice, const std::string& detail)
+{
+    _dispatcher->Dispatch([this, kind, notice, detail] { Receive(kind, notice, detail); });
+}
+
+void AdsModule::OnAdImpression(const AdImpression& impression)
+{
+    _dispatcher->Dispatch([this, impression] { _tracker->OnImpression(impression); });
+}
+
+void AdsModule::Receive(AdKind kind, AdNotice notice, const std::string& detail)
+{
+    switch (notice)
+    {
+    case AdNotice::Available:
+    case AdNotice::Unavailable:
+        return Of(kind).onAvailabilityChanged.Notify(notice == AdNotice::Available);
+    case AdNotice::Clicked:
+        return Of(kind).onAdClicked.Notify();
+    case AdNotice::ShowFailed:
+        return Finish(kind, &detail);
+    case AdNotice::Closed:
+        return Finish(kind, nullptr);
+    case AdNotice::Rewarded:
+        _showing[kind].isRewarded = true;
+        return TryReward();
+    }
+}
+
+void AdsModule::Finish(AdKind kind, const std::string* error)
+{
+    Showing& show = _showing[kind];
+    show.isShowing = false;
+    show.isClosed = !error;
+    if (error)
+    {
+        _tracker->OnAdFailed(kind, *error);
+        Of(kind).onAdEndFail.Notify(*error);
+    }
+    else
+    {
+        kind == AdKind::Interstitial ? _tracker->OnAdWatched(kind) : _tracker->OnAdClosed();
+        Of(kind).onAdEndSuccess.Notify();
+    }
+    if (kind == AdKind::Interstitial)
+        interstitial.onAvailabilityChanged.Notify(false);
+    else
+        TryReward();
+}
+
+// Both words have to be there, in whatever order they came.
+void AdsModule::TryReward()
+{
+    Showing& video = _showing[AdKind::RewardedVideo];
+    if (!video.isClosed || !video.isRewarded)
+        return;
+    video.isClosed = video.isRewarded = false;
+    _tracker->OnAdWatched(AdKind::RewardedVideo);
+    rewardedVideo.onAdRewarded.Notify();
+}

@@ -1,0 +1,96 @@
+// Adverts, whoever brings them. It asks for consent where the law wants it, starts the provider, and brings what that
+// reports from its own threads to the main thread: always the end of an advert before its reward.
+//
+//     ads.rewardedVideo.onAdRewarded.AddListener<&AdsService::OnRewarded>(this);
+//     if (ads.Show(AdKind::RewardedVideo, "HorseTrial")) …       // onAdStartShow has been told by now
+#pragma once
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/MainThreadDispatcher.hpp"
+#include "engine/base/Scope.hpp"
+#include "engine/base/Signal.hpp"
+#include "engine/platform/phone/IAdProvider.hpp"
+#include "engine/platform/phone/IConsentForm.hpp"
+
+class AdsModuleTracker;
+
+// content/settings/ads.json
+struct AdsModuleSettings : SettingsAsset
+{
+    std::string iosAppId;
+    std::string androidAppId;
+    bool enableTestSuite = false;
+    bool handleApplicationPauseAutomatically = true;
+
+    std::vector<std::string> Validate() const override;
+    static void Describe(Fields<AdsModuleSettings>& fields);
+};
+
+class AdsModule : public Owner, private IAdListener
+{
+public:
+    // What is told of one kind of advert.
+    struct Notices
+    {
+        Signal<bool> onAvailabilityChanged;
+        Signal<> onAdStartShow;
+        Signal<> onAdEndSuccess;
+        Signal<const std::string&> onAdEndFail; // the error's text
+        Signal<> onAdRewarded;
+        Signal<> onAdClicked;
+    };
+    Notices interstitial, rewardedVideo;
+    // The question of consent is settled. A form is on the screen from `onCmpPopupShown` on.
+    Signal<> onCmpPopupShown;
+    Signal<bool> onCmpPopupDismissed;
+
+    void Construct(SettingsAssets& assets, IAdProvider& provider, IConsentForm& consent,
+                   MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker);
+    void OnApplication(ApplicationNotice notice);
+
+    // False if it was begun already.
+    bool Start();
+    bool IsStarted() const { return _isStarted; }
+
+    bool LoadInterstitial();
+    bool IsAvailable(AdKind kind) const;
+    // False, and nothing is told, if there is none, one is on the screen, or the placement had enough for now.
+    bool Show(AdKind kind, const std::string& placement);
+
+    void LaunchTestSuite();
+    // The form again, for whoever thinks otherwise now.
+    void ShowCmpPrivacyOptions();
+    void ResetCmpInformation() { _consent->Reset(); }
+
+private:
+    // Of one kind of advert
+    struct Showing
+    {
+        bool isShowing = false;
+        bool isClosed = false;
+        bool isRewarded = false;
+    };
+
+    void OnAdNotice(AdKind kind, AdNotice notice, const std::string& detail) override;
+    void OnAdImpression(const AdImpression& impression) override;
+    void Receive(AdKind kind, AdNotice notice, const std::string& detail);
+    void Finish(AdKind kind, const std::string* error);
+    void TryReward();
+
+    Promise<> Begin();
+    Promise<bool> UpdateCmpInformation();
+    Promise<> AskPrivacyOptions();
+    std::string GetConsentResult() const;
+    void ApplyConsent();
+
+    Notices& Of(AdKind kind) { return kind == AdKind::Interstitial ? interstitial : rewardedVideo; }
+
+    const AdsModuleSettings* _settings = nullptr;
+    IAdProvider* _provider = nullptr;
+    IConsentForm* _consent = nullptr;
+    MainThreadDispatcher* _dispatcher = nullptr;
+    AdsModuleTracker* _tracker = nullptr;
+    bool _isStarted = false;
+    bool _isProviderStarted = false;
+    std::map<AdKind, Showing> _showing;
+};

@@ -1,0 +1,170 @@
+#include "game/shop/adverts/AdsService.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/AdvertSettings.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/contracts/ScreenMessages.hpp"
+#include "game/core/sound/AudioService.hpp"
+#include "game/shop/adverts/AdsModule.hpp"
+
+namespace
+{
+// An advert whose end nobody tells gives the game back. If it was seen all the same, it still pays.
+constexpr double LongestAdvert = 120;
+constexpr double PatienceWithConsent = 8;
+constexpr double PauseBeforeBackupReward = 1;
+} // namespace
+
+void AdsService::Construct(AdsModule& ads, ITimeScaleService& timeScale, AudioService& audio, IConfigService& config,
+                           DelayedCalls& calls, Clocks& clocks, EventManager& events)
+{
+    _ads = &ads;
+    _timeScale = &timeScale;
+    _audio = &audio;
+    _config = &config;
+    _calls = &calls;
+    _clocks = &clocks;
+    _events = &events;
+}
+
+Promise<> AdsService::Begin()
+{
+    if (_ads->IsStarted())
+        return _consent;
+    Listen();
+    _consentLimit = _calls->In(*this, Clock::Real, PatienceWithConsent, [this] { _consent.Resolve(); });
+    _ads->Start();
+    return _consent;
+}
+
+void AdsService::Listen()
+{
+    _ads->onCmpPopupShown.Listen(*this, [this] { _consentLimit.Cancel(); });
+    _ads->onCmpPopupDismissed.Listen(*this, [this](bool) { _consent.Resolve(); });
+
+    auto& videos = _ads->rewardedVideo;
+    videos.onAvailabilityChanged.Listen(*this, [this](bool is) { _isRewardedVideoAvailable.SetValue(is); });
+    videos.onAdStartShow.Listen(*this, [this] { Pause("a video is on", false); });
+    videos.onAdEndSuccess.Listen(*this, [this] { OnVideoEnded(true); });
+    videos.onAdEndFail.Listen(*this, [this](const std::string&) { OnVideoEnded(false); });
+    videos.onAdRewarded.AddListener<&AdsService::OnRewarded>(this);
+
+    auto& interstitials = _ads->interstitial;
+    interstitials.onAvailabilityChanged.Listen(*this, [this](bool is) { _isInterstitialAvailable = is; });
+    interstitials.onAdStartShow.Listen(*this, [this] { Pause("an advert is on", true); });
+    interstitials.onAdEndSuccess.Listen(*this, [this] { OnInterstitialEnded(true); });
+    interstitials.onAdEndFail.Listen(*this, [this](const std::string&) { OnInterstitialEnded(false); });
+}
+
+void AdsService::Pause(const std::string& why, bool blocksInput)
+{
+    _holds.clear();
+    _holds.push_back(_timeScale->AddTimeScaleOverride(why, 0));
+    _holds.push_back(_audio->AddMuteOverride(why));
+    if (blocksInput)
+        _holds.push_back(BlockInput(*_events, InputType::Player, why));
+    _calls->Replace(_limit, *this, Clock::Real, LongestAdvert,
+                    [this, blocksInput] { blocksInput ? OnInterstitialEnded(false) : OnVideoEnded(true); });
+}
+
+void AdsService::Resume()
+{
+    _limit.Cancel();
+    _holds.clear();
+}
+
+// -------------------------------------------------------------------------------------------------------------- videos
+
+std::optional<RewardedVideo> AdsService::Show(const std::string& placement, const RewardCollection& pays)
+{
+    if (!IsAvailable())
+    {
+        _events->Raise(RewardedVideoUnavailableEvent{placement});
+        _events->Ask(ShowToastMessageEvent{"TOAST_NO_VIDEO_AVAILABLE"});
+        return {};
+    }
+    const Request before = _request.value_or(Request());
+    _request = {placement, pays, {}, _clocks->Get(Clock::Real), false};
+    const RewardedVideo video = _request->video;
+    if (!_ads->Show(AdKind::RewardedVideo, placement))
+    {
+        _request = before;
+        return {};
+    }
+    before.video.earned.Reject("another video began"); // if it was still open
+    return video;
+}
+
+void AdsService::OnVideoEnded(bool wasSuccessful)
+{
+    Resume();
+    if (!_request || std::exchange(_request->isOver, true))
+        return;
+    const Request request = *_request;
+    if (wasSuccessful)
+        request.video.ended.Resolve();
+    else
+    {
+        request.video.ended.Reject("the video broke off");
+        request.video.earned.Reject("the video broke off");
+    }
+    _events->Raise(RewardedVideoEndedEvent{request.placement, request.pays, wasSuccessful});
+    if (wasSuccessful)
+        _calls->Replace(_backupCheck, *this, Clock::Real, PauseBeforeBackupReward, [this] { CheckBackupReward(); });
+}
+
+void AdsService::OnRewarded()
+{
+    if (!_request || _request->video.earned.IsSettled())
+        return;
+    const Request request = *_request;
+    _events->Raise(RewardedVideoSeenEvent{request.placement});
+    request.video.earned.Resolve();
+}
+
+void AdsService::CheckBackupReward()
+{
+    const float needed = _config->GetConfig().advertSettings.adsTimeWatchedBackupReward;
+    if (needed > 0 && _clocks->Get(Clock::Real) - _request->beginning >= needed)
+        OnRewarded();
+}
+
+// ------------------------------------------------------------------------------------------------------- between trips
+
+bool AdsService::ShowInterstitialVideo(std::function<void(bool)> ended, const std::string& placement)
+{
+    if (!_isInterstitialAvailable)
+    {
+        LoadInterstitial();
+        return false;
+    }
+    _interstitialEnded = std::move(ended);
+    _interstitialPlacement = placement;
+    return _ads->Show(AdKind::Interstitial, placement);
+}
+
+void AdsService::OnInterstitialEnded(bool wasSuccessful)
+{
+    // Whoever asked hears of it first: with the player's input back, the next one would be due at once.
+    if (const auto ended = std::exchange(_interstitialEnded, nullptr))
+        ended(wasSuccessful);
+    Resume();
+    _events->Raise(InterstitialEndedEvent{_interstitialPlacement, wasSuccessful});
+    LoadInterstitial();
+}
+
+void AdsService::LoadInterstitial()
+{
+    _ads->LoadInterstitial();
+}
+
+void AdsService::LaunchTestSuite()
+{
+    _ads->LaunchTestSuite();
+}
+
+void AdsService::ShowPrivacyOptions()
+{
+    _ads->ShowCmpPrivacyOptions();
+}

@@ -1,0 +1,92 @@
+// The game's one door to adverts. While one is on the screen the game below stands still and is silent. A video pays
+// once: by the provider's word, whenever that comes, or without it if it was watched long enough.
+#pragma once
+
+#include "engine/base/BindableProperty.hpp"
+#include "engine/base/Clocks.hpp"
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
+
+class AdsModule;
+class AudioService;
+class IConfigService;
+class ITimeScaleService;
+
+// Asked for while there was none.
+struct RewardedVideoUnavailableEvent
+{
+    std::string placement;
+};
+struct RewardedVideoEndedEvent
+{
+    std::string placement;
+    RewardCollection pays;
+    bool wasSuccessful;
+};
+struct InterstitialEndedEvent
+{
+    std::string placement;
+    bool wasSuccessful;
+};
+
+class AdsService : public IRewardedVideos, public Owner
+{
+public:
+    void Construct(AdsModule& ads, ITimeScaleService& timeScale, AudioService& audio, IConfigService& config,
+                   DelayedCalls& calls, Clocks& clocks, EventManager& events);
+
+    // A step of the start: done when the question of consent is settled. While a form is open it takes as long as the
+    // player does; a service that stays silent holds him up for a moment only.
+    Promise<> Begin();
+
+    const IBindableProperty<bool>& GetIsRewardedVideoAvailable() const { return _isRewardedVideoAvailable; }
+    bool IsAvailable() const override { return _isRewardedVideoAvailable.GetValue(); }
+    std::optional<RewardedVideo> Show(const std::string& placement, const RewardCollection& pays) override;
+
+    // False if there is none; it is asked for then. Otherwise `ended` hears whether it was seen.
+    bool ShowInterstitialVideo(std::function<void(bool)> ended, const std::string& placement);
+    void LoadInterstitial();
+
+    void LaunchTestSuite();
+    // The form about the player's data, for the settings.
+    void ShowPrivacyOptions();
+
+private:
+    struct Request
+    {
+        std::string placement;
+        RewardCollection pays;
+        RewardedVideo video;
+        double beginning = 0;
+        bool isOver = false;
+    };
+
+    void Listen();
+    void Pause(const std::string& why, bool blocksInput);
+    void Resume();
+
+    void OnVideoEnded(bool wasSuccessful);
+    void OnRewarded();
+    void CheckBackupReward();
+    void OnInterstitialEnded(bool wasSuccessful);
+
+    BindableProperty<bool> _isRewardedVideoAvailable{false};
+    std::optional<Request> _request;
+    bool _isInterstitialAvailable = false;
+    std::function<void(bool)> _interstitialEnded;
+    std::string _interstitialPlacement;
+    std::vector<Hold> _holds; // while an advert is on the screen
+    DelayedCall _limit, _backupCheck;
+    Promise<> _consent;
+    DelayedCall _consentLimit;
+
+    AdsModule* _ads = nullptr;
+    ITimeScaleService* _timeScale = nullptr;
+    AudioService* _audio = nullptr;
+    IConfigService* _config = nullptr;
+    DelayedCalls* _calls = nullptr;
+    const Clocks* _clocks = nullptr;
+    EventManager* _events = nullptr;
+};

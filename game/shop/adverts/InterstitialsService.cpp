@@ -1,0 +1,148 @@
+#include "game/shop/adverts/InterstitialsService.hpp"
+
+#include "engine/base/TimeProviderService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/config/settings/AdvertSettings.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/shop/adverts/AdsService.hpp"
+
+void InterstitialsService::Construct(AdsService& ads, IPlayerDataService& record, IConfigService& config,
+                                     ITimeProviderService& calendar, RewardService& rewards,
+                                     IPlayerAttention& attention, TrailhandNearEntitiesChecker& nearby,
+                                     EventManager& events)
+{
+    _ads = &ads;
+    _record = &record;
+    _config = &config;
+    _calendar = &calendar;
+    _rewards = &rewards;
+    _attention = &attention;
+    _nearby = &nearby;
+    _events = &events;
+}
+
+void InterstitialsService::Initialize()
+{
+    if (AreNoInterstitialAdsBought())
+        return;
+    _rewards->granted[AbstractRewardId::NoAds].AddListener<&InterstitialsService::OnNoAdsGranted>(this);
+    _ads->LoadInterstitial();
+    TakeOffTimeAway();
+    _events->AddListener<&InterstitialsService::OnGameAction>(this);
+}
+
+void InterstitialsService::Dispose()
+{
+    if (!AreNoInterstitialAdsBought())
+        StampTime();
+}
+
+void InterstitialsService::OnApplication(ApplicationNotice notice)
+{
+    if (AreNoInterstitialAdsBought())
+        return;
+    if (notice == ApplicationNotice::Pause)
+        StampTime();
+    else if (notice == ApplicationNotice::Resume)
+        TakeOffTimeAway();
+}
+
+AdsData& InterstitialsService::GetRecord() const
+{
+    return _record->GetPlayerData().adsData;
+}
+
+int InterstitialsService::GetInterstitialRetriggerValue() const
+{
+    return GetRecord().interstitialRetriggerValue;
+}
+
+int InterstitialsService::GetInterstitialTriggerNeededValue() const
+{
+    return _config->GetConfig().advertSettings.adsInterstitialTriggerValue;
+}
+
+bool InterstitialsService::AreNoInterstitialAdsBought() const
+{
+    return _record->GetPlayerData().purchaseData.noInterstitialAdsBought;
+}
+
+void InterstitialsService::SetInterstitialRetriggerValue(int value)
+{
+    GetRecord().interstitialRetriggerValue = std::min(value, GetInterstitialTriggerNeededValue());
+    StampTime();
+    CheckThreshold();
+}
+
+void InterstitialsService::StampTime()
+{
+    GetRecord().lastInterstitialRetriggerValueUpdate = _calendar->GetCurrentDateTimeUtc();
+}
+
+void InterstitialsService::TakeOffTimeAway()
+{
+    constexpr double SecondsPerMinute = 60;
+    AdsData& record = GetRecord();
+    const int minutesForOne = _config->GetConfig().advertSettings.adsInterstitialOfflineMinutesToReduceValue;
+    const double minutes =
+        (_calendar->GetCurrentDateTimeUtc() - record.lastInterstitialRetriggerValueUpdate).GetSeconds() /
+        SecondsPerMinute;
+    if (minutesForOne > 0 && minutes > 0)
+        record.interstitialRetriggerValue =
+            static_cast<int>(std::max(record.interstitialRetriggerValue - std::floor(minutes / minutesForOne), 0.0));
+    StampTime();
+}
+
+void InterstitialsService::OnGameAction(const GameActionTriggeredEvent& event)
+{
+    const auto& rows = _config->GetConfig().interstitialTriggers;
+    const auto row = std::ranges::find(rows, event.gameActionId, &InterstitialTriggerRow::gameActionId);
+    if (row == rows.end() || AreNoInterstitialAdsBought())
+        return;
+    int& value = GetRecord().interstitialRetriggerValue;
+    value = std::min(value + row->value, GetInterstitialTriggerNeededValue());
+    _events->Raise(InterstitialGameActionRetriggerValueChangedEvent{value, row->value});
+    StampTime();
+    CheckThreshold();
+}
+
+void InterstitialsService::CheckThreshold()
+{
+    if (!_isWaiting && GetInterstitialTriggerNeededValue() > 0 &&
+        GetInterstitialRetriggerValue() >= GetInterstitialTriggerNeededValue())
+        ShowInTurn().IgnoreErrors();
+}
+
+// Not while he is hunted: the next deed asks again.
+Promise<> InterstitialsService::ShowInTurn()
+{
+    _isWaiting = true;
+    const Promise<> turn = _attention->GetTurn();
+    co_await turn;
+    _isWaiting = false;
+    const float radius = _config->GetConfig().advertSettings.adsInterstitialTriggerNearEnemiesRadius;
+    if (AreNoInterstitialAdsBought() ||
+        _nearby->TryFindEntityTypesNear({EntityType::Predator, EntityType::Enemy}, radius))
+        co_return;
+    _ads->ShowInterstitialVideo(
+        [this](bool wasSuccessful) {
+            if (wasSuccessful)
+                GetRecord().interstitialRetriggerValue = 0;
+            StampTime();
+        },
+        "Default");
+}
+
+void InterstitialsService::OnNoAdsGranted()
+{
+    _record->GetPlayerData().purchaseData.noInterstitialAdsBought = true;
+    GetRecord().interstitialRetriggerValue = 0;
+    _events->RemoveListener<&InterstitialsService::OnGameAction>(this);
+}

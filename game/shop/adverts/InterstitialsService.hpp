@@ -1,0 +1,58 @@
+// Decides when an advert comes between two trips: deeds add up to one, time away takes some off again, and it waits
+// until the player can act and nothing hunts him. "No more ads" ends them for good.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Scope.hpp"
+
+class AdsService;
+class IConfigService;
+class IPlayerAttention;
+class IPlayerDataService;
+class ITimeProviderService;
+class RewardService;
+class TrailhandNearEntitiesChecker;
+struct AdsData;
+struct GameActionTriggeredEvent;
+
+struct InterstitialGameActionRetriggerValueChangedEvent
+{
+    int interstitialRetriggerValue;
+    int delta;
+};
+
+class InterstitialsService : public Owner
+{
+public:
+    void Construct(AdsService& ads, IPlayerDataService& record, IConfigService& config, ITimeProviderService& calendar,
+                   RewardService& rewards, IPlayerAttention& attention, TrailhandNearEntitiesChecker& nearby,
+                   EventManager& events);
+    void Initialize();
+    void OnApplication(ApplicationNotice notice);
+    void Dispose();
+
+    int GetInterstitialRetriggerValue() const;
+    int GetInterstitialTriggerNeededValue() const;
+    bool AreNoInterstitialAdsBought() const;
+    // A tester brings the next one as near as it gets.
+    void SetInterstitialRetriggerValue(int value);
+
+private:
+    void OnGameAction(const GameActionTriggeredEvent& event);
+    void OnNoAdsGranted();
+    void TakeOffTimeAway();
+    void StampTime();
+    void CheckThreshold();
+    Promise<> ShowInTurn();
+    AdsData& GetRecord() const;
+
+    AdsService* _ads = nullptr;
+    IPlayerDataService* _record = nullptr;
+    IConfigService* _config = nullptr;
+    const ITimeProviderService* _calendar = nullptr;
+    RewardService* _rewards = nullptr;
+    IPlayerAttention* _attention = nullptr;
+    const TrailhandNearEntitiesChecker* _nearby = nullptr;
+    EventManager* _events = nullptr;
+    bool _isWaiting = false; // for its turn
+};

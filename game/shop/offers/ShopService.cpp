@@ -1,0 +1,361 @@
+#include "game/shop/offers/ShopService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/Purchases.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/shop/offers/ShopOfferPlate.hpp"
+#include "game/shop/purchases/PurchaseService.hpp"
+
+Cost MakeCost(const CostRow& row)
+{
+    Cost cost;
+    if (row.amount > 0)
+        cost.price = {row.currency, row.amount};
+    else if (row.purchaseId != PurchaseId::None)
+        cost.purchaseId = row.purchaseId;
+    else
+        cost.isVideo = row.watchAd;
+    return cost;
+}
+
+void ShopService::Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
+                            ITimeProviderService& calendar, DelayedCalls& calls, EventManager& events,
+                            PurchaseService& purchases, IPaymentService& payments, RewardService& rewards,
+                            IExperienceService& experience, IPlayerAttention& attention)
+{
+    _context.emplace(ShopOfferContext{record, config, actions, calendar, calls, events});
+    _purchases = &purchases;
+    _payments = &payments;
+    _rewards = &rewards;
+    _experience = &experience;
+    _attention = &attention;
+}
+
+void ShopService::Initialize()
+{
+    _context->events.AddListener<&ShopService::OnGameAction>(this);
+    _context->events.AddListener<&ShopService::OnOfferPurchaseCompleted>(this);
+    _purchases->RegisterPurchaseTypePayoutHandler(
+        PurchaseType::ShopCurrencyPack,
+        [this](const std::string& id, PurchaseId purchaseId) { return PayOutPack(id, purchaseId); });
+    _purchases->RegisterPurchaseTypePayoutHandler(
+        PurchaseType::ShopOffer,
+        [this](const std::string& id, PurchaseId purchaseId) { return PayOutOffer(id, purchaseId); });
+
+    const std::string& trigger = _context->config.GetConfig().featureSettings.unlockShopTrigger;
+    if (_context->record.GetPlayerData().progressionData.isShopAvailable ||
+        _context->actions.GetTimesTriggered(trigger) > 0)
+        Unlock();
+}
+
+void ShopService::OnGameAction(const GameActionTriggeredEvent& event)
+{
+    if (!_isFeatureUnlocked.GetValue() &&
+        event.gameActionId == _context->config.GetConfig().featureSettings.unlockShopTrigger)
+        Unlock();
+}
+
+void ShopService::Unlock()
+{
+    _context->record.GetPlayerData().progressionData.isShopAvailable = true;
+    InitializeShop();
+    _isFeatureUnlocked.SetValue(true);
+}
+
+ShopData& ShopService::GetRecord() const
+{
+    return _context->record.GetPlayerData().shopData;
+}
+
+void ShopService::InitializeShop()
+{
+    const Config& config = _context->config.GetConfig();
+    for (const ShopOfferRow& row : config.shopOffers)
+    {
+        ShopOfferInfo& offer = *_offers.emplace_back(std::make_unique<ShopOfferInfo>(row, *_context));
+        offer.GetIsActive().Bind(
+            *this,
+            [this] {
+                RefreshFreeOffers();
+                RefreshNewOffers();
+            },
+            false);
+        offer.GetIsNew().Bind<&ShopService::RefreshNewOffers>(this, false);
+        offer.forceTriggered.AddListener<&ShopService::OnForceTriggered>(this);
+    }
+    PurgeRecord();
+
+    auto& finishDates = GetRecord().shopItemCooldownFinishDates;
+    for (const CurrencyPackRow& pack : config.currencyPacks)
+        if (const DateTime* const saved = finishDates.Find(pack.id))
+        {
+            const DateTime endUtc = *saved;
+            if (endUtc > _context->calendar.GetCurrentDateTimeUtc())
+                StartPackTimer(pack.id, endUtc);
+            else
+                finishDates.Erase(pack.id);
+        }
+    RefreshFreePacks();
+    RefreshFreeOffers();
+    RefreshNewOffers();
+}
+
+// Of offers that the balance no longer has. How often they were bought stays.
+void ShopService::PurgeRecord()
+{
+    ShopData& record = GetRecord();
+    std::vector<std::string> gone;
+    for (const auto& [id, data] : record.shopOfferDataDictionary)
+        if (!FindOffer(id))
+            gone.push_back(id);
+    for (const std::string& id : gone)
+    {
+        record.shopOfferDataDictionary.Erase(id);
+        record.shopOfferImpressionDictionary.Erase(id);
+        record.shopOfferLastImpressionSeenDictionary.Erase(id);
+    }
+}
+
+Cost ShopService::GetCost(const std::string& costId) const
+{
+    const CostRow* const row = _context->config.GetConfig().costs.Find(costId);
+    return row ? MakeCost(*row) : Cost();
+}
+
+// --------------------------------------------------------------------------------------------------------------- packs
+
+CurrencyAmount ShopService::GetCurrencyPackCurrencyAmount(const CurrencyPackRow& pack) const
+{
+    const float more = pack.progressionGrowthMultiplier * static_cast<float>(_experience->GetLevel()) *
+                       static_cast<float>(pack.baseAmount);
+    return {pack.currency, pack.baseAmount + static_cast<std::int64_t>(more)};
+}
+
+CountdownTimer* ShopService::FindCurrencyPackTimer(const std::string& packId) const
+{
+    const auto found = _packTimers.find(packId);
+    return found == _packTimers.end() ? nullptr : found->second.get();
+}
+
+void ShopService::StartPackTimer(const std::string& packId, const DateTime& endUtc)
+{
+    auto& timer = _packTimers[packId];
+    if (!timer)
+    {
+        timer = std::make_unique<CountdownTimer>();
+        timer->Construct(_context->calls, _context->calendar);
+        timer->countdownCompleted.Listen(*this, [this, packId] {
+            GetRecord().shopItemCooldownFinishDates.Erase(packId);
+            RefreshFreePacks();
+        });
+    }
+    timer->Init(endUtc);
+}
+
+Refusal ShopService::BuyCurrencyPack(const CurrencyPackRow& pack)
+{
+    const auto askTerms = [this, &pack] {
+        const CountdownTimer* const timer = FindCurrencyPackTimer(pack.id);
+        Terms terms{.cost = GetCost(pack.costId), .why = {RewardChangeReason::ShopCurrencyPack, pack.id}};
+        if (timer && timer->IsRunning())
+            terms.refusal = {RefusalReason::NotForSale};
+        terms.pays.currencyRewards = {GetCurrencyPackCurrencyAmount(pack)};
+        terms.purchaseType = PurchaseType::ShopCurrencyPack;
+        terms.purchaseReason = PurchaseReason::Shop;
+        return terms;
+    };
+    return _payments->Pay(*this, askTerms,
+                          [this, &pack](const Cost& cost) { ProcessCurrencyPackPurchase(pack, cost); });
+}
+
+void ShopService::ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const Cost& cost)
+{
+    if (const double rest = pack.cooldownDuration; rest > 0)
+    {
+        const DateTime endUtc = _context->calendar.GetCurrentDateTimeUtc().AddSeconds(rest);
+        StartPackTimer(pack.id, endUtc);
+        GetRecord().shopItemCooldownFinishDates[pack.id] = endUtc;
+        _context->events.Raise(CurrencyPackCooldownStartedEvent{pack.id, *FindCurrencyPackTimer(pack.id)});
+    }
+    RefreshFreePacks();
+    const CostType type = cost.GetType();
+    const RewardChangeReason reason =
+        cost.price.currency == Currency::HardCurrency    ? RewardChangeReason::ShopCurrencyPackPaidGems
+        : type == CostType::Ad || type == CostType::Free ? RewardChangeReason::ShopCurrencyPackFree
+                                                         : RewardChangeReason::ShopCurrencyPack;
+    const CurrencyAmount amount = GetCurrencyPackCurrencyAmount(pack);
+    GiveAndPresent({.currencyRewards = {amount}, .itemRewards = {}, .abstractRewards = {}}, {reason, pack.id}, cost);
+    _context->events.Raise(ShopCurrencyPackPurchasedEvent{pack.id, amount, cost});
+}
+
+bool ShopService::PayOutPack(const std::string& packId, PurchaseId purchaseId)
+{
+    const CurrencyPackRow* const pack = _context->config.GetConfig().currencyPacks.Find(packId);
+    if (pack)
+        ProcessCurrencyPackPurchase(*pack, {.purchaseId = purchaseId});
+    return pack != nullptr;
+}
+
+// -------------------------------------------------------------------------------------------------------------- offers
+
+std::vector<ShopOfferInfo*> ShopService::GetActiveOffers() const
+{
+    std::vector<ShopOfferInfo*> active;
+    for (const auto& offer : _offers)
+        if (offer->GetIsActive().GetValue())
+            active.push_back(offer.get());
+    return active;
+}
+
+ShopOfferInfo* ShopService::FindOffer(const std::string& id) const
+{
+    const auto found =
+        std::ranges::find_if(_offers, [&](const auto& offer) { return offer->GetShopOfferSettings().id == id; });
+    return found == _offers.end() ? nullptr : found->get();
+}
+
+Refusal ShopService::BuyOffer(ShopOfferInfo& offer, PurchaseReason reason)
+{
+    const ShopOfferRow& row = offer.GetShopOfferSettings();
+    const auto askTerms = [this, &offer, &row, reason] {
+        Terms terms{.cost = GetCost(row.costId), .why = {RewardChangeReason::ShopOffer, row.id}};
+        if (!offer.CanPurchase() || !offer.GetIsActive().GetValue())
+            terms.refusal = {RefusalReason::NotForSale};
+        terms.purchaseType = PurchaseType::ShopOffer;
+        terms.purchaseReason = reason;
+        return terms;
+    };
+    return _payments->Pay(*this, askTerms, [this, &offer](const Cost& cost) { ProcessOfferPurchase(offer, cost); });
+}
+
+bool ShopService::TryMarkAsPurchased(ShopOfferInfo& offer)
+{
+    if (!offer.CanPurchase())
+        return false;
+    const std::string& id = offer.GetShopOfferSettings().id;
+    ++GetRecord().shopOfferPurchaseDictionary[id];
+    for (const OfferRow& popup : _context->config.GetConfig().offers)
+        if (popup.connectedShopOfferId == id)
+            AddOnce(_context->record.GetPlayerData().purchaseData.offerPurchases, popup.offerId);
+    offer.ProcessPurchase();
+    return true;
+}
+
+void ShopService::ProcessOfferPurchase(ShopOfferInfo& offer, const Cost& cost)
+{
+    const ShopOfferRow& row = offer.GetShopOfferSettings();
+    if (!TryMarkAsPurchased(offer))
+        throw std::logic_error("the offer " + row.id + " was sold once and for all");
+    GiveAndPresent({row.currencyRewards, row.itemRewards, row.abstractRewards}, {RewardChangeReason::ShopOffer, row.id},
+                   cost);
+    _context->events.Raise(ShopOfferPurchasedEvent{row.id, cost});
+}
+
+bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
+{
+    ShopOfferInfo* const offer = FindOffer(offerId);
+    if (!offer || !offer->CanPurchase())
+        return false;
+    ProcessOfferPurchase(*offer, {.purchaseId = purchaseId});
+    return true;
+}
+
+void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost)
+{
+    _rewards->Give(goods, why);
+    const RequestPopupEvent claim(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true});
+    if (cost.GetType() != CostType::PurchaseId)
+        return _context->events.Raise(claim);
+    _context->events.Raise(
+        RequestPopupEvent(PopupId::Celebration, CelebrationPopupPayload{[&events = _context->events, claim] {
+                              events.Raise(claim);
+                          }}));
+}
+
+// The card of a great offer goes when its popup has sold it.
+void ShopService::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event)
+{
+    const OfferRow* const row = _context->config.GetConfig().offers.Find(event.offerId);
+    if (ShopOfferInfo* const offer = row ? FindOffer(row->connectedShopOfferId) : nullptr)
+        TryMarkAsPurchased(*offer);
+}
+
+// ------------------------------------------------------------------------------------------------ what comes up by
+// itself
+
+void ShopService::TryForceShopOffer(const std::string& shopOfferId, bool requiresPlayerInputEnabled)
+{
+    if (ShopOfferInfo* const offer = FindOffer(shopOfferId))
+        offer->ForceTrigger(PurchaseReason::Stables, requiresPlayerInputEnabled);
+}
+
+void ShopService::OnForceTriggered(ShopOfferInfo& offer, PurchaseReason reason, bool requiresPlayerInputEnabled)
+{
+    ShowPlate(&offer, reason, requiresPlayerInputEnabled).IgnoreErrors();
+}
+
+Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bool requiresPlayerInputEnabled)
+{
+    if (requiresPlayerInputEnabled)
+    {
+        const Promise<> turn = _attention->GetTurn();
+        co_await turn;
+    }
+    if (offer->CanPurchase())
+        _context->events.Raise(RequestPopupEvent(PopupId::ShopOfferPlate, ShopOfferPlatePopupPayload{offer, reason}));
+}
+
+// --------------------------------------------------------------------------------------------------------------- marks
+
+const IBindableProperty<bool>* ShopService::GetRedBadgeActive(ShopSection section) const
+{
+    return section == ShopSection::Offers          ? &_isFreeOfferAvailable
+           : section == ShopSection::CurrencyPacks ? &_isFreePackAvailable
+                                                   : nullptr;
+}
+
+const IBindableProperty<bool>* ShopService::GetNewBadgeActive(ShopSection section) const
+{
+    return section == ShopSection::Offers ? &_isNewOfferAvailable : nullptr;
+}
+
+bool ShopService::IsPackFree(const CurrencyPackRow& pack) const
+{
+    const CostRow* const cost = _context->config.GetConfig().costs.Find(pack.costId);
+    const CountdownTimer* const timer = FindCurrencyPackTimer(pack.id);
+    return cost && (cost->free || cost->watchAd) && !(timer && timer->IsRunning());
+}
+
+void ShopService::RefreshFreePacks()
+{
+    _isFreePackAvailable.SetValue(std::ranges::any_of(
+        _context->config.GetConfig().currencyPacks, [this](const CurrencyPackRow& pack) { return IsPackFree(pack); }));
+    RefreshFreeItems();
+}
+
+void ShopService::RefreshFreeOffers()
+{
+    _isFreeOfferAvailable.SetValue(std::ranges::any_of(
+        _offers, [](const auto& offer) { return offer->GetIsActive().GetValue() && offer->IsFree(); }));
+    RefreshFreeItems();
+}
+
+void ShopService::RefreshFreeItems()
+{
+    _isAnyFreeItemAvailable.SetValue(_isFreePackAvailable.GetValue() || _isFreeOfferAvailable.GetValue());
+}
+
+void ShopService::RefreshNewOffers()
+{
+    _isNewOfferAvailable.SetValue(std::ranges::any_of(
+        _offers, [](const auto& offer) { return offer->GetIsActive().GetValue() && offer->GetIsNew().GetValue(); }));
+}

@@ -1,0 +1,25 @@
+// When a price cannot be paid, the player may buy what he lacks: goods for gems, gems in the shop.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ShopPopups.hpp"
+
+class MissingGoodsSeller : public Owner
+{
+public:
+    void Construct(EventManager& events)
+    {
+        _events = &events;
+        events.Take<&MissingGoodsSeller::Sell>(this);
+    }
+
+private:
+    void Sell(const SellMissingGoodsRequest& request)
+    {
+        _events->Raise(request.price ? RequestPopupEvent(PopupId::LackOfResources, LackOfResourcesPopupPayload{request})
+                                     : RequestPopupEvent(PopupId::NotEnoughHardCurrency, {}));
+    }
+
+    EventManager* _events = nullptr;
+};

@@ -1,0 +1,78 @@
+// The game's one door to real money. It notes what a purchase is for, lets the store module sell it, and hands the
+// goods over by whoever answers for that kind of purchase:
+//
+//     purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::ShopOffer, [this](const std::string& id, PurchaseId) {
+//         return GiveOffer(id);                       // false: it gave nothing
+//     });
+//
+// A handler changes the player's record only. Goods, count and the number of the payment are one change, so that
+// nothing is given twice and nothing is lost.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/Payment.hpp"
+#include "game/shop/store/StoreRecords.hpp"
+
+class GameLoader;
+class IConfigService;
+class IPlayerDataService;
+class ShopModule;
+struct PendingPurchaseData;
+struct PurchaseData;
+
+class PurchaseService : public IPurchasePayoutHandler, public Owner
+{
+public:
+    using PurchaseTypePayoutHandler = std::function<bool(const std::string& id, PurchaseId purchaseId)>;
+
+    void Construct(ShopModule& store, IPlayerDataService& record, IConfigService& config, GameLoader& loader,
+                   DelayedCalls& calls, EventManager& events);
+    void Initialize();
+    void Dispose();
+
+    // The store has answered, whatever it said.
+    bool IsInitialized() const { return _isInitialized; }
+    // Null if the store does not sell it now.
+    const ShopItemData* FindProduct(PurchaseId purchaseId) const;
+    // As buttons show it: "€ 1.99", "4.5 CHF". Empty without the store.
+    std::string GetPrice(PurchaseId purchaseId) const;
+
+    // What comes of it is heard from the handler of its type, perhaps days later.
+    void MakePurchase(PurchaseId purchaseId, PurchaseType purchaseType, const std::string& placement,
+                      PurchaseReason purchaseReason);
+
+    // The first one of a type holds.
+    void RegisterPurchaseTypePayoutHandler(PurchaseType type, PurchaseTypePayoutHandler handler);
+    void UnregisterPurchaseTypePayoutHandler(PurchaseType type) { _handlers.erase(type); }
+    bool HasPurchaseTypePayoutHandler(PurchaseType type) const { return _handlers.contains(type); }
+
+    // Hands over what was paid for in earlier runs.
+    Promise<> ResumePurchases();
+
+    PurchaseOperation HandlePurchasePayout(const std::string& gameItemId, const std::string& transactionId) override;
+    Promise<> WhenPayoutIsSaved() override;
+    void HandlePurchaseRefused(const std::string& gameItemId) override;
+
+private:
+    Promise<> Connect();
+    Promise<> Buy(ShopItemData product, PendingPurchaseData intent, std::string placement);
+    void OnStartPurchase(const StartPurchaseRequest& request);
+
+    PurchaseData& GetRecord() const;
+    // What the payment is for: as it was noted, or else what the balance sells that product as.
+    std::optional<PendingPurchaseData> FindIntent(PurchaseId purchaseId) const;
+    void ForgetIntent(PurchaseId purchaseId) const;
+    void HandOver(PurchaseId purchaseId, const PendingPurchaseData& intent, const std::string& transactionId);
+
+    std::map<PurchaseType, PurchaseTypePayoutHandler> _handlers;
+    bool _isInitialized = false;
+    bool _isBuying = false;
+
+    ShopModule* _store = nullptr;
+    IPlayerDataService* _record = nullptr;
+    IConfigService* _config = nullptr;
+    GameLoader* _loader = nullptr;
+    DelayedCalls* _calls = nullptr;
+    EventManager* _events = nullptr;
+};

@@ -1,0 +1,109 @@
+#include "game/shop/store/DeduZeraTracker.hpp"
+
+namespace
+{
+constexpr double Millionth = 1e-6;
+constexpr float OursOfThePrice = 0.7f; // the store keeps the rest
+
+EventData AboutPurchase(const ShopItemData& item, const std::string& placement)
+{
+    EventData data;
+    data["price"] = static_cast<double>(item.pricePoint) * Millionth;
+    data["pack"] = item.storeItemId;
+    data["placement"] = placement;
+    return data;
+}
+
+float ToMoney(const ShopItemData& item)
+{
+    return static_cast<float>(static_cast<double>(item.pricePoint) * Millionth);
+}
+} // namespace
+
+void DeduZeraUserData::Populate(EventData& properties) const
+{
+    properties["money_spent"] = static_cast<double>(totalMoneySpent);
+    properties["number_of_purchases"] = std::int64_t(purchaseCount);
+    properties["paying"] = std::string(purchaseCount > 0 ? "true" : "false");
+}
+
+void DeduZeraUserData::Describe(Fields<DeduZeraUserData>& fields)
+{
+    fields.Add<&DeduZeraUserData::playerPrefsKey>("playerPrefsKey");
+    fields.Add<&DeduZeraUserData::totalMoneySpent>("totalMoneySpent");
+    fields.Add<&DeduZeraUserData::purchaseCount>("purchaseCount");
+}
+
+void DeduZeraTracker::Construct(Preferences& preferences, EventManager& events, DelayedCalls& calls)
+{
+    Setup(preferences, events);
+    _calls = &calls;
+}
+
+void DeduZeraTracker::OnPurchaseStarted(const ShopItemData& item, const std::string& placement)
+{
+    ++Data().purchaseCount;
+    SetInterrupted(true);
+    TrackEvent("SHOP_PURCHASE_STARTED", AboutPurchase(item, placement), ETrackingEndpoint::AMPLITUDE);
+}
+
+void DeduZeraTracker::OnPurchaseFinished(const ShopItemData& item, const std::string& placement,
+                                         const PurchaseOperation& operation)
+{
+    SetInterrupted(false);
+    operation.IsSuccessful() ? OnPurchaseSuccessful(item, placement, operation)
+                             : OnPurchaseFailed(item, placement, operation);
+}
+
+void DeduZeraTracker::OnPurchaseSuccessful(const ShopItemData& item, const std::string& placement,
+                                           const PurchaseOperation& operation)
+{
+    Data().purchaseCount = std::max(Data().purchaseCount, 1); // it may have been begun on another day
+    Data().totalMoneySpent += ToMoney(item);
+    Save();
+    if (operation.trackToAmplitude)
+        TrackEvent("SHOP_PURCHASE_ADDED", AboutPurchase(item, placement), ETrackingEndpoint::AMPLITUDE);
+    if (Data().purchaseCount == 1)
+    {
+        TrackEvent("UNIQUE_FIRST_IAP", {}, ETrackingEndpoint::ADJUST);
+        TrackEvent("UNIQUE_FIRST_PURCHASE", {}, ETrackingEndpoint::FIREBASE);
+    }
+    if (operation.trackToAdjust)
+        GetEvents().Raise(TrackedRevenueEvent{item.gameItemId, 1, ToMoney(item) * OursOfThePrice});
+    else
+        SendSkadUpdateTriggers();
+}
+
+void DeduZeraTracker::OnPurchaseFailed(const ShopItemData& item, const std::string& placement,
+                                       const PurchaseOperation& operation)
+{
+    Data().purchaseCount = std::max(Data().purchaseCount - 1, 0);
+    EventData data = AboutPurchase(item, placement);
+    data["reason"] = std::int64_t(operation.result);
+    data["message"] = operation.errorMessage;
+    TrackEvent("SHOP_PURCHASE_FAILED", data, ETrackingEndpoint::AMPLITUDE);
+}
+
+void DeduZeraTracker::SendSkadUpdateTriggers()
+{
+    constexpr const char* Trigger = "SKAD_UPDATE_TRIGGER";
+    TrackEvent(Trigger, {}, ETrackingEndpoint::ADJUST);
+    for (const double seconds : {5, 15, 45})
+        _calls->In(*this, Clock::Real, seconds, [this] { TrackEvent(Trigger, {}, ETrackingEndpoint::ADJUST); });
+}
+
+void DeduZeraTracker::OnRestorePurchasesFinished(const RestoreOperation& operation)
+{
+    SetInterrupted(false);
+    for (const RestoreOperation::Purchase& purchase : operation.purchases)
+    {
+        EventData data;
+        data["pack"] = purchase.product.id;
+        if (!purchase.shopItemData)
+            TrackEvent("SHOP_PURCHASE_LOST", data, ETrackingEndpoint::AMPLITUDE);
+        else if (purchase.operation.IsSuccessful())
+            TrackEvent("SHOP_PURCHASE_RESTORED", data, ETrackingEndpoint::AMPLITUDE);
+        else
+            OnPurchaseFailed(*purchase.shopItemData, "restore", purchase.operation);
+    }
+}

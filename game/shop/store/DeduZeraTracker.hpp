@@ -1,0 +1,39 @@
+// Tells of purchases with real money, each once, and keeps count of what this player has spent.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "game/shop/Tracker.hpp"
+#include "game/shop/store/StoreRecords.hpp"
+
+struct DeduZeraUserData
+{
+    static constexpr const char* Key = "DeduZeraModule_Analytics_UserData";
+
+    std::string playerPrefsKey = Key;
+    float totalMoneySpent = 0;
+    int purchaseCount = 0; // begun, less those that failed
+
+    bool IsValid() const { return totalMoneySpent >= 0 && purchaseCount >= 0; }
+    void Populate(EventData& properties) const;
+    static void Describe(Fields<DeduZeraUserData>& fields);
+};
+
+class DeduZeraTracker : public Tracker<DeduZeraUserData>
+{
+public:
+    void Construct(Preferences& preferences, EventManager& events, DelayedCalls& calls);
+
+    void OnPurchaseStarted(const ShopItemData& item, const std::string& placement);
+    void OnPurchaseFinished(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);
+    void OnRestorePurchasesStarted() { SetInterrupted(true); }
+    void OnRestorePurchasesFinished(const RestoreOperation& operation);
+
+private:
+    void OnPurchaseSuccessful(const ShopItemData& item, const std::string& placement,
+                              const PurchaseOperation& operation);
+    void OnPurchaseFailed(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);
+    // So that the campaign hears of it while the player is still there.
+    void SendSkadUpdateTriggers();
+
+    DelayedCalls* _calls = nullptr;
+};

@@ -1,0 +1,142 @@
+#include "tests/support/StoreRun.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct PurchaseTest : testing::Test
+{
+    // Another start of the game, in place of the one that runs.
+    void Restart()
+    {
+        run.reset();
+        run = std::make_unique<StoreRun>(folder.GetPath());
+        ASSERT_TRUE(run->Start());
+    }
+    void SetUp() override
+    {
+        Restart();
+        run->Resume();
+    }
+    std::int64_t GetPacks() { return run->GetGems() / StoreRun::GemsInAPack; }
+
+    TemporaryFolder folder;
+    std::unique_ptr<StoreRun> run;
+};
+} // namespace
+
+TEST_F(PurchaseTest, EachEndOfAPurchaseLeavesWhatItShould)
+{
+    const struct
+    {
+        const char* answer;
+        std::int64_t packs;
+        std::size_t intents;
+    } cases[] = {{"Purchase=Yes:2", 1, 0},       {"Purchase=Yes:2:thread", 1, 0}, {"Purchase=No", 0, 0},
+                 {"Purchase=Declined", 0, 0},    {"Purchase=Failed", 0, 0},       {"Purchase=Never", 0, 1},
+                 {"Purchase=Yes:2:thread", 1, 0}};
+    for (const auto& [answer, packs, intents] : cases)
+    {
+        run->GetGems() = 0;
+        run->script.SetReaction(answer);
+        run->Buy();
+        run->Buy(PurchaseId::GemsPack2); // one at a time
+        run->Settle();
+        EXPECT_EQ(GetPacks(), 0) << answer;
+        run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 200));
+        EXPECT_FALSE(run->module.IsBusy()) << answer;
+        EXPECT_EQ(GetPacks(), packs) << answer;
+        EXPECT_EQ(run->GetPurchases().pendingPurchases.size(), intents) << answer;
+        EXPECT_EQ(run->CountOpen(), 0) << answer;
+    }
+}
+
+TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
+{
+    run->script.SetReaction("Purchase=Later");
+    run->Buy();
+    run->Settle();
+    EXPECT_FALSE(run->module.IsBusy());
+    EXPECT_EQ(GetPacks(), 0);
+    run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 61));
+    run->Settle();
+    EXPECT_EQ(GetPacks(), 1) << "in the middle of a ride";
+    EXPECT_TRUE(run->GetPurchases().pendingPurchases.empty());
+
+    run->Buy();
+    run->Settle();
+    Restart();
+    EXPECT_EQ(GetPacks(), 1);
+    run->Resume();
+    run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 200)); // this run's clock begins anew
+    EXPECT_EQ(GetPacks(), 2) << "in another run";
+
+    run->script.SetReaction("Purchase=Later");
+    run->script.SetReaction("LatePayment=No");
+    run->Buy();
+    run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 62));
+    run->Settle();
+    run->script.SetReaction("Purchase=Yes");
+    run->Buy();
+    run->Settle();
+    EXPECT_EQ(GetPacks(), 3) << "refused, and the next try works";
+    EXPECT_EQ(run->CountPaid(), 3);
+}
+
+TEST_F(PurchaseTest, AClosedStoreLosesNothingThatWasPaid)
+{
+    run->handsOver = false;
+    run->Buy();
+    run->Settle();
+    EXPECT_EQ(GetPacks(), 0) << "what gives nothing is undone";
+    EXPECT_EQ(run->CountOpen(), 1) << "and not confirmed";
+
+    run->script.SetReaction("Store=Failed");
+    run.reset();
+    run = std::make_unique<StoreRun>(folder.GetPath());
+    run->script.SetReaction("Store=Failed");
+    ASSERT_TRUE(run->Start());
+    run->Resume();
+    EXPECT_EQ(run->purchases.GetPrice(PurchaseId::GemsPack1), "");
+    EXPECT_EQ(GetPacks(), 0);
+
+    Restart();
+    run->Resume();
+    EXPECT_EQ(run->purchases.GetPrice(PurchaseId::GemsPack1), "€ 1.99");
+    EXPECT_EQ(GetPacks(), 1);
+    EXPECT_EQ(run->CountOpen(), 0);
+    Restart();
+    run->Resume();
+    EXPECT_EQ(GetPacks(), 1) << "once";
+}
+
+TEST_F(PurchaseTest, WhatWasBoughtForGoodIsRestoredOnAnEmptyRecord)
+{
+    std::string horses;
+    const auto sellHorse = [&] {
+        run->purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::OldOffer,
+                                                         [&](const std::string& id, PurchaseId) {
+                                                             horses += id + " ";
+                                                             return true;
+                                                         });
+    };
+    sellHorse();
+    run->Buy(PurchaseId::GemsPack1);
+    run->Settle();
+    run->purchases.MakePurchase(PurchaseId::SpecialOffer1, PurchaseType::OldOffer, "SuperHorseOffer",
+                                PurchaseReason::Trial);
+    run->Settle();
+    EXPECT_EQ(horses, "SuperHorseOffer ");
+    const auto restore = [&] {
+        return run->game.main.Await(run->module.RestorePurchasesAsync()).Result();
+    };
+    EXPECT_EQ(restore().purchases.size(), 1u);
+    EXPECT_EQ(horses, "SuperHorseOffer ") << "he has it already";
+
+    run->GetPurchases() = {};
+    run->GetGems() = 0;
+    EXPECT_EQ(restore().result, ERestoreResult::SUCCESSFUL);
+    EXPECT_EQ(horses, "SuperHorseOffer SuperHorseOffer ");
+    EXPECT_EQ(GetPacks(), 0) << "gems were used up";
+}
