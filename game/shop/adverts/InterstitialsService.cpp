@@ -124,7 +124,7 @@ void InterstitialsService::CheckThreshold()
 Promise<> InterstitialsService::ShowInTurn()
 {
     _isWaiting = true;
-    const Promise<> turn = _attention->GetTurn();
+    const Promise<> turn = _attention->GetTurn(Attention::Offer);
     co_await turn;
     _isWaiting = false;
     const float radius = _config->GetConfig().advertSettings.adsInterstitialTriggerNearEnemiesRadius;

@@ -99,7 +99,7 @@ Promise<> OffersService::ShowInTurn(OfferId offerId, PurchaseReason reason)
 {
     do
     {
-        const Promise<> turn = _attention->GetTurn();
+        const Promise<> turn = _attention->GetTurn(Attention::Offer);
         co_await turn;
     } while (_blocks.IsHeld());
     const OfferRow* const offer = Find(offerId);

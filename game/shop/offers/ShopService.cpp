@@ -307,7 +307,7 @@ Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bo
 {
     if (requiresPlayerInputEnabled)
     {
-        const Promise<> turn = _attention->GetTurn();
+        const Promise<> turn = _attention->GetTurn(Attention::Offer);
         co_await turn;
     }
     if (offer->CanPurchase())
