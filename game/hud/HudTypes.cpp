@@ -38,6 +38,6 @@ void AddHudTypes(ComponentTypes& types)
                HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI,
                WeaponUI, InteractButton, HealthBar, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
                PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
-               DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton, ShopOfferShortcutDisplay,
-               ShopOfferShortcutPanel>();
+               DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
+               ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
 }

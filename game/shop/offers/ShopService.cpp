@@ -6,6 +6,7 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Offers.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Purchases.hpp"
 #include "game/contracts/ResourcePopups.hpp"
@@ -44,6 +45,8 @@ void ShopService::Initialize()
 {
     _context->events.AddListener<&ShopService::OnGameAction>(this);
     _context->events.AddListener<&ShopService::OnOfferPurchaseCompleted>(this);
+    _context->events.TakeFor<ShowShopOfferRequest>(
+        *this, [this](const ShowShopOfferRequest& request) { TryForceShopOffer(request.shopOfferId, false); });
     _purchases->RegisterPurchaseTypePayoutHandler(
         PurchaseType::ShopCurrencyPack,
         [this](const std::string& id, PurchaseId purchaseId) { return PayOutPack(id, purchaseId); });
