@@ -10,14 +10,12 @@
 #include "game/debug/DebugTypes.hpp"
 #include "game/debug/FrameRateDisplay.hpp"
 #include "game/debug/TimeScaleDebugController.hpp"
-#include "game/debug/TrackingLog.hpp"
 
 void AddDebugTools(GameOptions& options)
 {
     options.addTypes = AddDebugTypes;
     options.joinGameCommon = [](Scope& scope) {
         scope.Bind<BugReport>();
-        scope.Bind<TrackingLog>();
         scope.Bind<FrameRateDisplay>();
         scope.Bind<TimeScaleDebugController>();
         scope.Add(std::make_shared<CheatController>(scope), 10); // after all that it has cheats for

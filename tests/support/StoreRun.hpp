@@ -38,7 +38,7 @@ public:
         script.Construct(_assets, main.calls, main.worker);
         script.SetReaction("Purchase=Yes");
         store.Construct(script, main.clocks, main.calls, main.dispatcher);
-        _tracker.Construct(_preferences, events, main.calls);
+        _tracker.Construct(_preferences, events, _trackers, main.calls);
         module.Construct(_assets, _preferences, store, main.dispatcher, main.calls, _tracker);
         purchases.Construct(module, game.Record(), _config, _loader, main.calls, events);
         purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::ShopCurrencyPack,
@@ -89,6 +89,7 @@ private:
     SettingsAssets _assets{SOURCE_FOLDER "/content/settings", FieldContext(_classes)};
     TestConfig _config;
     GameLoader _loader;
+    TrackerList _trackers;
     DeduZeraTracker _tracker;
 
 public:

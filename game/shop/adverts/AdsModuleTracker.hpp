@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/platform/phone/IAdProvider.hpp"
-#include "game/shop/Tracker.hpp"
+#include "game/services/analytics/Tracker.hpp"
 
 #include <deque>
 
@@ -25,7 +25,10 @@ struct AdsModuleUserData
 class AdsModuleTracker : public Tracker<AdsModuleUserData>
 {
 public:
-    void Construct(Preferences& preferences, EventManager& events) { Setup(preferences, events); }
+    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers)
+    {
+        Setup(preferences, events, trackers);
+    }
 
     void SetPlacement(const std::string& placement) { _placement = placement; }
 

@@ -34,9 +34,10 @@ void DeduZeraUserData::Describe(Fields<DeduZeraUserData>& fields)
     fields.Add<&DeduZeraUserData::purchaseCount>("purchaseCount");
 }
 
-void DeduZeraTracker::Construct(Preferences& preferences, EventManager& events, DelayedCalls& calls)
+void DeduZeraTracker::Construct(Preferences& preferences, EventManager& events, TrackerList& trackers,
+                                DelayedCalls& calls)
 {
-    Setup(preferences, events);
+    Setup(preferences, events, trackers);
     _calls = &calls;
 }
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
-#include "game/shop/Tracker.hpp"
+#include "game/services/analytics/Tracker.hpp"
 #include "game/shop/store/StoreRecords.hpp"
 
 struct DeduZeraUserData
@@ -21,7 +21,7 @@ struct DeduZeraUserData
 class DeduZeraTracker : public Tracker<DeduZeraUserData>
 {
 public:
-    void Construct(Preferences& preferences, EventManager& events, DelayedCalls& calls);
+    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers, DelayedCalls& calls);
 
     void OnPurchaseStarted(const ShopItemData& item, const std::string& placement);
     void OnPurchaseFinished(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);
