@@ -1,5 +1,6 @@
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameLevel.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
@@ -19,15 +20,25 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
         const Vector2 arrival = game.GetHero()->GetPosition();
 
         int herds = 0;
+        std::vector<Vector2> homes;
         game.GetWorld().ForEach<NonPlayerEntitySpawner>([&](const NonPlayerEntitySpawner& spawner) {
             const std::string& id = spawner.GetEntitySpawnerSettingsId();
             const bool isBehindGate = id.ends_with("HiddenField") || id.ends_with("Den");
             const Vector2 place = spawner.GetObject().GetPosition();
             EXPECT_TRUE(grid.IsFree(place)) << id << " lies in the scenery, at " << place.x << ", " << place.y;
             EXPECT_EQ(grid.AreConnected(arrival, place), !isBehindGate) << id << " at " << place.x << ", " << place.y;
+            homes.push_back(place);
             ++herds;
         });
         EXPECT_GT(herds, 20);
+        game.GetWorld().ForEach<NonPlayerEntity>([&](const NonPlayerEntity& creature) {
+            const Vector2 place = creature.GetPosition();
+            const auto isNearer = [&](Vector2 a, Vector2 b) {
+                return glm::distance(a, place) < glm::distance(b, place);
+            };
+            EXPECT_TRUE(grid.AreConnected(place, *std::min_element(homes.begin(), homes.end(), isNearer)))
+                << creature.GetObject().GetName() << " stands behind a wall, at " << place.x << ", " << place.y;
+        });
 
         game.GetWorld().ForEach<TrailhandSpawnLocation>([&](const TrailhandSpawnLocation& location) {
             const bool isBehindGate =

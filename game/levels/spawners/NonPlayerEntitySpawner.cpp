@@ -16,6 +16,7 @@ namespace
 {
 constexpr int MaxTries = 20;
 constexpr float OverlapRadius = 0.5f;
+constexpr LayerMask Walls = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water);
 constexpr LayerMask Occupied = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water, PhysicsLayers::Cattle,
                                       PhysicsLayers::Predators, PhysicsLayers::Trailhand);
 } // namespace
@@ -25,7 +26,7 @@ std::optional<Vector2> FindSpawnPoint(const Physics& physics, IRandom& random, V
     for (int i = 0; i < MaxTries; ++i)
     {
         const Vector2 point = center + random.InUnitCircle() * radius;
-        if (physics.IsCircleFree(point, OverlapRadius, Occupied))
+        if (physics.IsCircleFree(point, OverlapRadius, Occupied) && !physics.FindOnLine(center, point, Walls))
             return point;
     }
     return std::nullopt;

@@ -12,7 +12,7 @@ class IConfigService;
 class IGameActionsService;
 class NonPlayerEntityFactory;
 
-// A free place for a newcomer, within a circle.
+// A free place for a newcomer, within a circle and on this side of all walls.
 std::optional<Vector2> FindSpawnPoint(const Physics& physics, IRandom& random, Vector2 center, float radius);
 
 class NonPlayerEntitySpawner : public Component
