@@ -4,6 +4,7 @@
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
@@ -36,7 +37,7 @@ Promise<> CompensationGift::Give()
         goods.itemRewards.push_back({item, 1});
     _rewards->Give(goods, {.reason = RewardChangeReason::Initialization});
     isDue = false;
-    const RequestPopupEvent request(PopupId::CompensationGift, {});
+    const RequestPopupEvent request(PopupId::CompensationGift, ResourcesClaimPayload{goods});
     _events->Raise(request);
     co_await request.hidden;
 }

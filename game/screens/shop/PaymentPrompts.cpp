@@ -16,6 +16,7 @@
 #include "game/shop/store/ShopModule.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/CostCell.hpp"
+#include "game/ui/RewardList.hpp"
 
 // ------------------------------------------------------------------------------------------------- a video or a price
 
@@ -308,4 +309,22 @@ void LoadingScreen::OnEnable()
 void LoadingScreen::OnDisable()
 {
     _store->onBusy.RemoveListener<&LoadingScreen::OnBusy>(this);
+}
+
+// ------------------------------------------------------------------------------------------------------------------------
+// a gift
+
+void CompensationGiftPopup::Enter(ComponentTypes& types)
+{
+    types.Add<CompensationGiftPopup, Popup<ResourcesClaimPayload>, BasePopup>("CompensationGiftPopup");
+}
+
+void CompensationGiftPopup::Describe(Fields<CompensationGiftPopup>& fields)
+{
+    fields.Add<&CompensationGiftPopup::_rewards>("rewards");
+}
+
+void CompensationGiftPopup::OnShow()
+{
+    _rewards->Show(GetPayload().goods);
 }

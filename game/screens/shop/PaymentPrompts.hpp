@@ -5,6 +5,7 @@
 #include "engine/motion/NameIn.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/PaymentPopups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/ShopPopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/time/CountdownTimer.hpp"
@@ -16,6 +17,7 @@ class CurrencyDisplay;
 class Localization;
 class OffersService;
 class PurchaseService;
+class RewardList;
 class ShopModule;
 class TrailhandService;
 class UiText;
@@ -153,6 +155,20 @@ private:
     Ref<GameObject> _tapToContinue;
     NameIn<Feedbacks> _shots{"ui-purchase"};
     bool _canClose = false;
+};
+
+// What a player finds whose progress had to be wiped. It is his already.
+class CompensationGiftPopup : public Popup<ResourcesClaimPayload>
+{
+public:
+    static void Describe(Fields<CompensationGiftPopup>& fields);
+    static void Enter(ComponentTypes& types);
+
+protected:
+    void OnShow() override;
+
+private:
+    Ref<RewardList> _rewards;
 };
 
 // Lies over the game while the store is asked, so that nobody buys twice.

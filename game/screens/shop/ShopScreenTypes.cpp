@@ -9,7 +9,7 @@ void AddShopScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<ShopPopupSettings, SettingsAsset>("ShopPopupSettings");
     types.List<AdOrCurrencyPopup, PurchaseConfirmationPopup, LackOfResourcesPopup, NotEnoughHardCurrencyPopup,
-               PremiumHorseTrialPopup, CelebrationPopup, LoadingScreen, OfferPurchaseButton, SuperHorseOfferPopup,
-               SuperMuleOfferPopup, SuperSaddlebagOfferPopup, ShopPopupTabButton, ShopPopup, ShopCurrencyPackDisplay,
-               ShopOfferDisplay, ShopOfferItemRewardDisplay, ShopOfferPlatePopup>();
+               PremiumHorseTrialPopup, CelebrationPopup, CompensationGiftPopup, LoadingScreen, OfferPurchaseButton,
+               SuperHorseOfferPopup, SuperMuleOfferPopup, SuperSaddlebagOfferPopup, ShopPopupTabButton, ShopPopup,
+               ShopCurrencyPackDisplay, ShopOfferDisplay, ShopOfferItemRewardDisplay, ShopOfferPlatePopup>();
 }

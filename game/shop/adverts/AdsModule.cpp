@@ -1,5 +1,6 @@
 #include "game/shop/adverts/AdsModule.hpp"
 
+#include "game/services/consent/UserConsentModule.hpp"
 #include "game/shop/adverts/AdsModuleTracker.hpp"
 
 namespace
@@ -25,13 +26,14 @@ void AdsModuleSettings::Describe(Fields<AdsModuleSettings>& fields)
 }
 
 void AdsModule::Construct(SettingsAssets& assets, IAdProvider& provider, IConsentForm& consent,
-                          MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker)
+                          MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker, UserConsentModule& userConsent)
 {
     _settings = &assets.Get<AdsModuleSettings>("ads");
     _provider = &provider;
     _consent = &consent;
     _dispatcher = &dispatcher;
     _tracker = &tracker;
+    _userConsent = &userConsent;
 }
 
 void AdsModule::OnApplication(ApplicationNotice notice)
@@ -55,7 +57,9 @@ Promise<> AdsModule::Begin()
     const auto settled = UpdateCmpInformation();
     const bool mayAsk = co_await settled;
     onCmpPopupDismissed.Notify(mayAsk);
+    _userConsent->Learn(*_consent);
     ApplyConsent();
+    _userConsent->changed.AddListener<&AdsModule::ApplyConsent>(this);
 }
 
 // Without a permission nobody is asked for adverts; it may come later, by the settings.
@@ -63,7 +67,7 @@ void AdsModule::ApplyConsent()
 {
     if (!_consent->MayRequestAds())
         return;
-    _provider->SetPersonalised(_consent->MayPersonaliseAds());
+    _provider->SetPersonalised(_userConsent->MayPersonalise());
     if (!std::exchange(_isProviderStarted, true))
         _provider->Start(_settings->androidAppId, *this);
     interstitial.onAvailabilityChanged.Notify(IsAvailable(AdKind::Interstitial));
@@ -138,6 +142,7 @@ Promise<> AdsModule::AskPrivacyOptions()
         *_dispatcher, [this](PhoneAnswer<std::string> answer) { _consent->ShowPrivacyOptions(std::move(answer)); });
     co_await dismissed;
     _tracker->TrackCmpPopup(Manual, GetConsentResult());
+    _userConsent->Learn(*_consent);
     ApplyConsent();
 }
 

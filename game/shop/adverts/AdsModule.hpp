@@ -13,6 +13,7 @@
 #include "engine/platform/phone/IConsentForm.hpp"
 
 class AdsModuleTracker;
+class UserConsentModule;
 
 // content/settings/ads.json
 struct AdsModuleSettings : SettingsAsset
@@ -45,7 +46,7 @@ public:
     Signal<bool> onCmpPopupDismissed;
 
     void Construct(SettingsAssets& assets, IAdProvider& provider, IConsentForm& consent,
-                   MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker);
+                   MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker, UserConsentModule& userConsent);
     void OnApplication(ApplicationNotice notice);
 
     // False if it was begun already.
@@ -90,6 +91,7 @@ private:
     IConsentForm* _consent = nullptr;
     MainThreadDispatcher* _dispatcher = nullptr;
     AdsModuleTracker* _tracker = nullptr;
+    UserConsentModule* _userConsent = nullptr;
     bool _isStarted = false;
     bool _isProviderStarted = false;
     std::map<AdKind, Showing> _showing;

@@ -36,6 +36,13 @@ void InterstitialsService::Initialize()
     _ads->LoadInterstitial();
     TakeOffTimeAway();
     _events->AddListener<&InterstitialsService::OnGameAction>(this);
+    _events->AddListener<&InterstitialsService::OnInputStateChanged>(this);
+}
+
+void InterstitialsService::OnInputStateChanged(const InputStateChangedEvent& event)
+{
+    if (event.inputType == InputType::Player && event.isEnabled && !AreNoInterstitialAdsBought())
+        CheckThreshold();
 }
 
 void InterstitialsService::Dispose()

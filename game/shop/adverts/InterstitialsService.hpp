@@ -14,6 +14,7 @@ class RewardService;
 class TrailhandNearEntitiesChecker;
 struct AdsData;
 struct GameActionTriggeredEvent;
+struct InputStateChangedEvent;
 
 struct InterstitialGameActionRetriggerValueChangedEvent
 {
@@ -39,6 +40,7 @@ public:
 
 private:
     void OnGameAction(const GameActionTriggeredEvent& event);
+    void OnInputStateChanged(const InputStateChangedEvent& event);
     void OnNoAdsGranted();
     void TakeOffTimeAway();
     void StampTime();
