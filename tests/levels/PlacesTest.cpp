@@ -3,6 +3,7 @@
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Input.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/input/InputService.hpp"
@@ -95,7 +96,7 @@ TEST(Places, NoKeyClosesAPopupWhileInputIsStopped)
 {
     PlayedGame game;
     auto& popups = game.Get<PopupService>();
-    game.Get<EventManager>().Raise(RequestPopupEvent(PopupId::CompensationGift, {}));
+    game.Get<EventManager>().Raise(RequestPopupEvent(PopupId::CompensationGift, ResourcesClaimPayload()));
     game.Wait(1);
     ::Hold stopped = BlockInput(game.Get<EventManager>(), InputType::All, "something is shown");
     game.Hold(Key::E, 0.1f);
