@@ -57,6 +57,8 @@ public:
     bool IsAvailable(AdKind kind) const;
     // False, and nothing is told, if there is none, one is on the screen, or the placement had enough for now.
     bool Show(AdKind kind, const std::string& placement);
+    // Its end was never told: the next one may be shown.
+    void GiveUp(AdKind kind) { _showing[kind].isShowing = false; }
 
     void LaunchTestSuite();
     // The form again, for whoever thinks otherwise now.

@@ -64,8 +64,10 @@ void AdsService::Pause(const std::string& why, bool blocksInput)
     _holds.push_back(_audio->AddMuteOverride(why));
     if (blocksInput)
         _holds.push_back(BlockInput(*_events, InputType::Player, why));
-    _calls->Replace(_limit, *this, Clock::Real, LongestAdvert,
-                    [this, blocksInput] { blocksInput ? OnInterstitialEnded(false) : OnVideoEnded(true); });
+    _calls->Replace(_limit, *this, Clock::Real, LongestAdvert, [this, blocksInput] {
+        _ads->GiveUp(blocksInput ? AdKind::Interstitial : AdKind::RewardedVideo);
+        blocksInput ? OnInterstitialEnded(false) : OnVideoEnded(true);
+    });
 }
 
 void AdsService::Resume()
