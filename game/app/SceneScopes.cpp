@@ -41,6 +41,7 @@
 #include "game/meta/guidance/LocationTrackingService.hpp"
 #include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
+#include "game/meta/journey/MissionRecipe.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/meta/news/NewFeedbackService.hpp"
 #include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
@@ -103,6 +104,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<VendorStoreService>();
     scope.Bind<CraftersService>(ServiceOrder::Crafters);
     scope.Bind<RecipeGameplayUIService>(ServiceOrder::TrackedRecipe);
+    scope.Bind<MissionRecipe>();
     scope.Bind<HintTutorialService>(ServiceOrder::Possessions);
     scope.Bind<DialogService>();
     scope.Bind<DailyTasksService>(ServiceOrder::Unlocks);

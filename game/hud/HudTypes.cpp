@@ -24,8 +24,10 @@
 #include "game/hud/journey/DailyTasksButton.hpp"
 #include "game/hud/journey/HintTutorialUI.hpp"
 #include "game/hud/journey/NewFeedbackBanner.hpp"
+#include "game/hud/journey/NotebookUIButton.hpp"
 #include "game/hud/journey/PlayerJourneyDisplay.hpp"
 #include "game/hud/journey/PlayerTaskDisplay.hpp"
+#include "game/hud/journey/RecipeDisplayGameplayUI.hpp"
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
 #include "game/hud/journey/TutorialThings.hpp"
 #include "game/hud/shop/ShopButtons.hpp"
@@ -40,4 +42,5 @@ void AddHudTypes(ComponentTypes& types)
                PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
                DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
                ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
+    types.List<NotebookUIButton, RecipeDisplayGameplayUI>();
 }

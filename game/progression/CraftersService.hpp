@@ -101,6 +101,7 @@ public:
     void MarkSeenInWorkshop(CrafterId crafter, std::span<const CrafterCategory> categories);
     void MarkSeenInNotebook(std::span<const std::string> recipes);
     Signal<> newInNotebookChanged;
+    int shownNotebookPage = 0; // where it was left, for as long as the game runs
 
 private:
     ItemCraftingData& GetRecord() const;

@@ -14,6 +14,7 @@
 #include "game/creatures/StompArea.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/world/buildings/CrafterBuilding.hpp"
 #include "game/world/chests/Chest.hpp"
 #include "game/world/chests/ChestSpawner.hpp"
 #include "game/world/delivery/CattleYard.hpp"
@@ -29,11 +30,11 @@
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, NonPlayerEntitySensor, NonPlayerEntitySpawner,
-               ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger, StatusEffectArea,
-               TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea, CattleYard,
-               GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,
-               WorldItemDisplay>();
+    types.List<CrafterNpc, CrafterBuilding, WorkStation, CattleEntity, PredatorEntity, EnemyEntity, StompArea,
+               NonPlayerEntitySensor, NonPlayerEntitySpawner, ManualInteractable, ForceWalkZone, HealthIncreaseArea,
+               GameActionTrigger, StatusEffectArea, TrailhandZoomTrigger, ActionFeedback, PopupPlace,
+               AutomaticItemTransfer, DeliverArea, CattleYard, GroupSpawner, Chest, ChestSpawner, ItemSource,
+               ItemSourceSpawner, SourceHealthBar, WorldItem, WorldItemDisplay>();
     AddWorldSoundTypes(types);
     AddCreatureTasks(classes);
     AddHuntingTasks(classes);

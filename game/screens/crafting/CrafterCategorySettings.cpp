@@ -8,6 +8,11 @@ void CrafterCategoryLook::Describe(Fields<CrafterCategoryLook>& fields)
     fields.Add<&CrafterCategoryLook::name>("name");
 }
 
+void ItemTypeSettings::Describe(Fields<ItemTypeSettings>& fields)
+{
+    fields.Add<&ItemTypeSettings::types>("types");
+}
+
 void CrafterCategorySettings::Describe(Fields<CrafterCategorySettings>& fields)
 {
     fields.Add<&CrafterCategorySettings::categories>("categories");

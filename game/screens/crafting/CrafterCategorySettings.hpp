@@ -4,6 +4,7 @@
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/render/SpriteName.hpp"
 #include "game/contracts/ids/EconomyIds.hpp"
+#include "game/contracts/ids/ItemIds.hpp"
 #include "game/core/localization/TextKey.hpp"
 
 struct CrafterCategoryLook
@@ -12,6 +13,14 @@ struct CrafterCategoryLook
     TextKey name;
 
     static void Describe(Fields<CrafterCategoryLook>& fields);
+};
+
+// The registers of the notebook: content/settings/item-types.json.
+struct ItemTypeSettings : SettingsAsset
+{
+    OrderedMap<ItemType, CrafterCategoryLook> types;
+
+    static void Describe(Fields<ItemTypeSettings>& fields);
 };
 
 struct CrafterCategorySettings : SettingsAsset

@@ -3,10 +3,14 @@
 #include "game/screens/ScreenTypes.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
+#include "game/screens/crafting/NotebookPopup.hpp"
 #include "game/screens/crafting/WorkshopPopup.hpp"
 
 void AddCraftingScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<CrafterCategorySettings, SettingsAsset>("CrafterCategorySettings");
-    types.List<CraftingRecipeCategoryTab, CraftingRecipeDisplay, CraftingRecipeDetailsDisplay, WorkshopPopup>();
+    classes.Add<ItemTypeSettings, SettingsAsset>("ItemTypeSettings");
+    types.List<CraftingRecipeCategoryTab, CraftingRecipeDisplay, CraftingRecipeDetailsDisplay, WorkshopPopup,
+               CategoryDisplay, RecipeDisplay, CattleYardSlotDisplay, CattleFamilyDisplay, NotebookPopup,
+               NonPlayerEntityInfoPopup>();
 }

@@ -176,6 +176,7 @@ void WorkshopPopup::OnShow()
                 _crafter->shownItem = ItemId::None;
             SelectCategory(category);
         });
+        tab.GetObject().SetName(std::string(NameOf(category)));
         _allTabs.push_back(&tab);
     }
     SelectCategory(Contains(categories, _crafter->shownCategory) ? _crafter->shownCategory : categories.front());
@@ -208,6 +209,7 @@ void WorkshopPopup::SelectCategory(CrafterCategory category)
         auto& display = _templates->Create<CraftingRecipeDisplay>(_cell.name, _cells.Get());
         display.Setup(*stack, [this, &display] { SelectRecipe(display); });
         display.SetSelected(false);
+        display.GetObject().SetName(stack->recipe->id);
         _displays.push_back(&display);
     }
     const auto shown = std::ranges::find(_displays, _crafter->shownItem,

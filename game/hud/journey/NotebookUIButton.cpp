@@ -1,0 +1,71 @@
+#include "game/hud/journey/NotebookUIButton.hpp"
+
+#include "engine/motion/Motions.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/CraftersService.hpp"
+#include "game/world/delivery/CattleYardService.hpp"
+
+void NotebookUIButton::Describe(Fields<NotebookUIButton>& fields)
+{
+    fields.Add<&NotebookUIButton::_button>("button");
+    fields.Add<&NotebookUIButton::_face>("face");
+    fields.Add<&NotebookUIButton::_new>("new");
+}
+
+void NotebookUIButton::Enter(ComponentTypes& types)
+{
+    types.Add<NotebookUIButton>("NotebookUIButton");
+}
+
+void NotebookUIButton::Construct(CraftersService& crafters, CattleYardService& yards, IPlayerDataService& record,
+                                 EventManager& events, Tweens& tweens)
+{
+    _crafters = &crafters;
+    _yards = &yards;
+    _record = &record;
+    _events = &events;
+    _tweens = &tweens;
+}
+
+void NotebookUIButton::Awake()
+{
+    _button->tapped.AddListener<&NotebookUIButton::Open>(this);
+    _crafters->newInNotebookChanged.AddListener<&NotebookUIButton::OnChanged>(this);
+    _events->AddListener<&NotebookUIButton::OnCattleCollected>(this);
+    _events->AddListener<&NotebookUIButton::OnBuildingUpgraded>(this);
+    _events->AddListener<&NotebookUIButton::OnPopupHidden>(this);
+    _events->AddListener<&NotebookUIButton::OnFeatureShown>(this);
+}
+
+void NotebookUIButton::Update()
+{
+    if (std::exchange(_isStale, false))
+        _new->SetActive(_crafters->IsAnyNewInNotebook() || _yards->HasUnseen() ||
+                        !_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades.empty());
+}
+
+void NotebookUIButton::OnFeatureShown(const FeatureShownEvent& event)
+{
+    if (event.feature == Feature::Notebook)
+        Hop();
+}
+
+// Three times, and again after a while.
+void NotebookUIButton::Hop()
+{
+    _hops = _tweens->Play(
+        *this, Sequence().Pause(SecondsBetweenHops).Append(PunchScale(*_face, Vector2(0.25f), 3), 1.5f, Ease::Linear));
+    _hops.Repeat(Tween::Forever);
+}
+
+void NotebookUIButton::Open()
+{
+    _hops.Stop();
+    _face->SetLocalScale(Vector2(1));
+    _events->Raise(RequestPopupEvent(PopupId::Notebook, {}));
+}

@@ -1,0 +1,49 @@
+// Opens the notebook. It hops until it was opened once, and wears a star while there is something new in it.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/Popups.hpp"
+
+class Button;
+class CattleYardService;
+class CraftersService;
+class IPlayerDataService;
+struct CattleCollectedEvent;
+
+class NotebookUIButton : public Component
+{
+public:
+    static void Describe(Fields<NotebookUIButton>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters, CattleYardService& yards, IPlayerDataService& record,
+                   EventManager& events, Tweens& tweens);
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    static constexpr float SecondsBetweenHops = 15;
+
+    void OnChanged() { _isStale = true; }
+    void OnCattleCollected(const CattleCollectedEvent&) { _isStale = true; }
+    void OnBuildingUpgraded(const BuildingUpgradedEvent&) { _isStale = true; }
+    void OnPopupHidden(const PopupHideEvent&) { _isStale = true; }
+    void OnFeatureShown(const FeatureShownEvent& event);
+    void Hop();
+    void Open();
+
+    CraftersService* _crafters = nullptr;
+    CattleYardService* _yards = nullptr;
+    IPlayerDataService* _record = nullptr;
+    EventManager* _events = nullptr;
+    Tweens* _tweens = nullptr;
+    Ref<Button> _button;
+    Ref<GameObject> _face, _new;
+    Tween _hops;
+    bool _isStale = true;
+};

@@ -1,0 +1,56 @@
+#include "game/hud/journey/RecipeDisplayGameplayUI.hpp"
+
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
+#include "game/ui/RecipeIngredientDisplay.hpp"
+
+void RecipeDisplayGameplayUI::Describe(Fields<RecipeDisplayGameplayUI>& fields)
+{
+    fields.Add<&RecipeDisplayGameplayUI::_icon>("icon");
+    fields.Add<&RecipeDisplayGameplayUI::_button>("button");
+    fields.Add<&RecipeDisplayGameplayUI::_ingredients>("ingredients");
+}
+
+void RecipeDisplayGameplayUI::Enter(ComponentTypes& types)
+{
+    types.Add<RecipeDisplayGameplayUI>("RecipeDisplayGameplayUI");
+}
+
+void RecipeDisplayGameplayUI::Construct(RecipeGameplayUIService& pins, EventManager& events)
+{
+    _pins = &pins;
+    _events = &events;
+}
+
+void RecipeDisplayGameplayUI::Awake()
+{
+    _button->tapped.AddListener<&RecipeDisplayGameplayUI::OpenPlate>(this);
+    _events->AddListener<&RecipeDisplayGameplayUI::OnPinned>(this);
+    _events->AddListener<&RecipeDisplayGameplayUI::OnRemoved>(this);
+    Show();
+}
+
+void RecipeDisplayGameplayUI::Show()
+{
+    const auto recipe = _pins->FindPinnedData();
+    if (!recipe)
+    {
+        if (!_hidden)
+            _hidden = HideHud(*_events, {HUDGroupId::Recipe});
+        return;
+    }
+    _icon->Setup(recipe->sprite);
+    _ingredients->Show(recipe->ingredients, recipe->price);
+    _hidden.Release();
+}
+
+void RecipeDisplayGameplayUI::OpenPlate()
+{
+    if (const ItemId item = _pins->GetPinned().itemId; item != ItemId::None)
+        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
+}

@@ -1,0 +1,36 @@
+// The pinned recipe: what it makes, and how much of what it takes is there. A tap on an item opens its plate.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Crafting.hpp"
+#include "game/contracts/Hud.hpp"
+
+class AddressableImage;
+class Button;
+class RecipeGameplayUIService;
+class RecipeIngredientList;
+
+class RecipeDisplayGameplayUI : public Component
+{
+public:
+    static void Describe(Fields<RecipeDisplayGameplayUI>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(RecipeGameplayUIService& pins, EventManager& events);
+
+protected:
+    void Awake() override;
+
+private:
+    void OnPinned(const AddRecipeToGameplayUIEvent&) { Show(); }
+    void OnRemoved(const RemoveRecipeToGameplayUIEvent&) { Show(); }
+    void Show();
+    void OpenPlate();
+
+    RecipeGameplayUIService* _pins = nullptr;
+    EventManager* _events = nullptr;
+    Ref<AddressableImage> _icon;
+    Ref<Button> _button;
+    Ref<RecipeIngredientList> _ingredients;
+    Hold _hidden; // while none is pinned
+};

@@ -1,0 +1,405 @@
+#include "game/screens/crafting/NotebookPopup.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/Graphic.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiStates.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/CreatureRows.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/ItemPopups.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/core/localization/LocalizedText.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/levels/BiomeLooks.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/loot/LootService.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/BuildingUpgrades.hpp"
+#include "game/progression/CraftersService.hpp"
+#include "game/progression/LevelProgressionService.hpp"
+#include "game/screens/crafting/CrafterCategorySettings.hpp"
+#include "game/ui/CurrencyAmountDisplay.hpp"
+#include "game/ui/ItemStackDisplay.hpp"
+#include "game/ui/LockBadge.hpp"
+#include "game/ui/RecipeIngredientDisplay.hpp"
+#include "game/ui/RecipeTrackSelector.hpp"
+#include "game/world/delivery/CattleYardService.hpp"
+
+// --- a register
+
+void CategoryDisplay::Describe(Fields<CategoryDisplay>& fields)
+{
+    fields.Add<&CategoryDisplay::_states>("states");
+    fields.Add<&CategoryDisplay::_icon>("icon");
+    fields.Add<&CategoryDisplay::_name>("name");
+    fields.Add<&CategoryDisplay::_button>("button");
+    fields.Add<&CategoryDisplay::_new>("new");
+}
+
+void CategoryDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<CategoryDisplay>("CategoryDisplay");
+}
+
+void CategoryDisplay::Setup(const std::string& icon, std::string_view name, bool isNew, std::function<void()> choose)
+{
+    _icon->SetSprite(icon);
+    _name->SetText(name);
+    _new->SetActive(isNew);
+    _button->tapped.Listen(*this, std::move(choose));
+    SetSelected(false);
+}
+
+void CategoryDisplay::SetSelected(bool isSelected)
+{
+    _states->SetState(isSelected ? NotebookCategoryState::Selected : NotebookCategoryState::Unselected);
+}
+
+// --- a recipe
+
+void RecipeDisplay::Describe(Fields<RecipeDisplay>& fields)
+{
+    fields.Add<&RecipeDisplay::_states>("states");
+    fields.Add<&RecipeDisplay::_icon>("icon");
+    fields.Add<&RecipeDisplay::_button>("button");
+    fields.Add<&RecipeDisplay::_name>("name");
+    fields.Add<&RecipeDisplay::_ingredients>("ingredients");
+    fields.Add<&RecipeDisplay::_track>("track");
+    fields.Add<&RecipeDisplay::_levelLock>("levelLock");
+    fields.Add<&RecipeDisplay::_buildingLock>("buildingLock");
+    fields.Add<&RecipeDisplay::_new>("new");
+}
+
+void RecipeDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<RecipeDisplay>("RecipeDisplay");
+}
+
+void RecipeDisplay::Awake()
+{
+    _button->tapped.AddListener<&RecipeDisplay::OpenPlate>(this);
+}
+
+void RecipeDisplay::Show(const CraftingRecipeStackInfo& stack, const std::string& nameKey, bool isNew)
+{
+    _item = stack.recipe->itemId;
+    _name->SetKey(nameKey);
+    _icon->Setup(NameOf(_item));
+    _ingredients->Show(stack.ingredients);
+    _levelLock->Setup(stack.recipe->levelLock);
+    _buildingLock->Setup(stack.recipe->buildingUpgradeLock);
+    _track->Setup({.itemId = _item});
+    _new->SetActive(isNew);
+    _states->SetState(!stack.isLevelUnlocked             ? NotebookRecipeState::LevelLocked
+                      : !stack.isBuildingUpgradeUnlocked ? NotebookRecipeState::BuildingLocked
+                                                         : NotebookRecipeState::Open);
+}
+
+void RecipeDisplay::Show(const BuildingRow& building, const BuildingUpgradeRow& step, bool isUnlocked, bool isNew)
+{
+    _item = ItemId::None;
+    _name->SetKey(building.nameIdentifier);
+    _icon->Setup(step.upgradeSprite);
+    _ingredients->Show(step.upgradeIngredients, step.upgradePrice);
+    _levelLock->Setup(step.levelLock);
+    _track->Setup({.buildingId = building.buildingId});
+    _new->SetActive(isNew);
+    _states->SetState(step.IsTopLevel() ? NotebookRecipeState::TopLevel
+                      : isUnlocked      ? NotebookRecipeState::Open
+                                        : NotebookRecipeState::LevelLocked);
+}
+
+void RecipeDisplay::OpenPlate()
+{
+    if (_item != ItemId::None)
+        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item}));
+}
+
+// --- an animal
+
+void CattleYardSlotDisplay::Describe(Fields<CattleYardSlotDisplay>& fields)
+{
+    fields.Add<&CattleYardSlotDisplay::_sky>("sky");
+    fields.Add<&CattleYardSlotDisplay::_figure>("figure");
+    fields.Add<&CattleYardSlotDisplay::_picture>("picture");
+    fields.Add<&CattleYardSlotDisplay::_name>("name");
+    fields.Add<&CattleYardSlotDisplay::_button>("button");
+    fields.Add<&CattleYardSlotDisplay::_new>("new");
+}
+
+void CattleYardSlotDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<CattleYardSlotDisplay>("CattleYardSlotDisplay");
+}
+
+void CattleYardSlotDisplay::Construct(IConfigService& config, EventManager& events)
+{
+    _config = &config;
+    _events = &events;
+}
+
+void CattleYardSlotDisplay::Awake()
+{
+    _button->tapped.AddListener<&CattleYardSlotDisplay::OpenPlate>(this);
+}
+
+void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const BiomeLook& look, bool isCaught,
+                                  bool isNew)
+{
+    _kind = kind;
+    _biome = biome;
+    const CreatureRow* const row = _config->GetConfig().creatures.Find(kind);
+    _sky->SetColour(look.background);
+    _picture->Setup(std::string(NameOf(kind)) + "_UI");
+    _figure->SetTint(isCaught ? 0.0f : 1.0f, look.uncaughtCattle);
+    _name->SetKey(row ? row->nameIdentifier : "");
+    _isCaught = isCaught;
+    _new->SetActive(isNew);
+}
+
+void CattleYardSlotDisplay::OpenPlate()
+{
+    if (_isCaught)
+        _events->Raise(RequestPopupEvent(PopupId::NonPlayerEntityInfo, NonPlayerEntityInfoPopupPayload{_kind, _biome}));
+}
+
+void CattleFamilyDisplay::Describe(Fields<CattleFamilyDisplay>& fields)
+{
+    fields.Add<&CattleFamilyDisplay::slots>("slots");
+}
+
+void CattleFamilyDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<CattleFamilyDisplay>("CattleFamilyDisplay");
+}
+
+// --- the book
+
+void NotebookPopup::Describe(Fields<NotebookPopup>& fields)
+{
+    fields.Add<&NotebookPopup::_craftingCategories>("craftingCategories");
+    fields.Add<&NotebookPopup::_cattleCategories>("cattleCategories");
+    fields.Add<&NotebookPopup::_recipes>("recipes");
+    fields.Add<&NotebookPopup::_recipeCells>("recipeCells");
+    fields.Add<&NotebookPopup::_cattle>("cattle");
+    fields.Add<&NotebookPopup::_cattleCells>("cattleCells");
+    fields.Add<&NotebookPopup::_craftingCategory>("craftingCategory");
+    fields.Add<&NotebookPopup::_cattleCategory>("cattleCategory");
+    fields.Add<&NotebookPopup::_recipeCell>("recipeCell");
+    fields.Add<&NotebookPopup::_cattleFamily>("cattleFamily");
+}
+
+void NotebookPopup::Enter(ComponentTypes& types)
+{
+    types.Add<NotebookPopup, BasePopup>("NotebookPopup");
+}
+
+void NotebookPopup::Construct(IConfigService& config, CraftersService& crafters, CattleYardService& yards,
+                              ItemsService& items, LevelProgressionService& levels, IPlayerDataService& record,
+                              SettingsAssets& settings, const Localization& texts, Templates& templates)
+{
+    _config = &config;
+    _crafters = &crafters;
+    _yards = &yards;
+    _items = &items;
+    _levels = &levels;
+    _record = &record;
+    _settings = &settings;
+    _texts = &texts;
+    _templates = &templates;
+}
+
+void NotebookPopup::OnShow()
+{
+    AddPage(false, "icon-home", _texts->Get("STR_BUILDINGS"),
+            !_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades.empty(), [this] { ShowBuildings(); });
+    for (const auto& [type, look] : _settings->Get<ItemTypeSettings>("item-types").types)
+    {
+        const auto recipes = _crafters->GetRecipes(type);
+        const bool isNew =
+            std::ranges::any_of(recipes, [this](const auto* stack) { return _crafters->IsNewInNotebook(*stack); });
+        AddPage(false, look.icon.name, _texts->Get(look.name.key), isNew, [this, type] { ShowItems(type); });
+    }
+    for (const auto& [biome, look] : _settings->Get<BiomeLooks>("biomes").looks)
+    {
+        const BiomeRow* const row = _config->GetConfig().biomes.Find(biome);
+        AddPage(true, look.icon.name, row ? _texts->Get(row->nameIdentifier) : NameOf(biome), _yards->HasUnseen(biome),
+                [this, biome] { ShowCattle(biome); });
+    }
+    const int last = std::exchange(_crafters->shownNotebookPage, -1);
+    Open(std::clamp(last, 0, static_cast<int>(_pages.size()) - 1));
+}
+
+void NotebookPopup::AddPage(bool isCattle, const std::string& icon, std::string_view name, bool isNew,
+                            std::function<void()> show)
+{
+    GameObject& column = isCattle ? *_cattleCategories : *_craftingCategories;
+    auto& category =
+        _templates->Create<CategoryDisplay>((isCattle ? _cattleCategory : _craftingCategory).name, &column);
+    category.GetObject().SetSiblingIndex(column.GetChildren().size() - 2); // before the blank one
+    category.GetObject().SetName(std::string(name));
+    const int number = static_cast<int>(_pages.size());
+    category.Setup(icon, name, isNew, [this, number] { Open(number); });
+    _pages.push_back({&category, std::move(show), isCattle});
+}
+
+void NotebookPopup::Open(int page)
+{
+    const int last = std::exchange(_crafters->shownNotebookPage, page);
+    if (last == page)
+        return;
+    if (last >= 0)
+        _pages[static_cast<std::size_t>(last)].category->SetSelected(false);
+    const Page& opened = _pages[static_cast<std::size_t>(page)];
+    opened.category->SetSelected(true);
+    _recipes->SetActive(!opened.isCattle);
+    _cattle->SetActive(opened.isCattle);
+    opened.show();
+}
+
+void NotebookPopup::OnHide()
+{
+    _crafters->MarkSeenInNotebook(_recipesShown);
+    _yards->MarkAsSeen(_cattleShown);
+    std::erase_if(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades,
+                  [this](BuildingId building) { return Contains(_buildingsShown, building); });
+}
+
+RecipeDisplay& NotebookPopup::GetCell(std::size_t index)
+{
+    const auto cells = _recipeCells->GetChildren();
+    if (index >= cells.size())
+        return _templates->Create<RecipeDisplay>(_recipeCell.name, _recipeCells.Get());
+    cells[index]->SetActive(true);
+    return cells[index]->Get<RecipeDisplay>();
+}
+
+void NotebookPopup::HideCells(std::size_t count)
+{
+    for (std::size_t i = count; i < _recipeCells->GetChildren().size(); ++i)
+        _recipeCells->GetChildren()[i]->SetActive(false);
+}
+
+void NotebookPopup::ShowBuildings()
+{
+    const Config& config = _config->GetConfig();
+    const PlayerData& record = _record->GetPlayerData();
+    std::size_t count = 0;
+    for (const BuildingRow& building : config.buildings)
+    {
+        const int level = GetBuildingLevel(config, record.buildingsData, building.buildingId);
+        const BuildingUpgradeRow* const step = config.FindLevel(building.buildingId, level);
+        if (!building.showInNotebook || !step)
+            continue;
+        GetCell(count++).Show(building, *step, _levels->IsUnlocked(step->levelLock),
+                              Contains(record.progressionData.newUnseenBuildingUpgrades, building.buildingId));
+        AddOnce(_buildingsShown, building.buildingId);
+    }
+    HideCells(count);
+}
+
+void NotebookPopup::ShowItems(ItemType type)
+{
+    std::size_t count = 0;
+    for (const CraftingRecipeStackInfo* const stack : _crafters->GetRecipes(type))
+    {
+        GetCell(count++).Show(*stack, _items->GetInfo(stack->recipe->itemId).item->nameIdentifier,
+                              _crafters->IsNewInNotebook(*stack));
+        AddOnce(_recipesShown, stack->recipe->id);
+    }
+    HideCells(count);
+}
+
+// As many places as there are kinds.
+void NotebookPopup::ShowCattle(BiomeId biome)
+{
+    _cattleCells->DestroyChildren();
+    const BiomeLook& look = *_settings->Get<BiomeLooks>("biomes").looks.Find(biome);
+    CattleFamilyDisplay* family = nullptr;
+    std::size_t next = 0;
+    const auto hideRest = [&] {
+        for (; family && next < family->slots.size(); ++next)
+            family->slots[next]->GetObject().SetActive(false);
+    };
+    for (const NonPlayerEntityId kind : _yards->GetKinds(biome))
+    {
+        if (!family || next >= family->slots.size())
+        {
+            family = &_templates->Create<CattleFamilyDisplay>(_cattleFamily.name, _cattleCells.Get());
+            next = 0;
+        }
+        family->slots[next++]->Setup(kind, biome, look, _yards->IsCaught(kind), _yards->IsUnseen(kind));
+        AddOnce(_cattleShown, kind);
+    }
+    hideRest();
+}
+
+// --- the plate of an animal
+
+void NonPlayerEntityInfoPopup::Describe(Fields<NonPlayerEntityInfoPopup>& fields)
+{
+    using P = NonPlayerEntityInfoPopup;
+    fields.Add<&P::_name>("name");
+    fields.Add<&P::_description>("description");
+    fields.Add<&P::_sky>("sky");
+    fields.Add<&P::_figure>("figure");
+    fields.Add<&P::_picture>("picture");
+    fields.Add<&P::_weight>("weight");
+    fields.Add<&P::_reward>("reward");
+    fields.Add<&P::_items>("items");
+}
+
+void NonPlayerEntityInfoPopup::Enter(ComponentTypes& types)
+{
+    types.Add<NonPlayerEntityInfoPopup, Popup<NonPlayerEntityInfoPopupPayload>, BasePopup>("NonPlayerEntityInfoPopup");
+}
+
+void NonPlayerEntityInfoPopup::Construct(IConfigService& config, LootService& loot, SettingsAssets& settings,
+                                         EventManager& events)
+{
+    _config = &config;
+    _loot = &loot;
+    _settings = &settings;
+    _events = &events;
+}
+
+void NonPlayerEntityInfoPopup::OnShow()
+{
+    const auto& [kind, biome, isDiscovered] = GetPayload();
+    const CreatureRow* const row = _config->GetConfig().creatures.Find(kind);
+    const BiomeLook* const look = _settings->Get<BiomeLooks>("biomes").looks.Find(biome);
+    if (!row)
+        return Hide();
+    if (look)
+        _sky->SetColour(look->background);
+    _figure->SetTint(isDiscovered ? 0.0f : 1.0f, look ? look->uncaughtCattle : Colour());
+    _picture->Setup(std::string(NameOf(kind)) + "_UI");
+    _name->SetKey(row->nameIdentifier);
+    _description->SetKey(row->descriptionIdentifier);
+    char weight[32];
+    std::snprintf(weight, sizeof weight, "%g", static_cast<double>(row->dragWeight));
+    _weight->SetText(weight);
+    _reward->Setup(row->collectReward);
+
+    const std::vector<ItemId> leaves = _loot->GetPossibleItems(row->lootSettings);
+    for (std::size_t i = 0; i < _items.size(); ++i)
+    {
+        _items[i]->SetActive(i < leaves.size());
+        if (i >= leaves.size())
+            continue;
+        _items[i]->SetupVisuals(leaves[i], 0);
+        _items[i]->GetObject().Get<Button>().tapped.Listen(*this, [this, item = leaves[i]] {
+            _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
+        });
+    }
+}

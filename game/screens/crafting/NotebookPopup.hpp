@@ -1,0 +1,199 @@
+// The notebook: what buildings take next, what can be made, and the animals of each country. It opens where it was
+// left. Only what was looked at loses its star.
+#pragma once
+
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/Crafting.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class AddressableImage;
+class BuildingUpgradeLockDisplay;
+class Button;
+class CanvasGroup;
+class CattleYardService;
+class CraftersService;
+class CurrencyAmountDisplay;
+class Graphic;
+class IConfigService;
+class IPlayerDataService;
+class ItemStackDisplay;
+class ItemsService;
+class LevelLockDisplay;
+class LevelProgressionService;
+class LocalizedText;
+class Localization;
+class LootService;
+class RecipeIngredientList;
+class RecipeTrackSelector;
+class RectTransform;
+class SettingsAssets;
+class UiImage;
+class UiStates;
+class UiText;
+struct BiomeLook;
+struct BuildingRow;
+struct BuildingUpgradeRow;
+struct CraftingRecipeStackInfo;
+
+DEFINE_ENUM(NotebookCategoryState, Unselected, Selected);
+DEFINE_ENUM(NotebookRecipeState, Open, LevelLocked, BuildingLocked, TopLevel);
+
+// A register at the side of the book.
+class CategoryDisplay : public Component
+{
+public:
+    static void Describe(Fields<CategoryDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+
+    void Setup(const std::string& icon, std::string_view name, bool isNew, std::function<void()> choose);
+    void SetSelected(bool isSelected);
+
+private:
+    Ref<UiStates> _states;
+    Ref<UiImage> _icon;
+    Ref<UiText> _name;
+    Ref<Button> _button;
+    Ref<GameObject> _new;
+};
+
+// What an item or the next step of a building takes.
+class RecipeDisplay : public Component
+{
+public:
+    static void Describe(Fields<RecipeDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(EventManager& events) { _events = &events; }
+
+    void Show(const CraftingRecipeStackInfo& stack, const std::string& nameKey, bool isNew);
+    void Show(const BuildingRow& building, const BuildingUpgradeRow& step, bool isUnlocked, bool isNew);
+
+protected:
+    void Awake() override;
+
+private:
+    void OpenPlate();
+
+    EventManager* _events = nullptr;
+    Ref<UiStates> _states;
+    Ref<AddressableImage> _icon;
+    Ref<Button> _button;
+    Ref<LocalizedText> _name;
+    Ref<RecipeIngredientList> _ingredients;
+    Ref<RecipeTrackSelector> _track;
+    Ref<LevelLockDisplay> _levelLock;
+    Ref<BuildingUpgradeLockDisplay> _buildingLock;
+    Ref<GameObject> _new;
+    ItemId _item = ItemId::None;
+};
+
+// An animal: a silhouette until one was brought home.
+class CattleYardSlotDisplay : public Component
+{
+public:
+    static void Describe(Fields<CattleYardSlotDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, EventManager& events);
+
+    void Setup(NonPlayerEntityId kind, BiomeId biome, const BiomeLook& look, bool isCaught, bool isNew);
+
+protected:
+    void Awake() override;
+
+private:
+    void OpenPlate();
+
+    IConfigService* _config = nullptr;
+    EventManager* _events = nullptr;
+    Ref<Graphic> _sky;
+    Ref<CanvasGroup> _figure;
+    Ref<AddressableImage> _picture;
+    Ref<LocalizedText> _name;
+    Ref<Button> _button;
+    Ref<GameObject> _new;
+    NonPlayerEntityId _kind = NonPlayerEntityId::None;
+    BiomeId _biome = BiomeId::None;
+    bool _isCaught = false;
+};
+
+// Three animals of a family, on one page.
+class CattleFamilyDisplay : public Component
+{
+public:
+    static void Describe(Fields<CattleFamilyDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+
+    std::vector<Ref<CattleYardSlotDisplay>> slots;
+};
+
+class NotebookPopup : public BasePopup
+{
+public:
+    static void Describe(Fields<NotebookPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, CraftersService& crafters, CattleYardService& yards, ItemsService& items,
+                   LevelProgressionService& levels, IPlayerDataService& record, SettingsAssets& settings,
+                   const Localization& texts, Templates& templates);
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    // A register and what it shows.
+    struct Page
+    {
+        Ref<CategoryDisplay> category;
+        std::function<void()> show;
+        bool isCattle = false;
+    };
+    void AddPage(bool isCattle, const std::string& icon, std::string_view name, bool isNew, std::function<void()> show);
+    void Open(int page);
+    void ShowBuildings();
+    void ShowItems(ItemType type);
+    void ShowCattle(BiomeId biome);
+    RecipeDisplay& GetCell(std::size_t index);
+    void HideCells(std::size_t count);
+
+    IConfigService* _config = nullptr;
+    CraftersService* _crafters = nullptr;
+    CattleYardService* _yards = nullptr;
+    ItemsService* _items = nullptr;
+    LevelProgressionService* _levels = nullptr;
+    IPlayerDataService* _record = nullptr;
+    SettingsAssets* _settings = nullptr;
+    const Localization* _texts = nullptr;
+    Templates* _templates = nullptr;
+
+    Ref<GameObject> _craftingCategories, _cattleCategories, _recipes, _recipeCells, _cattle, _cattleCells;
+    TemplateName _craftingCategory, _cattleCategory, _recipeCell, _cattleFamily;
+
+    std::vector<Page> _pages;
+    std::vector<std::string> _recipesShown;
+    std::vector<BuildingId> _buildingsShown;
+    std::vector<NonPlayerEntityId> _cattleShown;
+};
+
+// What is known about an animal: its weight, what it pays and what it leaves.
+class NonPlayerEntityInfoPopup : public Popup<NonPlayerEntityInfoPopupPayload>
+{
+public:
+    static void Describe(Fields<NonPlayerEntityInfoPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, LootService& loot, SettingsAssets& settings, EventManager& events);
+
+protected:
+    void OnShow() override;
+
+private:
+    IConfigService* _config = nullptr;
+    LootService* _loot = nullptr;
+    SettingsAssets* _settings = nullptr;
+    EventManager* _events = nullptr;
+    Ref<LocalizedText> _name, _description;
+    Ref<Graphic> _sky;
+    Ref<CanvasGroup> _figure;
+    Ref<AddressableImage> _picture;
+    Ref<UiText> _weight;
+    Ref<CurrencyAmountDisplay> _reward;
+    std::vector<Ref<ItemStackDisplay>> _items;
+};

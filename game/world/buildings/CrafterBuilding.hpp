@@ -1,0 +1,109 @@
+// Where things are made, with whoever makes them before it. It is shut until the hero's level opens it: then the camera
+// comes by, once, and the worker steps out. A use opens the workshop.
+#pragma once
+
+#include "engine/audio/Voice.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/ids/EconomyIds.hpp"
+
+class Animator;
+class Audio;
+class CommandController;
+class CraftersService;
+class EventManager;
+class IConfigService;
+class IPlayerAttention;
+class LevelLockDisplay;
+class LevelProgressionService;
+class ManualInteractable;
+class Music;
+struct CrafterInfo;
+
+// A crafter of the ranch: what is new or ready stands in a bubble over his head.
+class CrafterNpc : public Component
+{
+public:
+    static void Describe(Fields<CrafterNpc>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters, Feedbacks& feedbacks, Audio& audio, Music& music);
+
+    void Setup(CrafterId crafter);
+    void SetActive(bool isActive) { GetObject().SetActive(isActive); }
+    bool IsBubbleActive() const;
+
+protected:
+    void Start() override { Refresh(); }
+    void OnEnable() override;
+
+private:
+    void Refresh();
+    void Sing(bool isWorking);
+    void OnHammerHit();
+
+    CraftersService* _crafters = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    Audio* _audio = nullptr;
+    Music* _music = nullptr;
+    CrafterId _crafter = CrafterId::None;
+    Ref<GameObject> _bubbleNew, _bubbleDone;
+    std::vector<Ref<GameObject>> _idle, _working; // as they stand about, and at work
+    Ref<Animator> _hammer;                        // is heard at each blow
+    std::string _song;                            // hummed at work, in step with the music
+    Voice _voice;
+    bool _wasReady = false;
+};
+
+class CrafterBuilding : public Component
+{
+public:
+    static void Describe(Fields<CrafterBuilding>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters, LevelProgressionService& levels, CommandController& commands,
+                   IPlayerAttention& attention, IConfigService& config, Feedbacks& feedbacks, EventManager& events);
+
+protected:
+    void Awake() override;
+    void Start() override;
+
+private:
+    void Refresh();
+    void Open();
+    void ShowLocked();
+    void ShowUnlocked(bool isAnimated);
+    Promise<> ShowByCamera();
+
+    CraftersService* _crafters = nullptr;
+    LevelProgressionService* _levels = nullptr;
+    CommandController* _commands = nullptr;
+    IPlayerAttention* _attention = nullptr;
+    IConfigService* _config = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    EventManager* _events = nullptr;
+
+    CrafterId _crafterId = CrafterId::None;
+    Ref<ManualInteractable> _place;
+    Ref<LevelLockDisplay> _lock;
+    Ref<CrafterNpc> _npc;
+    CrafterInfo* _crafter = nullptr;
+    bool _isOnItsWay = false; // the camera
+};
+
+// The saw, the loom, the forge: whoever makes something of that kind sets it in motion.
+class WorkStation : public Component
+{
+public:
+    static void Describe(Fields<WorkStation>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(CraftersService& crafters) { _crafters = &crafters; }
+
+protected:
+    void Start() override;
+
+private:
+    void Refresh();
+
+    CraftersService* _crafters = nullptr;
+    CrafterCategory _category = CrafterCategory::None;
+    Ref<GameObject> _work; // what moves
+};
