@@ -70,6 +70,7 @@
 #include "game/shop/offers/ShopService.hpp"
 #include "game/shop/purchases/MissingGoodsSeller.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
+#include "game/world/companions/MuleSpawner.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/items/ItemSpawnerService.hpp"
 
@@ -131,6 +132,7 @@ void ComposeGameplayCommon(Scope& scope)
 void ComposeLevel(Scope& scope)
 {
     scope.Bind<ItemSpawnerService>();
+    scope.Bind<MuleSpawner>();
 }
 
 void SetCompositions(Scenes& scenes, const GameOptions& options)

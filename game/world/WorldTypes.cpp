@@ -17,6 +17,8 @@
 #include "game/world/buildings/CrafterBuilding.hpp"
 #include "game/world/chests/Chest.hpp"
 #include "game/world/chests/ChestSpawner.hpp"
+#include "game/world/companions/MuleEntity.hpp"
+#include "game/world/companions/MuleLasso.hpp"
 #include "game/world/delivery/CattleYard.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/sounds/WorldSoundTypes.hpp"
@@ -30,11 +32,12 @@
 
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    types.List<CrafterNpc, CrafterBuilding, WorkStation, CattleEntity, PredatorEntity, EnemyEntity, StompArea,
-               NonPlayerEntitySensor, NonPlayerEntitySpawner, ManualInteractable, ForceWalkZone, HealthIncreaseArea,
-               GameActionTrigger, StatusEffectArea, TrailhandZoomTrigger, ActionFeedback, PopupPlace,
-               AutomaticItemTransfer, DeliverArea, CattleYard, GroupSpawner, Chest, ChestSpawner, ItemSource,
-               ItemSourceSpawner, SourceHealthBar, WorldItem, WorldItemDisplay>();
+    types.List<CrafterNpc, CrafterBuilding, WorkStation, MuleLassoController, MuleEntity>();
+    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, NonPlayerEntitySensor, NonPlayerEntitySpawner,
+               ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger, StatusEffectArea,
+               TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea, CattleYard,
+               GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,
+               WorldItemDisplay>();
     AddWorldSoundTypes(types);
     AddCreatureTasks(classes);
     AddHuntingTasks(classes);

@@ -1,5 +1,6 @@
 #include "game/world/delivery/CattleYardService.hpp"
 
+#include "game/actors/GameLevel.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/Actors.hpp"
@@ -40,8 +41,12 @@ void CattleYardService::Construct(IPlayerDataService& record, IPlayerCurrencySer
     events.AddListener<&CattleYardService::OnLevelLoaded>(this);
 }
 
-void CattleYardService::OnLevelLoaded(const GameLevelLoadedEvent&)
+// Within the level, the mule is still there and brings them itself.
+void CattleYardService::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
+    if (_level == &event.gameLevel)
+        return;
+    _level = &event.gameLevel;
     CollectPendingCattle(std::exchange(_record->GetPlayerData().inventoryData.muleEntitiesToDeliver, {}));
 }
 

@@ -3,11 +3,13 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/scene/Ref.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 
 class CattleEntity;
+class GameLevel;
 class IConfigService;
 class IPlayerCurrencyService;
 class IPlayerDataService;
@@ -46,4 +48,5 @@ private:
     IPlayerCurrencyService* _currencies = nullptr;
     IConfigService* _config = nullptr;
     EventManager* _events = nullptr;
+    Ref<GameLevel> _level;
 };

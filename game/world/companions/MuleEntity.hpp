@@ -1,0 +1,106 @@
+// The hero's mule. Whenever he has cattle on his rope, or something in his saddlebag that goes home by itself, the mule
+// comes for as much of it as it can take, brings it to the nearest yard, and waits there.
+#pragma once
+
+#include "engine/base/StateMachine.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/world/companions/CompanionEntity.hpp"
+
+class AutomaticItemTransfer;
+class DeliverArea;
+class IConfigService;
+class ItemsService;
+class MuleLassoController;
+class MuleService;
+struct CattleAttachedEvent;
+struct CattleDetachedFromTrailhandEvent;
+
+class MuleEntity : public CompanionEntity
+{
+public:
+    enum class MuleState
+    {
+        None,
+        Idle,
+        TeleportToDeliveryArea,
+        FindTrailhand,
+        LoadMule,
+        FindDeliveryArea,
+        UnloadMule
+    };
+
+    static void Describe(Fields<MuleEntity>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(MuleLassoController& lasso, AutomaticItemTransfer& transfer, MuleService& mules, ItemsService& items,
+                   IStatsService& stats, IConfigService& config, PathFinder& paths,
+                   GameplayManagementService& gameplay);
+
+    MuleState GetState() const { return _states.GetState(); }
+    bool IsLoaded() const { return _isLoaded; }
+
+protected:
+    void Awake() override;
+    void Start() override;
+    void Update() override;
+
+private:
+    using State = MuleState;
+
+    void OnCattleAttached(const CattleAttachedEvent&) { _isStale = true; }
+    void OnCattleDetached(const CattleDetachedFromTrailhandEvent&) { _isStale = true; }
+    void OnItemAssigned(const ItemAssignedEvent&) { _isStale = true; }
+    void OnItemRemoved(const ItemRemovedEvent&) { _isStale = true; }
+    void OnInputChanged(const InputStateChangedEvent& event);
+    void OnStatChanged(const TrailhandStatChangedEvent& event);
+    void OnLevelLoaded(const GameLevelLoadedEvent&) { _states.SetState(State::TeleportToDeliveryArea); }
+    void OnItemsArrived();
+
+    float GetSpeed() const;
+    float GetDragCapacity() const;
+    bool CanTakeItems() const;
+    bool HasWork() const;
+    void Reconsider();
+    void Load();
+    bool LoadCattle();
+    void Unload();
+    void SetLoaded(bool isLoaded);
+
+    // The yard with the shortest way from there. `found` is not called if none can be reached.
+    void SearchDeliveryArea(Vector2 from, std::function<void()> found);
+    void AskForNextWay();
+    Vector2 GetDeliveryPoint(const DeliverArea& area) const;
+
+    MuleLassoController* _lasso = nullptr;
+    AutomaticItemTransfer* _transfer = nullptr;
+    MuleService* _mules = nullptr;
+    ItemsService* _items = nullptr;
+    IStatsService* _stats = nullptr;
+    IConfigService* _config = nullptr;
+    PathFinder* _paths = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+
+    StateMachine<State> _states;
+    bool _isLoaded = false;
+    bool _isStale = false;
+    bool _canPlayerAct = true;
+
+    struct Candidate
+    {
+        Ref<DeliverArea> area;
+        float distance; // as the crow flies: no way is shorter
+    };
+    struct Search
+    {
+        Vector2 from{0};
+        std::vector<Candidate> rest; // the farthest first
+        float bestLength = 0;
+        Ref<DeliverArea> best;
+        std::function<void()> found;
+        PathTicket ticket = 0;
+    } _search;
+    Ref<DeliverArea> _area; // where it unloads
+};

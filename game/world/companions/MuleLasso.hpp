@@ -1,0 +1,32 @@
+// The cattle on the mule's ropes.
+#pragma once
+
+#include "engine/scene/Templates.hpp"
+
+class CattleEntity;
+class Feedbacks;
+class MuleService;
+
+class MuleLassoController : public Component
+{
+public:
+    static void Describe(Fields<MuleLassoController>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(Templates& templates, MuleService& mules, Feedbacks& feedbacks);
+
+    // Entered into the record until they are delivered.
+    void CatchCattle(const std::vector<CattleEntity*>& cattle);
+    bool IsCarryingCattle() const { return !_attachedCattle.empty(); }
+    // They are delivered: the record knows them no more.
+    std::vector<CattleEntity*> Release();
+
+private:
+    void OnDetached(CattleEntity& cattle);
+
+    Templates* _templates = nullptr;
+    MuleService* _mules = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    TemplateName _rope;
+    SpriteName _pattern;
+    std::vector<CattleEntity*> _attachedCattle; // their ropes tell of their end
+};

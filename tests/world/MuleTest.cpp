@@ -1,0 +1,64 @@
+#include "engine/scene/Scene.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/mule/MuleService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/StatsService.hpp"
+#include "game/world/companions/MuleEntity.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Mule : testing::Test
+{
+    PlayedGame game;
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    MuleEntity* mule = nullptr;
+
+    Mule()
+    {
+        game.Get<MuleService>().unlocked.Notify(CompanionId::Mule);
+        game.Get<MuleService>().unlocked.Notify(CompanionId::Mule);
+        const auto mules =
+            game.Get<GameplayManagementService>().GetCurrentGameLevel()->GetObject().GetScene().FindAll<MuleEntity>();
+        EXPECT_EQ(mules.size(), 1u) << "it comes once";
+        mule = mules.at(0);
+        EXPECT_TRUE(game.Until(5, [this] { return mule->GetState() == MuleEntity::MuleState::Idle; }));
+    }
+};
+} // namespace
+
+TEST_F(Mule, TakesTheHeaviestFromTheHeroAndIsPaidForThemAtHome)
+{
+    auto& lasso = game.GetHero()->GetLasso();
+    for (const float x : {-1.0f, 0.5f, 1.5f})
+        game.Add<CattleEntity>(NonPlayerEntityId::Cow1, {x, -1});
+    EXPECT_TRUE(game.Until(30, [&] { return lasso.IsCarryingCattle(); }));
+    EXPECT_TRUE(game.Until(30, [&] { return mule->IsLoaded(); }));
+    EXPECT_FALSE(record.inventoryData.muleEntitiesToDeliver.empty()) << "a kill now loses none";
+    const std::int64_t coins = game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins);
+    EXPECT_TRUE(game.Until(60, [&] { return !mule->IsLoaded(); }));
+    EXPECT_TRUE(record.inventoryData.muleEntitiesToDeliver.empty());
+    EXPECT_GT(game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins), coins);
+}
+
+TEST_F(Mule, ComesOnlyForWhatItHasRoomFor)
+{
+    auto& items = game.Get<ItemsService>();
+    const StatModifier bags[] = {{TrailhandStatId::MuleSaddlebagCapacity, 2}};
+    game.Get<StatsService>().SetModifiers({StatSource::Skill, 1}, bags, StatChangeReason::TrailhandSkill);
+    for (ItemStack& stack : record.inventoryData.muleItemStacks)
+        stack = {ItemId::Axe1, 1, 0};
+    items.Give({ItemId::Hide_Common, 3, 0}, {}, false);
+    game.Wait(1);
+    EXPECT_EQ(mule->GetState(), MuleEntity::MuleState::Idle);
+    record.inventoryData.muleItemStacks.front() = {};
+    items.Give({ItemId::Hide_Common, 1, 0}, {}, false);
+    EXPECT_TRUE(game.Until(60, [&] { return items.GetAmount(ItemContainerType::Trunk, ItemId::Hide_Common) == 4; }));
+}
