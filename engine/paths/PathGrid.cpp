@@ -51,29 +51,43 @@ PathGrid::PathGrid(const Rect& area, float cellSize)
 
 void PathGrid::BlockScenery(const World& world, LayerMask layers, float clearance)
 {
+    BlockIn({GetMiddle(0), GetMiddle(static_cast<Cell>(_free.size() - 1))}, world, layers, clearance);
+}
+
+void PathGrid::Renew(const World& world, LayerMask layers, float clearance, const Rect& part)
+{
+    Free(part);
+    BlockIn(part, world, layers, clearance);
+}
+
+void PathGrid::BlockIn(const Rect& part, const World& world, LayerMask layers, float clearance)
+{
     world.ForEach<Collider>([&](Collider& collider) {
         const Body* const body = collider.GetBody();
         const bool isStill = !body || body->GetKind() == BodyKind::Static;
-        if (isStill && !collider.IsTrigger() && layers >> collider.GetObject().GetLayer() & 1)
-            Block(collider, clearance);
-    });
-}
-
-void PathGrid::Block(const Collider& collider, float clearance)
-{
-    const Affine& place = collider.GetObject().GetAffine();
-    collider.VisitPieces([&](ColliderPiece piece) {
-        for (std::size_t i = 0; i < piece.count; ++i)
-            piece.corners[i] = place * piece.corners[i];
-        piece.radius *= std::max(glm::length(place.x), glm::length(place.y));
-        const Rect reach = BoundsOf(piece).Grown(clearance);
-        const Cell first = CellAt(reach.min), last = CellAt(reach.max);
-        for (Cell row = first / _width; row <= last / _width; ++row)
-            for (Cell cell = row * _width + first % _width; cell <= row * _width + last % _width; ++cell)
-                if (_free[cell] && DistanceTo(piece, GetMiddle(cell)) < clearance)
-                    _free[cell] = 0;
+        if (!isStill || collider.IsTrigger() || !(layers >> collider.GetObject().GetLayer() & 1))
+            return;
+        const Affine& place = collider.GetObject().GetAffine();
+        collider.VisitPieces([&](ColliderPiece piece) {
+            for (std::size_t i = 0; i < piece.count; ++i)
+                piece.corners[i] = place * piece.corners[i];
+            piece.radius *= std::max(glm::length(place.x), glm::length(place.y));
+            Block(piece, clearance, part);
+        });
     });
     _regions.clear();
+}
+
+void PathGrid::Block(const ColliderPiece& piece, float clearance, const Rect& part)
+{
+    const Rect reach = BoundsOf(piece).Grown(clearance).Shared(part);
+    if (reach.IsEmpty())
+        return;
+    const Cell first = CellAt(reach.min), last = CellAt(reach.max);
+    for (Cell row = first / _width; row <= last / _width; ++row)
+        for (Cell cell = row * _width + first % _width; cell <= row * _width + last % _width; ++cell)
+            if (_free[cell] && DistanceTo(piece, GetMiddle(cell)) < clearance)
+                _free[cell] = 0;
 }
 
 void PathGrid::Set(const Rect& part, bool isFree)

@@ -11,7 +11,7 @@
 #include <optional>
 #include <vector>
 
-class Collider;
+struct ColliderPiece;
 
 class PathGrid
 {
@@ -22,8 +22,9 @@ public:
 
     // Blocks whatever is nearer than `clearance` to a solid collider without a moving Body.
     void BlockScenery(const World& world, LayerMask layers, float clearance);
-    void Block(const Collider& collider, float clearance);
-    // By hand. After scenery has changed: free its surroundings, then block the scenery again.
+    // The same for a part only, where scenery came, went or moved. What was blocked by hand there is free again.
+    void Renew(const World& world, LayerMask layers, float clearance, const Rect& part);
+    // By hand.
     void Block(const Rect& part) { Set(part, false); }
     void Free(const Rect& part) { Set(part, true); }
 
@@ -52,6 +53,8 @@ private:
     static constexpr std::uint32_t AnyRegion = 0;
 
     void Set(const Rect& part, bool isFree);
+    void BlockIn(const Rect& part, const World& world, LayerMask layers, float clearance);
+    void Block(const ColliderPiece& piece, float clearance, const Rect& part);
     Cell FindIn(std::uint32_t region, Vector2 place) const;
     std::uint32_t RegionOf(Cell cell) const;
     void FindRegions() const;

@@ -9,6 +9,7 @@ namespace
 {
 // Room for the body of a cow.
 constexpr float Clearance = 0.45f;
+constexpr LayerMask Solid = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water);
 } // namespace
 
 void GameLevel::Enter(ComponentTypes& types)
@@ -32,6 +33,11 @@ const std::string& GameLevel::GetLevelName() const
 void GameLevel::BuildPaths()
 {
     PathGrid grid(_levelBounds, _cellSize);
-    grid.BlockScenery(GetWorld(), MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water), Clearance);
+    grid.BlockScenery(GetWorld(), Solid, Clearance);
     _paths->SetGrid(std::move(grid));
+}
+
+void GameLevel::UpdatePaths(const Rect& part)
+{
+    _paths->GetGrid().Renew(GetWorld(), Solid, Clearance, part.Grown(Clearance));
 }

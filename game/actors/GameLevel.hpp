@@ -23,6 +23,8 @@ public:
 
     // Once all of the scenery stands.
     void BuildPaths();
+    // Something solid came, went or changed there.
+    void UpdatePaths(const Rect& part);
 
 private:
     PathFinder* _paths = nullptr;

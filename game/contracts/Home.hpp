@@ -1,14 +1,46 @@
 // What is said about the ranch and the hero's growth: buildings, crafting, skills, horses.
 #pragma once
 
+#include "engine/scene/Ref.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/contracts/ids/HeroIds.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
+
+class GameObject;
+template <class Record>
+class Fields;
 
 struct BuildingUpgradedEvent
 {
     BuildingId buildingId;
     int level; // the new one
+};
+
+// The next step of a building is open, and the notebook has not shown it yet.
+struct NewUnseenBuildingUpgradeEvent
+{
+};
+
+// PopupId::BuildingUpgrade
+struct BuildingUpgradePopupPayload
+{
+    BuildingId buildingId = BuildingId::None;
+    Ref<GameObject> cameraTarget{}; // what is looked at while it is open
+
+    static void Describe(Fields<BuildingUpgradePopupPayload>& fields);
+};
+
+struct BuildingUpgradePopupShowEvent
+{
+    BuildingId buildingId;
+};
+
+// PopupId::WelcomeBack
+struct WelcomeBackPopupPayload
+{
+    std::vector<CurrencyAmount> earned{}; // while the player was away; each currency once
+
+    static void Describe(Fields<WelcomeBackPopupPayload>& fields);
 };
 
 // What a building earned while nobody looked is the player's now.

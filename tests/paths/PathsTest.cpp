@@ -118,8 +118,7 @@ TEST(Paths, LeadAroundSceneryAndEndWhereItCannotBePassed)
     EXPECT_NEAR(toFence.points[1].y, 2, 0.3);
 
     gate.SetEnabled(false);
-    finder.GetGrid().Free(gate.GetBounds().Grown(1));
-    finder.GetGrid().BlockScenery(world, MaskOf(0), 0.4f);
+    finder.GetGrid().Renew(world, MaskOf(0), 0.4f, gate.GetBounds().Grown(1));
     EXPECT_TRUE(finder.GetGrid().AreConnected({2, 2}, {18, 2}));
     const Path through = finder.FindNow({2, 2}, {18, 2});
     ExpectWalkable(finder.GetGrid(), through);

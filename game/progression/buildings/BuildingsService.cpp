@@ -1,0 +1,183 @@
+#include "game/progression/buildings/BuildingsService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Payment.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/playerdata/record/Lists.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/BuildingUpgrades.hpp"
+#include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
+
+void BuildingsService::Construct(IPlayerDataService& record, IConfigService& config, LevelProgressionService& levels,
+                                 IPaymentService& payments, CurrencyPassiveFarmingService& farms,
+                                 const Localization& texts, EventManager& events)
+{
+    _record = &record;
+    _config = &config;
+    _levels = &levels;
+    _payments = &payments;
+    _farms = &farms;
+    _texts = &texts;
+    _events = &events;
+}
+
+// One that has no levels is left out: it has none to begin with either.
+void BuildingsService::Initialize()
+{
+    auto& levels = _record->GetPlayerData().buildingsData.buildingsLevel;
+    const Config& config = _config->GetConfig();
+    for (const BuildingRow& row : config.buildings)
+        if (!config.GetLevels(row.buildingId).empty())
+        {
+            const int first = GetFirstBuildingLevel(config, row.buildingId);
+            levels[row.buildingId] = std::max(levels.Get(row.buildingId, first), first);
+        }
+}
+
+// --- what stands in the balance
+
+const BuildingRow* BuildingsService::FindBuilding(BuildingId building) const
+{
+    return _config->GetConfig().buildings.Find(building);
+}
+
+int BuildingsService::GetBuildingLevel(BuildingId building) const
+{
+    return _record->GetPlayerData().buildingsData.buildingsLevel.Get(building);
+}
+
+int BuildingsService::GetBuildingUpgrades(BuildingId building) const
+{
+    return CountBuildingUpgrades(_config->GetConfig(), _record->GetPlayerData().buildingsData, building);
+}
+
+const BuildingUpgradeRow* BuildingsService::FindCurrentLevel(BuildingId building) const
+{
+    return _config->GetConfig().FindLevel(building, GetBuildingLevel(building));
+}
+
+const std::string& BuildingsService::FindLook(BuildingId building) const
+{
+    static const std::string none;
+    const std::string* look = &none;
+    for (const BuildingUpgradeRow* const level : _config->GetConfig().GetLevels(building))
+        if (level->buildingLevel <= GetBuildingLevel(building))
+            look = &level->prefab;
+    return *look;
+}
+
+const std::string& BuildingsService::GetBuildingNameIdentifier(BuildingId building) const
+{
+    static const std::string none;
+    const BuildingRow* const row = FindBuilding(building);
+    return row ? row->nameIdentifier : none;
+}
+
+std::string_view BuildingsService::GetBuildingName(BuildingId building) const
+{
+    const std::string& key = GetBuildingNameIdentifier(building);
+    return key.empty() ? std::string_view() : _texts->Get(key);
+}
+
+// --- the next level
+
+bool BuildingsService::IsBuildingUpgradeLocked(const BuildingUpgradeRow& level) const
+{
+    return !_levels->IsUnlocked(level.levelLock);
+}
+
+bool BuildingsService::IsBuildingUpgradeLocked(const BuildingUpgradeLock& lock) const
+{
+    const BuildingUpgradeRow* const level = FindCurrentLevel(lock.buildingId);
+    return level && level->buildingLevel < lock.upgradeLevel;
+}
+
+// A next level that the balance no longer has is none.
+bool BuildingsService::IsBuildingInMaxLevel(BuildingId building) const
+{
+    const BuildingUpgradeRow* const level = FindCurrentLevel(building);
+    return level && (level->IsTopLevel() || !_config->GetConfig().FindLevel(building, level->buildingLevel + 1));
+}
+
+bool BuildingsService::IsBuildingAutoUpgradeable(BuildingId building) const
+{
+    const BuildingUpgradeRow* const level = FindCurrentLevel(building);
+    return level && level->IsFree() && !IsBuildingInMaxLevel(building);
+}
+
+Terms BuildingsService::GetTerms(BuildingId building) const
+{
+    const BuildingUpgradeRow* const level = FindCurrentLevel(building);
+    if (!level)
+        return {.refusal = {RefusalReason::NotThere}};
+    if (IsBuildingInMaxLevel(building))
+        return {.refusal = {RefusalReason::TopLevel, "BUILDING_UPGRADE_POPUP_MAX_LEVEL"}};
+    if (IsBuildingUpgradeLocked(*level))
+        return {.refusal = {RefusalReason::Locked, "BUILDING_UPGRADE_POPUP_LEVEL_UP_TO_OPEN"}};
+    return {.cost = {.price = level->upgradePrice, .ingredients = level->upgradeIngredients},
+            .why = {RewardChangeReason::BuildingUpgrade,
+                    std::string(NameOf(building)) + "_" + std::to_string(level->buildingLevel)}};
+}
+
+Refusal BuildingsService::CanUpgrade(BuildingId building) const
+{
+    return _payments->CanPay(GetTerms(building));
+}
+
+Refusal BuildingsService::Upgrade(BuildingId building)
+{
+    return _payments->Pay(
+        *this, [this, building] { return GetTerms(building); }, [this, building](const Cost&) { Raise(building); });
+}
+
+void BuildingsService::Raise(BuildingId building)
+{
+    _farms->Collect(NameOf(building), RewardChangeReason::OfflineIncomeManual);
+    const int level = ++_record->GetPlayerData().buildingsData.buildingsLevel[building];
+    _events->Raise(BuildingUpgradedEvent{building, level});
+    if (!IsBuildingUpgradeLocked(*FindCurrentLevel(building)))
+        MarkBuildingUpgradeAsNew(building);
+}
+
+// --- what the player has seen
+
+bool BuildingsService::IsThereAnyNewBuildingUpgrade() const
+{
+    const auto& news = _record->GetPlayerData().progressionData.newUnseenBuildingUpgrades;
+    return std::ranges::any_of(news, [this](BuildingId building) { return FindBuilding(building); });
+}
+
+bool BuildingsService::IsTheBuildingUpgradeNew(BuildingId building) const
+{
+    return Contains(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades, building);
+}
+
+void BuildingsService::MarkBuildingUpgradeAsNew(BuildingId building)
+{
+    const BuildingRow* const row = FindBuilding(building);
+    if (!row || !row->showInNotebook)
+        return;
+    AddOnce(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades, building);
+    _events->Raise(NewUnseenBuildingUpgradeEvent());
+}
+
+void BuildingsService::MarkBuildingUpgradeAsSeen(const std::vector<BuildingId>& buildings)
+{
+    std::erase_if(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades,
+                  [&](BuildingId each) { return Contains(buildings, each); });
+}
+
+bool BuildingsService::IsUnlockToBeShown(BuildingId building) const
+{
+    const BuildingUpgradeRow* const level = FindCurrentLevel(building);
+    return level && level->cameraShowUnlocked && !IsBuildingUpgradeLocked(*level) &&
+           !Contains(_record->GetPlayerData().progressionData.unlockedBuildingIds, building);
+}
+
+void BuildingsService::RememberUnlockShown(BuildingId building)
+{
+    AddOnce(_record->GetPlayerData().progressionData.unlockedBuildingIds, building);
+}

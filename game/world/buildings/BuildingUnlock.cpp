@@ -1,0 +1,99 @@
+#include "game/world/buildings/BuildingUnlock.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/CameraSettings.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/Refusal.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
+#include "game/ui/LockBadge.hpp"
+#include "game/world/buildings/BuildingUpgradeSign.hpp"
+#include "game/world/buildings/UpgradeableBuilding.hpp"
+
+void BuildingUnlock::Describe(Fields<BuildingUnlock>& fields)
+{
+    fields.Add<&BuildingUnlock::_building>("building");
+    fields.Add<&BuildingUnlock::_sign>("sign");
+    fields.Add<&BuildingUnlock::_lock>("lock");
+    fields.Add<&BuildingUnlock::_isLockHidden>("isLockHidden");
+}
+
+void BuildingUnlock::Construct(BuildingsService& buildings, IConfigService& config, IPlayerAttention& attention,
+                               CommandController& commands, Feedbacks& feedbacks, EventManager& events)
+{
+    _buildings = &buildings;
+    _config = &config;
+    _attention = &attention;
+    _commands = &commands;
+    _feedbacks = &feedbacks;
+    _events = &events;
+}
+
+void BuildingUnlock::Start()
+{
+    _lock->SetLockedState(false, false);
+    _events->AddListener<&BuildingUnlock::OnLevelUp>(this);
+    _events->AddListener<&BuildingUnlock::OnUpgraded>(this);
+    Review();
+}
+
+void BuildingUnlock::OnUpgraded(const BuildingUpgradedEvent& event)
+{
+    if (event.buildingId == _building->GetBuildingId())
+        Review();
+}
+
+void BuildingUnlock::Review()
+{
+    const BuildingId building = _building->GetBuildingId();
+    const BuildingUpgradeRow* const level = _buildings->FindCurrentLevel(building);
+    if (!level || _isShown)
+        return;
+    const bool wasLocked = std::exchange(_isLocked, _buildings->IsBuildingUpgradeLocked(*level));
+    const bool isToBeShown = _buildings->IsUnlockToBeShown(building);
+    if (isToBeShown || (_isLocked && !_isLockHidden && _buildings->GetBuildingUpgrades(building) == 0))
+    {
+        _lock->Setup(level->levelLock);
+        _lock->SetLockedState(true, false);
+    }
+    if (isToBeShown)
+        Show().IgnoreErrors();
+    else if (!_isLocked && (wasLocked || _buildings->IsBuildingAutoUpgradeable(building)))
+        Unlock();
+}
+
+// It stays locked until the player looks at it.
+Promise<> BuildingUnlock::Show()
+{
+    _isShown = true;
+    const Promise<> turn = _attention->GetTurn();
+    co_await turn;
+    const auto& settings = _config->GetConfig().cameraSettings;
+    const Promise<> seen = _commands->ShowByCamera({.target = &GetObject(),
+                                                    .speed = settings.cameraBuildingsMovementSpeed,
+                                                    .maxTime = settings.cameraBuildingsMovementMaxTime,
+                                                    .blocksPlayerInput = true,
+                                                    .hidesHud = true,
+                                                    .hidesTrailhand = true},
+                                                   settings.cameraSecondsPauseOnBuilding,
+                                                   [building = Ref<BuildingUnlock>(this)] {
+                                                       if (building)
+                                                           building->Unlock();
+                                                   });
+    co_await seen;
+}
+
+void BuildingUnlock::Unlock()
+{
+    const BuildingId building = _building->GetBuildingId();
+    _isShown = false;
+    _lock->SetLockedState(false, true);
+    _buildings->RememberUnlockShown(building);
+    _sign->Refresh();
+    if (_buildings->IsBuildingAutoUpgradeable(building))
+        return void(_buildings->Upgrade(building));
+    _buildings->MarkBuildingUpgradeAsNew(building);
+    _feedbacks->Play(*this, "building-unlocked", {.at = GetObject().GetPosition()});
+}

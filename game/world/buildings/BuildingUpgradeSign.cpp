@@ -1,0 +1,41 @@
+#include "game/world/buildings/BuildingUpgradeSign.hpp"
+
+#include "engine/motion/Animator.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/contracts/Refusal.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
+#include "game/world/buildings/UpgradeableBuilding.hpp"
+
+void BuildingUpgradeSign::Describe(Fields<BuildingUpgradeSign>& fields)
+{
+    fields.Add<&BuildingUpgradeSign::_building>("building");
+    fields.Add<&BuildingUpgradeSign::_sign>("sign");
+    fields.Add<&BuildingUpgradeSign::_animator>("animator");
+}
+
+void BuildingUpgradeSign::Construct(BuildingsService& buildings, EventManager& events)
+{
+    _buildings = &buildings;
+    _events = &events;
+}
+
+void BuildingUpgradeSign::Awake()
+{
+    _events->AddListener<&BuildingUpgradeSign::OnMoney>(this);
+    _events->AddListener<&BuildingUpgradeSign::OnItemsCame>(this);
+    _events->AddListener<&BuildingUpgradeSign::OnItemsWent>(this);
+    _events->AddListener<&BuildingUpgradeSign::OnLevelUp>(this);
+    _events->AddListener<&BuildingUpgradeSign::OnUpgraded>(this);
+}
+
+void BuildingUpgradeSign::Update()
+{
+    if (!std::exchange(_isStale, false))
+        return;
+    const BuildingId building = _building->GetBuildingId();
+    const BuildingUpgradeRow* const level = _buildings->FindCurrentLevel(building);
+    _sign->SetActive(level && !level->IsFree() && !_buildings->IsBuildingInMaxLevel(building) &&
+                     !_buildings->IsBuildingUpgradeLocked(*level) && !_buildings->IsUnlockToBeShown(building));
+    if (_sign->IsActiveSelf())
+        _animator->SetBool("IsUpgradeReady", _buildings->CanUpgrade(building).IsOk());
+}

@@ -1,0 +1,40 @@
+// A sign over a building that could be raised. It hops as soon as the player has all it takes.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/Items.hpp"
+
+class Animator;
+class BuildingsService;
+class UpgradeableBuilding;
+
+class BuildingUpgradeSign : public Component
+{
+public:
+    static void Describe(Fields<BuildingUpgradeSign>& fields);
+    void Construct(BuildingsService& buildings, EventManager& events);
+
+    // Something has changed. It is looked at once a frame, however much that is.
+    void Refresh() { _isStale = true; }
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void OnMoney(const CurrencyChangedEvent&) { Refresh(); }
+    void OnItemsCame(const ItemAssignedEvent&) { Refresh(); }
+    void OnItemsWent(const ItemRemovedEvent&) { Refresh(); }
+    void OnLevelUp(const ProgressionLevelUpEvent&) { Refresh(); }
+    void OnUpgraded(const BuildingUpgradedEvent&) { Refresh(); }
+
+    BuildingsService* _buildings = nullptr;
+    EventManager* _events = nullptr;
+    Ref<UpgradeableBuilding> _building;
+    Ref<GameObject> _sign;
+    Ref<Animator> _animator;
+    bool _isStale = true;
+};

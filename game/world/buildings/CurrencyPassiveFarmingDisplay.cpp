@@ -1,0 +1,92 @@
+#include "game/world/buildings/CurrencyPassiveFarmingDisplay.hpp"
+
+#include "engine/motion/Animator.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
+#include "game/ui/CurrencyAmountDisplay.hpp"
+#include "game/world/buildings/UpgradeableBuilding.hpp"
+
+void CurrencyPassiveFarmingDisplay::Describe(Fields<CurrencyPassiveFarmingDisplay>& fields)
+{
+    fields.Add<&CurrencyPassiveFarmingDisplay::_building>("building");
+    fields.Add<&CurrencyPassiveFarmingDisplay::_bubble>("bubble");
+    fields.Add<&CurrencyPassiveFarmingDisplay::_button>("button");
+    fields.Add<&CurrencyPassiveFarmingDisplay::_fill>("fill");
+    fields.Add<&CurrencyPassiveFarmingDisplay::_amount>("amount");
+    fields.Add<&CurrencyPassiveFarmingDisplay::_animator>("animator");
+}
+
+void CurrencyPassiveFarmingDisplay::Construct(CurrencyPassiveFarmingService& farms, Feedbacks& feedbacks,
+                                              EventManager& events)
+{
+    _farms = &farms;
+    _feedbacks = &feedbacks;
+    _events = &events;
+}
+
+void CurrencyPassiveFarmingDisplay::Start()
+{
+    _bubble->SetActive(false);
+    _button->tapped.AddListener<&CurrencyPassiveFarmingDisplay::Collect>(this);
+    _events->AddListener<&CurrencyPassiveFarmingDisplay::OnUpgraded>(this);
+    _events->AddListener<&CurrencyPassiveFarmingDisplay::OnPopupShown>(this);
+    _events->AddListener<&CurrencyPassiveFarmingDisplay::OnPopupHidden>(this);
+    Open();
+}
+
+void CurrencyPassiveFarmingDisplay::Open()
+{
+    if (_farm)
+        return;
+    _farm = _farms->Open(_building->GetBuildingId(), GetObject().GetPosition());
+    if (!_farm)
+        return;
+    _amount->Setup({_farm->currency, 0});
+    _farm->collected.AddListener<&CurrencyPassiveFarmingDisplay::ShowCollected>(this);
+    _farm->currentAmount.Bind<&CurrencyPassiveFarmingDisplay::Refresh>(this);
+}
+
+void CurrencyPassiveFarmingDisplay::Refresh()
+{
+    const std::int64_t amount = _farm ? _farm->currentAmount.GetValue() : 0;
+    _bubble->SetActive(amount > 0 && !_isPopupOpen);
+    if (amount <= 0)
+        return;
+    const std::int64_t most = _farms->GetSettings(*_farm).maxCurrencyAmount;
+    _amount->UpdateAmount(amount);
+    _fill->SetFillAmount(static_cast<float>(amount) / static_cast<float>(most));
+    _animator->SetBool("MaxReached", amount >= most);
+}
+
+void CurrencyPassiveFarmingDisplay::Collect()
+{
+    _farms->Collect(_farm->farmId, RewardChangeReason::OfflineIncomeManual);
+}
+
+void CurrencyPassiveFarmingDisplay::ShowCollected()
+{
+    _feedbacks->Play(*this, "income", {.at = GetObject().GetPosition()});
+}
+
+void CurrencyPassiveFarmingDisplay::OnUpgraded(const BuildingUpgradedEvent& event)
+{
+    if (event.buildingId == _building->GetBuildingId())
+        Open();
+}
+
+void CurrencyPassiveFarmingDisplay::OnPopupShown(const BuildingUpgradePopupShowEvent& event)
+{
+    _isPopupOpen |= event.buildingId == _building->GetBuildingId();
+    Refresh();
+}
+
+void CurrencyPassiveFarmingDisplay::OnPopupHidden(const PopupHiddenEvent& event)
+{
+    if (event.popupId != PopupId::BuildingUpgrade)
+        return;
+    _isPopupOpen = false;
+    Refresh();
+}

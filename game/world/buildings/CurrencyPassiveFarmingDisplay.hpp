@@ -1,0 +1,50 @@
+// The bubble over a building that earns: how much its cash box holds, and how full it is. A tap empties it.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/Popups.hpp"
+
+#include <memory>
+
+class Animator;
+class Button;
+class CurrencyAmountDisplay;
+class CurrencyPassiveFarmingService;
+class Feedbacks;
+class UiImage;
+class UpgradeableBuilding;
+struct CurrencyPassiveFarmingInfo;
+
+class CurrencyPassiveFarmingDisplay : public Component
+{
+public:
+    static void Describe(Fields<CurrencyPassiveFarmingDisplay>& fields);
+    void Construct(CurrencyPassiveFarmingService& farms, Feedbacks& feedbacks, EventManager& events);
+
+protected:
+    void Start() override;
+
+private:
+    void OnUpgraded(const BuildingUpgradedEvent& event);
+    void OnPopupShown(const BuildingUpgradePopupShowEvent& event);
+    void OnPopupHidden(const PopupHiddenEvent& event);
+    void Open();
+    void Refresh();
+    void Collect();
+    void ShowCollected();
+
+    CurrencyPassiveFarmingService* _farms = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    EventManager* _events = nullptr;
+    Ref<UpgradeableBuilding> _building;
+    Ref<GameObject> _bubble;
+    Ref<Button> _button;
+    Ref<UiImage> _fill;
+    Ref<CurrencyAmountDisplay> _amount;
+    Ref<Animator> _animator;
+
+    std::shared_ptr<CurrencyPassiveFarmingInfo> _farm; // from the first level on that earns
+    bool _isPopupOpen = false;                         // of this building: it says the same, and more
+};
