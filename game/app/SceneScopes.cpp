@@ -65,6 +65,8 @@
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
 #include "game/progression/VendorStoreService.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
+#include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
 #include "game/shop/adverts/InterstitialsService.hpp"
 #include "game/shop/offers/OffersService.hpp"
 #include "game/shop/offers/ShopService.hpp"
@@ -103,6 +105,8 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<NewItemAndRewardFeedbackService>();
     scope.Bind<CompensationGift>();
     scope.Bind<VendorStoreService>();
+    scope.Bind<CurrencyPassiveFarmingService>();
+    scope.Bind<BuildingsService>(ServiceOrder::Possessions);
     scope.Bind<CraftersService>(ServiceOrder::Crafters);
     scope.Bind<RecipeGameplayUIService>(ServiceOrder::TrackedRecipe);
     scope.Bind<MissionRecipe>();

@@ -14,7 +14,11 @@
 #include "game/creatures/StompArea.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/world/buildings/BuildingUnlock.hpp"
+#include "game/world/buildings/BuildingUpgradeSign.hpp"
 #include "game/world/buildings/CrafterBuilding.hpp"
+#include "game/world/buildings/CurrencyPassiveFarmingDisplay.hpp"
+#include "game/world/buildings/UpgradeableBuilding.hpp"
 #include "game/world/chests/Chest.hpp"
 #include "game/world/chests/ChestSpawner.hpp"
 #include "game/world/companions/MuleEntity.hpp"
@@ -37,7 +41,8 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
                ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger, StatusEffectArea,
                TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea, CattleYard,
                GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,
-               WorldItemDisplay>();
+               WorldItemDisplay, BuildingUpgrade, UpgradeableBuilding, BuildingUpgradeSign, BuildingUnlock,
+               CurrencyPassiveFarmingDisplay>();
     AddWorldSoundTypes(types);
     AddCreatureTasks(classes);
     AddHuntingTasks(classes);

@@ -12,6 +12,11 @@
 #include "game/world/buildings/BuildingUpgradeSign.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"
 
+void BuildingUnlock::Enter(ComponentTypes& types)
+{
+    types.Add<BuildingUnlock>("BuildingUnlock");
+}
+
 void BuildingUnlock::Describe(Fields<BuildingUnlock>& fields)
 {
     fields.Add<&BuildingUnlock::_building>("building");
@@ -68,7 +73,7 @@ void BuildingUnlock::Review()
 Promise<> BuildingUnlock::Show()
 {
     _isShown = true;
-    const Promise<> turn = _attention->GetTurn();
+    const Promise<> turn = _attention->GetTurn(Attention::Camera);
     co_await turn;
     const auto& settings = _config->GetConfig().cameraSettings;
     const Promise<> seen = _commands->ShowByCamera({.target = &GetObject(),

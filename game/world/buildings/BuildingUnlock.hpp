@@ -20,6 +20,7 @@ class UpgradeableBuilding;
 class BuildingUnlock : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUnlock>& fields);
     void Construct(BuildingsService& buildings, IConfigService& config, IPlayerAttention& attention,
                    CommandController& commands, Feedbacks& feedbacks, EventManager& events);

@@ -14,6 +14,7 @@ class UpgradeableBuilding;
 class BuildingUpgradeSign : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUpgradeSign>& fields);
     void Construct(BuildingsService& buildings, EventManager& events);
 

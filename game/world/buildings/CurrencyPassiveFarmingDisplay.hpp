@@ -20,6 +20,7 @@ struct CurrencyPassiveFarmingInfo;
 class CurrencyPassiveFarmingDisplay : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<CurrencyPassiveFarmingDisplay>& fields);
     void Construct(CurrencyPassiveFarmingService& farms, Feedbacks& feedbacks, EventManager& events);
 

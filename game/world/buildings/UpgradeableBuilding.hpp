@@ -22,6 +22,7 @@ class ManualInteractable;
 class BuildingUpgrade : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUpgrade>& fields);
 
     // Where sign, lock and money stand, from the middle of its foot.
@@ -34,6 +35,7 @@ private:
 class UpgradeableBuilding : public Component
 {
 public:
+    static void Enter(ComponentTypes& types);
     static void Describe(Fields<UpgradeableBuilding>& fields);
     void Construct(BuildingsService& buildings, IAddressablesService& assets, Templates& templates,
                    LevelLoadingService& levels, GameplayManagementService& gameplay, Feedbacks& feedbacks,
