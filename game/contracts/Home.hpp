@@ -3,6 +3,7 @@
 
 #include "engine/scene/Ref.hpp"
 #include "game/contracts/Rewards.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
 #include "game/contracts/ids/HeroIds.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 

@@ -76,17 +76,17 @@ Promise<> BuildingUnlock::Show()
     const Promise<> turn = _attention->GetTurn(Attention::Camera);
     co_await turn;
     const auto& settings = _config->GetConfig().cameraSettings;
-    const Promise<> seen = _commands->ShowByCamera({.target = &GetObject(),
-                                                    .speed = settings.cameraBuildingsMovementSpeed,
-                                                    .maxTime = settings.cameraBuildingsMovementMaxTime,
-                                                    .blocksPlayerInput = true,
-                                                    .hidesHud = true,
-                                                    .hidesTrailhand = true},
-                                                   settings.cameraSecondsPauseOnBuilding,
-                                                   [building = Ref<BuildingUnlock>(this)] {
-                                                       if (building)
-                                                           building->Unlock();
-                                                   });
+    const Promise<> seen =
+        _commands->ShowByCamera({.target = &GetObject(),
+                                 .speed = settings.cameraBuildingsMovementSpeed,
+                                 .maxTime = settings.cameraBuildingsMovementMaxTime,
+                                 .blocksPlayerInput = true,
+                                 .hidesHud = true,
+                                 .hidesTrailhand = true},
+                                settings.cameraSecondsPauseOnBuilding, [building = Ref<BuildingUnlock>(this)] {
+                                    if (building)
+                                        building->Unlock();
+                                });
     co_await seen;
 }
 
