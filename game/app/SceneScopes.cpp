@@ -30,6 +30,7 @@
 #include "game/input/PlayerInputController.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
+#include "game/levels/CountryServices.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/meta/JourneyServices.hpp"
@@ -63,6 +64,7 @@
 #include "game/progression/SkillsService.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
+#include "game/progression/TollService.hpp"
 #include "game/progression/TrailhandService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
@@ -75,6 +77,7 @@
 #include "game/world/companions/MuleSpawner.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/items/ItemSpawnerService.hpp"
+#include "game/world/places/SnakeOilSellerService.hpp"
 
 void ComposeGameCommon(Scope& scope)
 {
@@ -91,6 +94,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<GameLoader>();
     scope.Bind<AdventureService>();
     scope.Bind<CommandController>();
+    BindCountry(scope);
     scope.Bind<CattleYardService>();
     scope.Bind<HudService>();
     scope.Bind<FlyUIElementService>();
@@ -137,6 +141,7 @@ void ComposeLevel(Scope& scope)
 {
     scope.Bind<ItemSpawnerService>();
     scope.Bind<MuleSpawner>();
+    scope.Bind<SnakeOilSellerService>();
 }
 
 void SetCompositions(Scenes& scenes, const GameOptions& options)

@@ -5,7 +5,7 @@
 
 #include "engine/base/EnumNames.hpp"
 
-DEFINE_ENUM(Feature, Journey, Sprint, AutoLoot, Notebook, Saddlebag, Skills, DailyTasks, WorldMap);
+DEFINE_ENUM(Feature, Journey, Sprint, AutoLoot, Notebook, Saddlebag, Skills, DailyTasks, WorldMap, Map);
 
 class IFeatures
 {

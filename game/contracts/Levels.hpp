@@ -33,15 +33,6 @@ struct GameLevelLoadedTransitionFinishedEvent
 {
 };
 
-// How a place with a clock ended: a boss's camp, a cave.
-DEFINE_ENUM(SpecialAreaLevelResult, EnemiesDefeated, TrailhandKilled, TimerExpired);
-
-struct PredatorCaveFinishedEvent
-{
-    std::string predatorCaveId;
-    SpecialAreaLevelResult result;
-};
-
 // The hero is about to leave for another place.
 struct FastTravelStartedEvent
 {

@@ -9,6 +9,11 @@ void BossDefeatedPopupPayload::Describe(Fields<BossDefeatedPopupPayload>& fields
     fields.Add<&BossDefeatedPopupPayload::waitsBeforeLeaving>("waitsBeforeLeaving");
 }
 
+void LevelTimerFinishedPopupPayload::Describe(Fields<LevelTimerFinishedPopupPayload>& fields)
+{
+    fields.Add<&LevelTimerFinishedPopupPayload::reason>("reason");
+}
+
 void ResourcesClaimPayload::Describe(Fields<ResourcesClaimPayload>& fields)
 {
     fields.Add<&ResourcesClaimPayload::goods>("goods");

@@ -1,6 +1,7 @@
 // What the popups about money and goods are told.
 #pragma once
 
+#include "game/contracts/Levels.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 
@@ -12,6 +13,14 @@ struct BossDefeatedPopupPayload
     bool waitsBeforeLeaving = false; // for what still flies to the purse
 
     static void Describe(Fields<BossDefeatedPopupPayload>& fields);
+};
+
+// PopupId::BossLevelTimerFinished, CaveLevelTimerFinished: the hero was too slow.
+struct LevelTimerFinishedPopupPayload
+{
+    LevelLoadReason reason = LevelLoadReason::BossTimerFinished; // of his way back
+
+    static void Describe(Fields<LevelTimerFinishedPopupPayload>& fields);
 };
 
 // PopupId::ResourcesClaim only shows what the player was given.

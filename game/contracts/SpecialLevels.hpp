@@ -1,7 +1,14 @@
 // Arenas and caves: a fight against the clock.
 #pragma once
 
+#include "engine/base/EnumNames.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
+
+#include <string>
+
 class CountdownTimer;
+
+DEFINE_ENUM(SpecialAreaLevelResult, EnemiesDefeated, TrailhandKilled, TimerExpired);
 
 struct BossLevelStartedEvent
 {
@@ -10,9 +17,16 @@ struct BossLevelStartedEvent
 };
 struct BossLevelFinishedEvent
 {
+    BiomeId biomeId;
+    SpecialAreaLevelResult result;
 };
 struct PredatorCaveStartedEvent
 {
     CountdownTimer& levelCountdownTimer;
     int timerFinishingAnimationTriggerSecond;
+};
+struct PredatorCaveFinishedEvent
+{
+    std::string predatorCaveId;
+    SpecialAreaLevelResult result;
 };

@@ -30,6 +30,9 @@
 #include "game/hud/journey/RecipeDisplayGameplayUI.hpp"
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
 #include "game/hud/journey/TutorialThings.hpp"
+#include "game/hud/maps/LocationTrackerUI.hpp"
+#include "game/hud/maps/MapUI.hpp"
+#include "game/hud/maps/WorldMapUIButton.hpp"
 #include "game/hud/shop/ShopButtons.hpp"
 #include "game/hud/shop/ShopOfferShortcuts.hpp"
 
@@ -43,4 +46,5 @@ void AddHudTypes(ComponentTypes& types)
                DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
                ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
     types.List<NotebookUIButton, RecipeDisplayGameplayUI>();
+    types.List<MapUI, MapUIButton, WorldMapUIButton, LocationMarker, LocationTrackerUI>();
 }

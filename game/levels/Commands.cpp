@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Actors.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Offers.hpp"
 #include "game/contracts/Popups.hpp"
@@ -11,13 +12,15 @@
 #include "game/levels/LevelLoadingService.hpp"
 
 void CommandController::Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
-                                  GameplayManagementService& gameplay, AdventureService& adventure)
+                                  GameplayManagementService& gameplay, AdventureService& adventure,
+                                  IPlayerAttention& attention)
 {
     _events = &events;
     _calls = &calls;
     _levels = &levels;
     _gameplay = &gameplay;
     _adventure = &adventure;
+    _attention = &attention;
 }
 
 void CommandController::Initialize()
@@ -100,6 +103,19 @@ Promise<> CommandController::ShowDeadScreen()
     }
     catch (const std::exception&)
     {}
+}
+
+Promise<> CommandController::ShowSpoils(BossDefeatedPopupPayload spoils)
+{
+    const Ref<TrailhandEntity> winner(_gameplay->GetTrailhandEntity());
+    const Promise<> pause = _calls->Wait(Clock::Real, ShowBossDefeatedPopupDelay);
+    co_await pause;
+    if (!winner || !winner->IsAlive())
+    {
+        const Promise<> turn = _attention->GetTurn(Attention::NewItem);
+        co_await turn;
+    }
+    _events->Raise(RequestPopupEvent(PopupId::BossDefeated, spoils));
 }
 
 Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached)

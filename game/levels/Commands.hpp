@@ -6,17 +6,19 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Camera.hpp"
 #include "game/contracts/Levels.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 
 class AdventureService;
 class GameplayManagementService;
+class IPlayerAttention;
 class LevelLoadingService;
 
 class CommandController : public Owner
 {
 public:
     void Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
-                   GameplayManagementService& gameplay, AdventureService& adventure);
+                   GameplayManagementService& gameplay, AdventureService& adventure, IPlayerAttention& attention);
     void Initialize();
 
     // Resolves when the hero stands there.
@@ -25,8 +27,12 @@ public:
     // when what is to be seen may happen.
     Promise<> ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached);
 
+    // What a boss left, after a moment. If the hero fell together with him, he first comes to himself again.
+    Promise<> ShowSpoils(BossDefeatedPopupPayload spoils);
+
 private:
     static constexpr double TimeToDisplayDeadScreen = 1.2;
+    static constexpr double ShowBossDefeatedPopupDelay = 2;
 
     // After the hero's death.
     Promise<> Respawn();
@@ -37,4 +43,5 @@ private:
     LevelLoadingService* _levels = nullptr;
     GameplayManagementService* _gameplay = nullptr;
     AdventureService* _adventure = nullptr;
+    IPlayerAttention* _attention = nullptr;
 };

@@ -10,8 +10,10 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/BiomeLooks.hpp"
 #include "game/levels/EnvironmentVFXController.hpp"
+#include "game/levels/GoalGateService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
+#include "game/levels/SpecialAreaLevels.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
 #include "game/levels/flying/FlyUIElement.hpp"
@@ -23,7 +25,10 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<BiomeLooks, SettingsAsset>("BiomeLooks");
     classes.Add<TrailhandSpawnLocationSettings, SettingsAsset>("TrailhandSpawnLocationSettings");
 
+    classes.Add<GoalGateSettings, SettingsAsset>("GoalGateSettings");
+
     types.List<GameLevel, EntityHealth, EntityMovement, EntityCollider, EntityHitbox, EntityDetector, GameplayCamera,
                EnvironmentVFXController, CullableTarget, LevelWorldMapTrailhandPosition, TrailhandSpawnLocation,
-               Locomotion, EntityVisuals, Projectile, FlyUIElement, FlyUIElementTargetExperience>();
+               Locomotion, EntityVisuals, Projectile, FlyUIElement, FlyUIElementTargetExperience, BossAreaLevel,
+               PredatorCaveAreaLevel>();
 }

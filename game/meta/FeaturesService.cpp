@@ -36,6 +36,8 @@ constexpr FeatureLife Lives[] = {
      &FeatureSettings::unlockDailyTasksTrigger},
     {HUDGroupId::WorldMap, "hud-map", "FEATURE_TITLE_WORLD_MAP", &ProgressionData::isWorldMapAvailable,
      &FeatureSettings::openTownGateTrigger},
+    {HUDGroupId::MapButton, "map-here", "FEATURE_TITLE_MAP", &ProgressionData::isMapAvailable,
+     &FeatureSettings::unlockMapTrigger},
 };
 static_assert(std::size(Lives) == MembersOf<Feature>().size());
 

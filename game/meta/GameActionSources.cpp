@@ -14,6 +14,7 @@
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Purchases.hpp"
 #include "game/contracts/ResourcePopups.hpp"
+#include "game/contracts/SpecialLevels.hpp"
 #include "game/contracts/StatusEffects.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"

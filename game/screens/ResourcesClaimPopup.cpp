@@ -17,7 +17,6 @@
 namespace
 {
 constexpr float ClaimTapWait = 1, ClaimTapFade = 0.5f;
-constexpr float TimeBetweenPrizes = 0.12f, PrizeTime = 0.35f;
 constexpr int PrizesInFullSize = 5;
 } // namespace
 
@@ -43,8 +42,7 @@ void ResourcesClaimPopup::OnShow()
 {
     RewardCollection goods = GetPayload().goods; // less what the balance no longer knows
     std::erase_if(goods.itemRewards, [this](const ItemAmount& items) { return !_items->GetInfo(items.itemId); });
-    _rewards->Show(goods);
-    ShowPrizes();
+    _rewards->ShowOneByOne(goods, PrizesInFullSize);
     if (GetPayload().isBackgroundOpaque)
         _background->SetAlpha(1);
 
@@ -55,21 +53,4 @@ void ResourcesClaimPopup::OnShow()
                           .Call([this] { _canClose = true; })
                           .Append(FadeTo(*_tapToContinue, 1), ClaimTapFade))
         .On(Clock::Frame);
-}
-
-// They land one after another. Many are smaller.
-void ResourcesClaimPopup::ShowPrizes()
-{
-    const auto prizes = _rewards->GetObject().GetChildren();
-    const int many = static_cast<int>(prizes.size());
-    if (many > PrizesInFullSize)
-        _rewards->GetObject().SetLocalScale(Vector2(static_cast<float>(PrizesInFullSize) / static_cast<float>(many)));
-    float delay = 0;
-    for (GameObject* const prize : prizes)
-    {
-        prize->SetLocalScale(Vector2(0));
-        _tweens->Play(*this, Sequence().Pause(delay).Append(ScaleTo(*prize, 1), PrizeTime, Ease::OutBack))
-            .On(Clock::Frame);
-        delay += TimeBetweenPrizes;
-    }
 }

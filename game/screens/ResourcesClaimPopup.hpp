@@ -22,8 +22,6 @@ protected:
     void OnShow() override;
 
 private:
-    void ShowPrizes();
-
     ItemsService* _items = nullptr;
     Tweens* _tweens = nullptr;
     Ref<RewardList> _rewards;

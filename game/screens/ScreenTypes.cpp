@@ -14,6 +14,7 @@
 #include "game/screens/dialogs/DialogPopup.hpp"
 #include "game/screens/hero/HorseCollectionPopup.hpp"
 #include "game/screens/hero/SkillsPopup.hpp"
+#include "game/screens/places/PlaceScreenTypes.hpp"
 
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -23,6 +24,7 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
                DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay,
                HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax>();
     AddItemScreenTypes(types);
+    AddPlaceScreenTypes(types);
     AddCraftingScreenTypes(types, classes);
     AddShopScreenTypes(types, classes);
 }

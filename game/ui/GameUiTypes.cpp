@@ -15,6 +15,7 @@
 #include "game/ui/RewardCell.hpp"
 #include "game/ui/RewardList.hpp"
 #include "game/ui/RowCell.hpp"
+#include "game/ui/SpinCell.hpp"
 #include "game/ui/StatInfoSettings.hpp"
 #include "game/ui/StatVisuals.hpp"
 #include "game/ui/UiArrowHint.hpp"
@@ -25,5 +26,5 @@ void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
     types.List<UiArrowHint, CostButton, StatVisuals, StatVisualsListDisplay, ButtonFeedback, LevelLockDisplay,
                BuildingUpgradeLockDisplay, CurrencyAmountDisplay, ItemStackDisplay, RewardCell, RewardList, CostCell,
-               RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector>();
+               RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector, SpinCell>();
 }

@@ -1,5 +1,6 @@
 #include "game/ui/RewardList.hpp"
 
+#include "engine/motion/Motions.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Rewards.hpp"
@@ -15,6 +16,12 @@ void RewardList::Describe(Fields<RewardList>& fields)
     fields.Add<&RewardList::_cell>("cell");
 }
 
+void RewardList::Construct(Templates& templates, Tweens& tweens)
+{
+    _templates = &templates;
+    _tweens = &tweens;
+}
+
 void RewardList::Show(const RewardCollection& goods)
 {
     GetObject().DestroyChildren();
@@ -25,4 +32,22 @@ void RewardList::Show(const RewardCollection& goods)
     add(goods.currencyRewards);
     add(goods.itemRewards);
     add(goods.abstractRewards);
+}
+
+void RewardList::ShowOneByOne(const RewardCollection& goods, int inFullSize)
+{
+    constexpr float TimeBetween = 0.12f, LandingTime = 0.35f;
+    Show(goods);
+    const auto prizes = GetObject().GetChildren();
+    const int many = static_cast<int>(prizes.size());
+    GetObject().SetLocalScale(
+        Vector2(many > inFullSize ? static_cast<float>(inFullSize) / static_cast<float>(many) : 1));
+    float delay = 0;
+    for (GameObject* const prize : prizes)
+    {
+        prize->SetLocalScale(Vector2(0));
+        _tweens->Play(*this, Sequence().Pause(delay).Append(ScaleTo(*prize, 1), LandingTime, Ease::OutBack))
+            .On(Clock::Frame);
+        delay += TimeBetween;
+    }
 }

@@ -5,19 +5,23 @@
 #include "engine/scene/Component.hpp"
 #include "engine/scene/Templates.hpp"
 
+class Tweens;
 struct RewardCollection;
 
 class RewardList : public Component
 {
 public:
-    void Construct(Templates& templates) { _templates = &templates; }
+    void Construct(Templates& templates, Tweens& tweens);
     static void Describe(Fields<RewardList>& fields);
     static void Enter(ComponentTypes& types);
 
     // In place of what it showed before.
     void Show(const RewardCollection& goods);
+    // They land one after another. So many keep their size; more get smaller.
+    void ShowOneByOne(const RewardCollection& goods, int inFullSize = 8);
 
 private:
     Templates* _templates = nullptr;
+    Tweens* _tweens = nullptr;
     TemplateName _cell{"reward"};
 };

@@ -25,6 +25,7 @@
 #include "game/world/companions/MuleLasso.hpp"
 #include "game/world/delivery/CattleYard.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
+#include "game/world/places/PlaceTypes.hpp"
 #include "game/world/sounds/WorldSoundTypes.hpp"
 #include "game/world/sources/ItemSource.hpp"
 #include "game/world/sources/ItemSourceSpawner.hpp"
@@ -43,6 +44,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
                GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,
                WorldItemDisplay, BuildingUpgrade, UpgradeableBuilding, BuildingUpgradeSign, BuildingUnlock,
                CurrencyPassiveFarmingDisplay>();
+    AddPlaceTypes(types);
     AddWorldSoundTypes(types);
     AddCreatureTasks(classes);
     AddHuntingTasks(classes);

@@ -20,4 +20,5 @@ void FeatureSettings::Describe(Fields<FeatureSettings>& fields)
     fields.Add<&FeatureSettings::unlockPremiumHorseTrialTrigger>("unlockPremiumHorseTrialTrigger");
     fields.Add<&FeatureSettings::unlockAutoLootTrigger>("unlockAutoLootTrigger");
     fields.Add<&FeatureSettings::unlockDailyTasksTrigger>("unlockDailyTasksTrigger");
+    fields.Add<&FeatureSettings::unlockMapTrigger>("unlockMapTrigger");
 }

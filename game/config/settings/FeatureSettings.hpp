@@ -25,6 +25,7 @@ struct FeatureSettings
     std::string unlockPremiumHorseTrialTrigger;
     std::string unlockAutoLootTrigger;
     std::string unlockDailyTasksTrigger;
+    std::string unlockMapTrigger; // the map of the land
 
     static void Describe(Fields<FeatureSettings>& fields);
 };

@@ -8,6 +8,8 @@
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/GoalGateService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
 
 #include <cstdlib>
 
@@ -69,10 +71,38 @@ public:
     std::string GetValue() const override { return GetGraphicsApi(); }
     bool CanCopy() const override { return true; }
 };
+
+class ResetGoalGatesCheat : public EnumButtonCheat<GoalGateId>
+{
+public:
+    void Construct(GoalGateService& gates, LevelLoadingService& levels)
+    {
+        _gates = &gates;
+        _levels = &levels;
+    }
+    std::string GetText() const override { return "Reset goal gate progress"; }
+    void Execute() override
+    {
+        if (GetSelectedEnumValue() == GoalGateId::None)
+            return;
+        _gates->ResetGoalGateProgress(GetSelectedEnumValue());
+        // The gates of a level look at their progress when it begins.
+        _levels
+            ->LoadLevel({.level = _levels->FindLevelName(BiomeId::Mountains, GameLevelType::BiomeArea),
+                         .reason = LevelLoadReason::Cheat,
+                         .transition = ScreenTransitionType::Fade})
+            .IgnoreErrors();
+    }
+
+private:
+    GoalGateService* _gates = nullptr;
+    LevelLoadingService* _levels = nullptr;
+};
 } // namespace
 
 Cheats MakeMiscCheats(const CheatFactory& factory)
 {
     return {factory.Create<SpawnEntityCheat>(), factory.Create<DebugHealthDisplayCheat>(),
-            factory.Create<ForceCrashCheat>(), factory.Create<ShowGraphicsApiCheat>()};
+            factory.Create<ForceCrashCheat>(), factory.Create<ShowGraphicsApiCheat>(),
+            factory.Create<ResetGoalGatesCheat>()};
 }

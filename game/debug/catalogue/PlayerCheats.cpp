@@ -1,4 +1,5 @@
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/Cheats.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
@@ -7,6 +8,7 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/levels/PredatorCaveService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
@@ -155,6 +157,25 @@ private:
     LevelLoadingService* _levels = nullptr;
 };
 
+class LoadPredatorCaveCheat : public FieldButtonCheat
+{
+public:
+    LoadPredatorCaveCheat() : FieldButtonCheat("PredatorCaveId") {}
+    void Construct(PredatorCaveService& caves) { _caves = &caves; }
+
+    std::string GetText() const override { return "Load Predator Cave Level"; }
+    bool Execute() override
+    {
+        const PredatorCaveRow* const row = _caves->FindCave(GetFieldText());
+        if (row)
+            _caves->LoadPredatorCaveLevel(*row, TrailhandSpawnLocationId::None);
+        return row;
+    }
+
+private:
+    PredatorCaveService* _caves = nullptr;
+};
+
 class ChangeHealthCheat : public FieldButtonCheat
 {
 public:
@@ -213,6 +234,7 @@ Cheats MakePlayerCheats(const CheatFactory& factory)
             factory.Create<CompleteBiomeBossCheat>(),
             factory.Create<LoadLevelCheat>("Load BiomeArea Level", GameLevelType::BiomeArea),
             factory.Create<LoadLevelCheat>("Load BossArea Level", GameLevelType::BossArea),
+            factory.Create<LoadPredatorCaveCheat>(),
             factory.Create<ChangeHealthCheat>(),
             factory.Create<TriggerGameActionCheat>(),
             factory.Create<TrailhandInvulnerabilityCheat>("Invulnerable"),

@@ -1,4 +1,10 @@
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/LootRows.hpp"
+#include "game/contracts/LuckySpinner.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
+#include "game/hero/TrailhandEntity.hpp"
 #include "game/meta/dialogs/DialogService.hpp"
 
 namespace
@@ -15,9 +21,37 @@ public:
 private:
     DialogService* _dialogs = nullptr;
 };
+
+class ShowLuckySpinnerPopupCheat : public FieldButtonCheat
+{
+public:
+    ShowLuckySpinnerPopupCheat() : FieldButtonCheat("lucky_spinner_id") {}
+    void Construct(IConfigService& config, GameplayManagementService& gameplay, EventManager& events)
+    {
+        _config = &config;
+        _gameplay = &gameplay;
+        _events = &events;
+    }
+
+    std::string GetText() const override { return "Show LuckySpinner"; }
+    bool Execute() override
+    {
+        TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+        if (!hero || !_config->GetConfig().luckySpinners.Find(GetFieldText()))
+            return false;
+        _events->Raise(
+            RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{GetFieldText(), &hero->GetObject()}));
+        return true;
+    }
+
+private:
+    IConfigService* _config = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+    EventManager* _events = nullptr;
+};
 } // namespace
 
 Cheats MakePopupCheats(const CheatFactory& factory)
 {
-    return {factory.Create<OpenDialogCheat>()};
+    return {factory.Create<OpenDialogCheat>(), factory.Create<ShowLuckySpinnerPopupCheat>()};
 }

@@ -39,7 +39,7 @@ void NonPlayerEntitySpawner::Enter(ComponentTypes& types)
 
 void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)
 {
-    fields.Add<&NonPlayerEntitySpawner::_settingsId>("spawner", NotEmpty());
+    fields.Add<&NonPlayerEntitySpawner::_settingsId>("spawner");
     fields.Add<&NonPlayerEntitySpawner::_radius>("radius");
 }
 
@@ -56,10 +56,10 @@ void NonPlayerEntitySpawner::Construct(IConfigService& config, DelayedCalls& cal
 
 void NonPlayerEntitySpawner::Start()
 {
-    _settings = _config->spawners.Find(_settingsId);
+    _settings = _config->spawners.Find(_settingsId.id);
     if (!_settings)
         return Log::Warning("The spawner \"{}\" has no row \"{}\", so nobody lives there.", GetObject().GetPath(),
-                            _settingsId);
+                            _settingsId.id);
     RefillPlan plan{.population = _settings->maxPopulation, .seconds = _settings->spawnRate};
     for (const std::string& id : _settings->populationDataList)
     {

@@ -5,6 +5,7 @@
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/RowName.hpp"
 #include "game/levels/spawners/Refill.hpp"
 
 class Entity;
@@ -23,7 +24,7 @@ public:
     void Construct(IConfigService& config, DelayedCalls& calls, IGameActionsService& actions,
                    NonPlayerEntityFactory& factory, Physics& physics, IRandom& random);
 
-    const std::string& GetEntitySpawnerSettingsId() const { return _settingsId; }
+    const std::string& GetEntitySpawnerSettingsId() const { return _settingsId.id; }
 
 protected:
     void Start() override;
@@ -39,7 +40,7 @@ private:
     Physics* _physics = nullptr;
     IRandom* _random = nullptr;
 
-    std::string _settingsId;
+    RowName<"entitySpawnersSettings"> _settingsId;
     float _radius = 1;
     const SpawnerRow* _settings = nullptr;
     std::vector<const PopulationRow*> _rows; // those that there are

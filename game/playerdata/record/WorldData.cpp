@@ -24,6 +24,9 @@ void AdventureData::Describe(Fields<AdventureData>& fields)
     fields.Add<&A::mountainBonfireFreeCooldownFinishDate>("MountainBonfireFreeCooldownFinishDate");
     fields.Add<&A::shortcutGatesVideosWatched>("ShortcutGatesVideosWatched");
     fields.Add<&A::shortcutGatesOpen>("ShortcutGatesOpen");
+    fields.Add<&A::predatorCaveVisit>("PredatorCaveVisit");
+    fields.Add<&A::wonLuckySpinner>("WonLuckySpinner");
+    fields.Add<&A::farePaid>("FarePaid");
 }
 
 void RateMeData::Describe(Fields<RateMeData>& fields)

@@ -3,6 +3,7 @@
 
 #include "engine/base/DateTime.hpp"
 #include "engine/base/OrderedMap.hpp"
+#include "game/contracts/Amounts.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 
@@ -32,6 +33,9 @@ struct AdventureData
     OrderedMap<std::string, DateTime> mountainBonfireFreeCooldownFinishDate;
     OrderedMap<std::string, int> shortcutGatesVideosWatched;
     std::vector<std::string> shortcutGatesOpen;
+    std::string predatorCaveVisit; // paid for, and not over: the way into that cave is open
+    std::string wonLuckySpinner;   // not turned yet
+    CurrencyAmount farePaid;       // of a journey on which the hero has not arrived
 
     static void Describe(Fields<AdventureData>& fields);
 };

@@ -1,0 +1,61 @@
+// Arrows at the edge of the screen: to the nearest fire and the nearest yard that are out of sight, and how far away
+// they are.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/Guidance.hpp"
+
+class RectTransform;
+class UiImage;
+class UiText;
+class WorldView;
+
+// One of them (`edge-marker`).
+class LocationMarker : public Component
+{
+public:
+    static void Describe(Fields<LocationMarker>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(Tweens& tweens) { _tweens = &tweens; }
+
+    void Setup(TrackableLocation location);
+    void Show(Vector2 position, int distance, Vector2 direction);
+    void Hide();
+
+private:
+    void Fade(bool isVisible);
+
+    Tweens* _tweens = nullptr;
+    Ref<GameObject> _arrow; // turns around the middle
+    Ref<UiImage> _icon;
+    Ref<UiText> _distance;
+    Tween _fading;
+    bool _isVisible = false;
+    int _shownDistance = -1;
+};
+
+class LocationTrackerUI : public Component
+{
+public:
+    static void Describe(Fields<LocationTrackerUI>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(ILocationTrackingService& places, WorldView& view, Templates& templates);
+
+protected:
+    void Start() override;
+    void LateUpdate() override;
+
+private:
+    void Point(LocationMarker& marker, const ITrackable* place);
+    const ITrackable* FindNearest(TrackableLocation location, Vector2 from) const;
+
+    const ILocationTrackingService* _places = nullptr;
+    const WorldView* _view = nullptr;
+    Templates* _templates = nullptr;
+    TemplateName _marker{"edge-marker"};
+    float _outOfSightOffset = 50; // beyond the edge, before a place counts as out of sight
+    Vector2 _edgeOffset{46, 56};
+    std::vector<std::pair<TrackableLocation, Ref<LocationMarker>>> _markers;
+};

@@ -1,0 +1,194 @@
+#include "game/hud/maps/MapUI.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/input/InputActions.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/Motions.hpp"
+#include "engine/render/PictureCamera.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "engine/ui/widgets/ScrollView.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Country.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Input.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+void MapUI::Enter(ComponentTypes& types)
+{
+    types.Add<MapUI>("MapUI");
+}
+
+void MapUI::Describe(Fields<MapUI>& fields)
+{
+    fields.Add<&MapUI::_map>("map");
+    fields.Add<&MapUI::_view>("view");
+    fields.Add<&MapUI::_ground>("ground");
+    fields.Add<&MapUI::_land>("land");
+    fields.Add<&MapUI::_fog>("fog");
+    fields.Add<&MapUI::_hero>("hero");
+    fields.Add<&MapUI::_camera>("camera");
+    fields.Add<&MapUI::_closeButton>("closeButton");
+}
+
+void MapUI::Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
+                      InputActions& actions, EventManager& events)
+{
+    _gameplay = &gameplay;
+    _timeScale = &timeScale;
+    _feedbacks = &feedbacks;
+    _actions = &actions;
+    _events = &events;
+}
+
+void MapUI::Awake()
+{
+    _map->SetActive(false);
+    _camera->SetEnabled(false);
+    _closeButton->tapped.AddListener<&MapUI::Close>(this);
+    _actions->GetSet("Editor").Get("ClosePopup").started.Listen(*this, [this] { Close(); });
+    _events->AddListener<&MapUI::OnLevelLoaded>(this);
+    _gameplay->trailhandEntityRegistered.AddListener<&MapUI::Follow>(this);
+    if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        Follow(*hero);
+}
+
+void MapUI::OnLevelLoaded(const GameLevelLoadedEvent& event)
+{
+    Close();
+    _cover.Cover(event.gameLevel.GetLevelBounds());
+    _fog->SetPicture(_cover.GetPicture());
+}
+
+void MapUI::Follow(TrailhandEntity& hero)
+{
+    hero.visitedPosition.Listen(*this, [this](Vector2 place) {
+        if (_cover.GetPicture())
+            _cover.Visit(place);
+    });
+}
+
+void MapUI::Open()
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (!hero || !hero->IsAlive() || _isOpening || IsOpen() || !_cover.GetPicture())
+        return;
+    _isOpening = true;
+    _holds.push_back(_timeScale->AddTimeScaleOverride("the map is open", 0));
+    _holds.push_back(BlockInput(*_events, InputType::Player, "the map is open"));
+}
+
+// What is being cleared is cleared first.
+void MapUI::Update()
+{
+    _cover.Step();
+    if (_isOpening && !_cover.IsBusy())
+        Show();
+}
+
+void MapUI::Show()
+{
+    _isOpening = false;
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (!hero)
+        return Close();
+    _cover.Finish();
+    _map->SetActive(true);
+    _view->GetObject().Get<RectTransform>().UpdateLayout();
+    const Rect& land = _cover.GetArea();
+    const Vector2 room = _view->GetObject().Get<RectTransform>().GetSize(), size = land.GetSize();
+    // All of its height, and no more than that of its width.
+    _scale = room.y / size.y;
+    _ground->SetSize({std::max(room.x, size.x * _scale), room.y});
+    _fog->GetObject().Get<RectTransform>().SetSize(size * _scale);
+    _hero->SetLocalPosition((hero->GetPosition() - land.GetCentre()) * _scale);
+    const float along = (hero->GetPosition().x - land.min.x) * _scale - room.x / 2;
+    const float reach = size.x * _scale - room.x;
+    _view->SetPart(AxisX, reach > 0 ? std::clamp(along / reach, 0.0f, 1.0f) : 0);
+    _camera->height = size.y;
+    _land->SetPicture(&_camera->GetPicture());
+    _camera->SetEnabled(true);
+    Film();
+    _events->Raise(MapOpenedEvent());
+    _feedbacks->Play(*this, "ui-open");
+}
+
+void MapUI::LateUpdate()
+{
+    if (IsOpen())
+        Film();
+}
+
+// The camera looks at what the window shows of the ground.
+void MapUI::Film()
+{
+    const Vector2 middle = _view->GetObject().GetPosition() - _fog->GetObject().GetPosition();
+    const float pixels = _fog->GetObject().GetAffine().x.x * _scale;
+    _camera->GetObject().SetPosition(
+        {_cover.GetArea().GetCentre().x + middle.x / pixels, _cover.GetArea().GetCentre().y});
+}
+
+void MapUI::Close()
+{
+    const bool wasOpen = IsOpen();
+    _isOpening = false;
+    _holds.clear();
+    _map->SetActive(false);
+    _camera->SetEnabled(false);
+    if (wasOpen)
+        _feedbacks->Play(*this, "ui-close");
+}
+
+// --- its button
+
+void MapUIButton::Enter(ComponentTypes& types)
+{
+    types.Add<MapUIButton>("MapUIButton");
+}
+
+void MapUIButton::Describe(Fields<MapUIButton>& fields)
+{
+    fields.Add<&MapUIButton::_map>("map");
+    fields.Add<&MapUIButton::_button>("button");
+    fields.Add<&MapUIButton::_face>("face");
+}
+
+void MapUIButton::Construct(IPlayerDataService& record, IFeatures& features, Tweens& tweens, EventManager& events)
+{
+    _record = &record;
+    _features = &features;
+    _tweens = &tweens;
+    _events = &events;
+}
+
+void MapUIButton::Awake()
+{
+    _button->tapped.AddListener<&MapUIButton::Use>(this);
+    _events->AddListener<&MapUIButton::OnLevelLoaded>(this);
+    _events->AddListener<&MapUIButton::OnFeatureShown>(this);
+    Hop();
+}
+
+void MapUIButton::Hop()
+{
+    constexpr float HopTime = 0.25f, Pause = 15;
+    _hopping.Rewind();
+    if (_record->GetPlayerData().progressionData.wasMapClicked || !_features->IsShown(Feature::Map))
+        return;
+    Sequence hops;
+    for (int i = 0; i < 3; ++i)
+        hops.Append(ScaleTo(*_face, 1.25f), HopTime, Ease::OutSine).Append(ScaleTo(*_face, 1), HopTime, Ease::OutSine);
+    _hopping = _tweens->Play(*this, std::move(hops.Pause(Pause))).Repeat(Tween::Forever).On(Clock::Frame);
+}
+
+void MapUIButton::Use()
+{
+    _record->GetPlayerData().progressionData.wasMapClicked = true;
+    Hop();
+    _map->Open();
+}

@@ -1,0 +1,93 @@
+// The land from above, under a fog that is gone wherever the hero has been. Time stands still meanwhile. It opens at
+// the hero, and a finger moves it along.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/hud/maps/MapFog.hpp"
+
+class Button;
+class Feedbacks;
+class GameplayManagementService;
+class IPlayerDataService;
+class ITimeScaleService;
+class InputActions;
+class PictureCamera;
+class RectTransform;
+class ScrollView;
+class TrailhandEntity;
+class UiImage;
+
+class MapUI : public Component
+{
+public:
+    static void Describe(Fields<MapUI>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
+                   InputActions& actions, EventManager& events);
+
+    void Open();
+    bool IsOpen() const { return _map->IsActiveSelf(); }
+
+protected:
+    void Awake() override;
+    void Update() override;
+    void LateUpdate() override;
+
+private:
+    void OnLevelLoaded(const GameLevelLoadedEvent& event);
+    void Follow(TrailhandEntity& hero);
+    void Show();
+    void Close();
+    void Film();
+
+    GameplayManagementService* _gameplay = nullptr;
+    ITimeScaleService* _timeScale = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    InputActions* _actions = nullptr;
+    EventManager* _events = nullptr;
+
+    Ref<GameObject> _map; // all of it
+    Ref<ScrollView> _view;
+    Ref<RectTransform> _ground; // as large as the whole land
+    Ref<UiImage> _land, _fog;   // the part that is seen, and what lies over it
+    Ref<GameObject> _hero;
+    Ref<PictureCamera> _camera;
+    Ref<Button> _closeButton;
+
+    MapFog _cover;
+    float _scale = 1; // of the map: units of the screen for each of the world
+    bool _isOpening = false;
+    std::vector<Hold> _holds;
+};
+
+// Opens it. It hops until it was used once.
+class MapUIButton : public Component
+{
+public:
+    static void Describe(Fields<MapUIButton>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IPlayerDataService& record, IFeatures& features, Tweens& tweens, EventManager& events);
+
+protected:
+    void Awake() override;
+
+private:
+    void Hop();
+    void Use();
+    void OnLevelLoaded(const GameLevelLoadedEvent&) { Hop(); }
+    void OnFeatureShown(const FeatureShownEvent&) { Hop(); }
+
+    IPlayerDataService* _record = nullptr;
+    const IFeatures* _features = nullptr;
+    Tweens* _tweens = nullptr;
+    EventManager* _events = nullptr;
+    Ref<MapUI> _map;
+    Ref<Button> _button;
+    Ref<GameObject> _face;
+    Tween _hopping;
+};

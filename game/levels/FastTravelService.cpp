@@ -1,0 +1,75 @@
+#include "game/levels/FastTravelService.hpp"
+
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/WorldSettings.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Payment.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+void FastTravelService::Construct(IConfigService& config, IPlayerDataService& record, IPaymentService& payments,
+                                  IPlayerCurrencyService& currencies, AdventureService& adventure,
+                                  CommandController& commands, LevelLoadingService& levels, EventManager& events)
+{
+    _config = &config;
+    _record = &record;
+    _payments = &payments;
+    _currencies = &currencies;
+    _adventure = &adventure;
+    _commands = &commands;
+    _levels = &levels;
+    _events = &events;
+    events.AddListener<&FastTravelService::OnLeft>(this);
+}
+
+// The game ended on the way.
+void FastTravelService::Initialize()
+{
+    GiveBackFare();
+}
+
+const CurrencyAmount& FastTravelService::GetFare() const
+{
+    return _config->GetConfig().worldSettings.fastTravelCost;
+}
+
+Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
+{
+    const bool isThere = _adventure->FindFastTravelLocation(location) &&
+                         _adventure->IsFastTravelLocationUnlocked(location) && !_levels->IsInScreenTransition();
+    return {isThere ? RefusalReason::None : RefusalReason::Locked};
+}
+
+Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promise<>& left)
+{
+    return _payments->Pay(
+        *this,
+        [this, location] {
+            return Terms{.refusal = CanTravel(location),
+                         .cost = {.price = GetFare()},
+                         .why = {RewardChangeReason::Travel, std::string(NameOf(location))}};
+        },
+        [this, location, left](const Cost&) {
+            _record->GetPlayerData().adventureData.farePaid = GetFare();
+            _events->Raise(LeftEvent{location, left});
+        });
+}
+
+void FastTravelService::OnLeft(const LeftEvent& event)
+{
+    event.left.Resolve();
+    const Promise<> arrived = _commands->FastTravel(event.location, LevelLoadReason::FastTravelMap);
+    arrived.IgnoreErrors();
+    arrived.Catch(*this, [this](const std::exception_ptr&) { GiveBackFare(); });
+    arrived.Then(*this, [this] { _record->GetPlayerData().adventureData.farePaid = {}; }).IgnoreErrors();
+}
+
+void FastTravelService::GiveBackFare()
+{
+    CurrencyAmount& paid = _record->GetPlayerData().adventureData.farePaid;
+    if (const CurrencyAmount fare = std::exchange(paid, {}); fare.IsValid())
+        _currencies->Change(fare, {RewardChangeReason::Travel, "not travelled"});
+}

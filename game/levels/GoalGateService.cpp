@@ -1,0 +1,81 @@
+#include "game/levels/GoalGateService.hpp"
+
+#include "game/contracts/Country.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+
+void GoalGateSettingsData::Describe(Fields<GoalGateSettingsData>& fields)
+{
+    fields.Add<&GoalGateSettingsData::notEnough>("notEnough");
+    fields.Add<&GoalGateSettingsData::levels>("levels");
+}
+
+void GoalGateSettings::Describe(Fields<GoalGateSettings>& fields)
+{
+    fields.Add<&GoalGateSettings::gates>("gates");
+}
+
+std::vector<std::string> GoalGateSettings::Validate() const
+{
+    std::vector<std::string> faults;
+    for (const auto& [gate, data] : gates)
+    {
+        if (gate == GoalGateId::None)
+            faults.push_back("a gate has no id");
+        for (const AbstractRewardAmount& wanted : data.levels)
+            if (wanted.abstractRewardId == AbstractRewardId::None)
+                faults.push_back(std::string(NameOf(gate)) + " has a step that wants nothing");
+    }
+    return faults;
+}
+
+void GoalGateService::Construct(SettingsAssets& settings, IPlayerDataService& record, RewardService& rewards,
+                                EventManager& events)
+{
+    _settings = &settings.Get<GoalGateSettings>("goal-gates");
+    _record = &record;
+    _rewards = &rewards;
+    _events = &events;
+}
+
+int GoalGateService::GetGoalGateProgressLevel(GoalGateId gate) const
+{
+    return _record->GetPlayerData().progressionData.goalGateProgressLevel.Get(gate);
+}
+
+bool GoalGateService::IsGoalGateAtMaxLevel(GoalGateId gate) const
+{
+    const GoalGateSettingsData* const data = Find(gate);
+    return !data || GetGoalGateProgressLevel(gate) >= std::ssize(data->levels);
+}
+
+bool GoalGateService::IsGoalGateReadyToLevelUp(GoalGateId gate) const
+{
+    if (IsGoalGateAtMaxLevel(gate))
+        return false;
+    const auto& wanted = Find(gate)->levels[static_cast<std::size_t>(GetGoalGateProgressLevel(gate))];
+    return _rewards->GetAmount(wanted.abstractRewardId) >= wanted.amount;
+}
+
+void GoalGateService::LevelUpGoalGate(GoalGateId gate)
+{
+    ++_record->GetPlayerData().progressionData.goalGateProgressLevel[gate];
+    if (IsGoalGateAtMaxLevel(gate))
+        _events->Raise(GoalGateOpenedEvent{gate});
+}
+
+std::string GoalGateService::GetNotEnoughIdentifier(GoalGateId gate) const
+{
+    const GoalGateSettingsData* const data = Find(gate);
+    return data ? data->notEnough.key : std::string();
+}
+
+void GoalGateService::ResetGoalGateProgress(GoalGateId gate)
+{
+    _record->GetPlayerData().progressionData.goalGateProgressLevel[gate] = 0;
+    if (const GoalGateSettingsData* const data = Find(gate))
+        for (const AbstractRewardAmount& wanted : data->levels)
+            if (const auto amount = _rewards->GetAmount(wanted.abstractRewardId); amount > 0)
+                _rewards->Take({wanted.abstractRewardId, amount}, {RewardChangeReason::Cheat, ""});
+}

@@ -1,0 +1,217 @@
+#include "game/levels/PredatorCaveService.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/LootRows.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/LuckySpinner.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/TollService.hpp"
+
+void PredatorCaveService::Construct(IConfigService& config, IPlayerDataService& record, TollService& tolls,
+                                    LevelLoadingService& levels, CommandController& commands,
+                                    AdventureService& adventure, ITimeScaleService& timeScale, Scenes& scenes,
+                                    IRandom& random, IPlayerAttention& attention, EventManager& events)
+{
+    _config = &config;
+    _record = &record;
+    _tolls = &tolls;
+    _levels = &levels;
+    _commands = &commands;
+    _adventure = &adventure;
+    _timeScale = &timeScale;
+    _scenes = &scenes;
+    _random = &random;
+    _attention = &attention;
+    _events = &events;
+    events.AddListener<&PredatorCaveService::OnLevelLoaded>(this);
+}
+
+AdventureData& PredatorCaveService::GetRecord() const
+{
+    return _record->GetPlayerData().adventureData;
+}
+
+const PredatorCaveRow* PredatorCaveService::FindCave(const std::string& cave) const
+{
+    return _config->GetConfig().predatorCaves.Find(cave);
+}
+
+CaveEntranceMode PredatorCaveService::GetEntranceMode(const PredatorCaveRow& row)
+{
+    return !row.adOrCurrencyPopupSettingsId.empty() ? CaveEntranceMode::AdOrCurrencyPopup
+           : row.entranceAd                         ? CaveEntranceMode::Ad
+           : row.entranceCurrency.IsValid()         ? CaveEntranceMode::Currency
+                                                    : CaveEntranceMode::Free;
+}
+
+// --- in
+
+// Empty if the game has none of its scenes.
+std::string PredatorCaveService::FindLevel(const PredatorCaveRow& row)
+{
+    std::string& level = GetRecord().predatorCaveCurrentLevel[row.id];
+    if (_scenes->Has(level))
+        return level;
+    std::vector<std::string> pool = row.scenePool;
+    std::erase_if(pool, [this](const std::string& name) { return !_scenes->Has(name); });
+    return level = pool.empty() ? std::string() : *_random->Pick(pool);
+}
+
+// Looks first whether there is a way in, and asks for the price then.
+void PredatorCaveService::Enter(const PredatorCaveRow& row, TrailhandSpawnLocationId entrance)
+{
+    if (_levels->IsInScreenTransition())
+        return;
+    if (FindLevel(row).empty())
+        return Log::Warning("{} leads nowhere: the game has none of its scenes.", row.id);
+    const auto enter = [this, &row, entrance] {
+        LoadPredatorCaveLevel(row, entrance);
+    };
+    if (GetRecord().predatorCaveVisit == row.id)
+        return enter();
+
+    Toll toll{.id = row.id, .popupId = row.adOrCurrencyPopupSettingsId, .videoText = "STR_EXPLORE"};
+    switch (GetEntranceMode(row))
+    {
+    case CaveEntranceMode::AdOrCurrencyPopup:
+        toll.reason = RewardChangeReason::ExploreCave;
+        break;
+    case CaveEntranceMode::Ad:
+        toll.cost.isVideo = true;
+        break;
+    case CaveEntranceMode::Currency:
+        toll.cost.price = row.entranceCurrency;
+        toll.reason = RewardChangeReason::PredatorCaveEntrance;
+        break;
+    case CaveEntranceMode::Free:
+        break;
+    }
+    if (row.freeWithCooldown)
+    {
+        toll.rests = &AdventureData::predatorCaveCooldownFinishDate;
+        toll.secondsOfRest = row.cooldown;
+    }
+    _tolls->Ask(
+        toll, [this, &row] { GetRecord().predatorCaveVisit = row.id; }, enter);
+}
+
+void PredatorCaveService::LoadPredatorCaveLevel(const PredatorCaveRow& row, TrailhandSpawnLocationId entrance)
+{
+    Load(row, FindLevel(row), entrance).IgnoreErrors();
+}
+
+Promise<> PredatorCaveService::Load(const PredatorCaveRow& row, std::string level, TrailhandSpawnLocationId entrance)
+{
+    _adventure->SetRespawnTrailhandLocation(entrance, true);
+    _current = &row;
+    _isChestOpened = false;
+    _stillness = _timeScale->AddTimeScaleOverride("the hero goes into a cave", 0);
+    LevelRequest request;
+    request.level = level;
+    request.type = GameLevelType::PredatorCaveArea;
+    request.midTransitionFinished = [this] {
+        _stillness.Release();
+    };
+    const Promise<> entered = _levels->LoadLevel(std::move(request));
+    entered.IgnoreErrors();
+    const PredatorCaveRow* const cave = &row;
+    try
+    {
+        co_await entered;
+    }
+    catch (const OwnerIsGone&)
+    {
+        throw;
+    }
+    catch (const std::exception& error)
+    {
+        Log::Error("The hero did not get into {}: {}. His visit is still to come.", cave->id, error.what());
+        _stillness.Release();
+        _current = nullptr;
+        _adventure->SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
+    }
+}
+
+// --- inside
+
+const PredatorCaveRow* PredatorCaveService::FindCurrentCave(const std::string& level)
+{
+    if (!_current)
+        for (const PredatorCaveRow& row : _config->GetConfig().predatorCaves)
+            if (!_current && std::ranges::find(row.scenePool, level) != row.scenePool.end())
+                _current = &row;
+    return _current;
+}
+
+void PredatorCaveService::Finish(const PredatorCaveRow& row, bool isWon)
+{
+    AdventureData& record = GetRecord();
+    record.predatorCaveVisit.clear();
+    if (!isWon)
+        return;
+    if (_config->GetConfig().luckySpinners.Find(row.rewardChestId))
+        record.wonLuckySpinner = row.rewardChestId;
+    else
+    {
+        Log::Warning("The chest of {} stays shut: the balance has no wheel {}.", row.id, row.rewardChestId);
+        _isChestOpened = true;
+    }
+    std::string& level = record.predatorCaveCurrentLevel[row.id];
+    const auto& pool = row.scenePool;
+    if (const auto now = std::ranges::find(pool, level); now != pool.end())
+        level = now + 1 == pool.end() ? pool.front() : *(now + 1);
+    else if (!pool.empty())
+        level = *_random->Pick(pool);
+}
+
+const std::string& PredatorCaveService::GetWonWheel() const
+{
+    return GetRecord().wonLuckySpinner;
+}
+
+void PredatorCaveService::OnChestOpened()
+{
+    _isChestOpened = true;
+}
+
+void PredatorCaveService::Leave(LevelLoadReason reason)
+{
+    if (_levels->IsInScreenTransition())
+        return;
+    _current = nullptr;
+    _commands->FastTravel(_adventure->GetRespawnTrailhandSpawnLocationId(), reason).IgnoreErrors();
+}
+
+// --- out
+
+void PredatorCaveService::OnLevelLoaded(const GameLevelLoadedEvent& event)
+{
+    const bool isCave = std::ranges::any_of(_config->GetConfig().predatorCaves, [&](const PredatorCaveRow& row) {
+        return std::ranges::find(row.scenePool, event.gameLevel.GetLevelName()) != row.scenePool.end();
+    });
+    if (isCave)
+        return;
+    _current = nullptr;
+    if (!GetWonWheel().empty())
+        OfferWonWheel().IgnoreErrors();
+}
+
+// The game ended between the victory and the chest.
+Promise<> PredatorCaveService::OfferWonWheel()
+{
+    const Promise<> turn = _attention->GetTurn(Attention::NewItem, 1);
+    co_await turn;
+    if (!GetWonWheel().empty() && !_current)
+        _events->Raise(RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{GetWonWheel()}));
+}

@@ -1,0 +1,85 @@
+// The caves of the predators: where each leads to this time, who may go in, and how he comes out again. What was paid
+// for is kept in the record until the visit is over: whoever did not get in, or whose game ended in there, goes in
+// again for nothing, and a wheel that was won is turned later.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/base/Promise.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/ids/SpawnLocationIds.hpp"
+
+class AdventureService;
+class CommandController;
+class IConfigService;
+class IPlayerAttention;
+class IPlayerDataService;
+class IRandom;
+class ITimeScaleService;
+class LevelLoadingService;
+class Scenes;
+class TollService;
+struct AdventureData;
+struct PredatorCaveRow;
+
+// What the mouth of a cave asks for.
+enum class CaveEntranceMode
+{
+    Free,
+    Currency,
+    Ad,
+    AdOrCurrencyPopup
+};
+
+class PredatorCaveService : public Owner
+{
+public:
+    void Construct(IConfigService& config, IPlayerDataService& record, TollService& tolls, LevelLoadingService& levels,
+                   CommandController& commands, AdventureService& adventure, ITimeScaleService& timeScale,
+                   Scenes& scenes, IRandom& random, IPlayerAttention& attention, EventManager& events);
+
+    // Null for one that the balance does not know.
+    const PredatorCaveRow* FindCave(const std::string& cave) const;
+    static CaveEntranceMode GetEntranceMode(const PredatorCaveRow& row);
+    // The hero wants in, and comes back to that place.
+    void Enter(const PredatorCaveRow& row, TrailhandSpawnLocationId entrance);
+    // Whatever it costs.
+    void LoadPredatorCaveLevel(const PredatorCaveRow& row, TrailhandSpawnLocationId entrance);
+
+    // --- inside
+
+    // Null outside.
+    const PredatorCaveRow* GetCurrentCave() const { return _current; }
+    // Whoever stands in a cave without having come by an entrance is in one that leads there.
+    const PredatorCaveRow* FindCurrentCave(const std::string& level);
+    // Beaten or not, the visit is over. A victory leads to another cave the next time.
+    void Finish(const PredatorCaveRow& row, bool isWon);
+    // A wheel was won and not turned yet.
+    const std::string& GetWonWheel() const;
+    // The way out waits for the chest. Without a wheel in it, nobody waits.
+    bool IsChestOpened() const { return _isChestOpened; }
+    void OnChestOpened();
+    void Leave(LevelLoadReason reason = LevelLoadReason::PredatorCaveExit);
+
+private:
+    AdventureData& GetRecord() const;
+    std::string FindLevel(const PredatorCaveRow& row);
+    Promise<> Load(const PredatorCaveRow& row, std::string level, TrailhandSpawnLocationId entrance);
+    void OnLevelLoaded(const GameLevelLoadedEvent& event);
+    Promise<> OfferWonWheel();
+
+    const IConfigService* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    TollService* _tolls = nullptr;
+    LevelLoadingService* _levels = nullptr;
+    CommandController* _commands = nullptr;
+    AdventureService* _adventure = nullptr;
+    ITimeScaleService* _timeScale = nullptr;
+    const Scenes* _scenes = nullptr;
+    IRandom* _random = nullptr;
+    IPlayerAttention* _attention = nullptr;
+    EventManager* _events = nullptr;
+    const PredatorCaveRow* _current = nullptr;
+    bool _isChestOpened = false;
+    Hold _stillness;
+};

@@ -1,0 +1,211 @@
+#include "game/levels/SpecialAreaLevels.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Scene.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/actors/GameplayManagementService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/config/settings/WorldSettings.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/levels/PredatorCaveService.hpp"
+#include "game/levels/spawners/GroupSpawner.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+
+// ---------------------------------------------------------------------------------------------------------- the clock
+
+void SpecialAreaLevel::Construct(IConfigService& config, GameplayManagementService& gameplay,
+                                 CommandController& commands, IPlayerAttention& attention, DelayedCalls& calls,
+                                 ITimeProviderService& calendar, EventManager& events)
+{
+    _config = &config;
+    _gameplay = &gameplay;
+    _commands = &commands;
+    _attention = &attention;
+    _events = &events;
+    _timer.Construct(calls, calendar);
+}
+
+void SpecialAreaLevel::Awake()
+{
+    _timer.countdownCompleted.AddListener<&SpecialAreaLevel::OnTimeOver>(this);
+    _events->AddListener<&SpecialAreaLevel::OnTrailhandKilled>(this);
+    _events->AddListener<&SpecialAreaLevel::OnTransitionFinished>(this);
+}
+
+void SpecialAreaLevel::OnTransitionFinished(const GameLevelLoadedTransitionFinishedEvent&)
+{
+    if (!std::exchange(_hasBegun, true))
+        Begin();
+}
+
+void SpecialAreaLevel::StartClock(float seconds)
+{
+    _attentionKept = _attention->Keep(Attention::Camera);
+    _timer.Init(seconds);
+}
+
+int SpecialAreaLevel::GetHurrySeconds() const
+{
+    return _config->GetConfig().worldSettings.finishingAnimationTriggerSecond;
+}
+
+bool SpecialAreaLevel::End()
+{
+    if (std::exchange(_hasEnded, true))
+        return false;
+    _timer.Complete(CountdownTimer::Callbacks::None);
+    _attentionKept.Release();
+    return true;
+}
+
+void SpecialAreaLevel::SpareHero()
+{
+    if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        _safety = hero->GetHealth().MakeInvulnerable("the fight is over");
+}
+
+void SpecialAreaLevel::GoHome(const std::string& why)
+{
+    Log::Warning("{} The hero goes home.", why);
+    _hasEnded = true;
+    _commands->FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::Default).IgnoreErrors();
+}
+
+void SpecialAreaLevel::OnTimeOver()
+{
+    if (!End())
+        return;
+    SpareHero();
+    Finish(SpecialAreaLevelResult::TimerExpired);
+}
+
+void SpecialAreaLevel::OnTrailhandKilled(const TrailhandKilledEvent&)
+{
+    if (End())
+        Finish(SpecialAreaLevelResult::TrailhandKilled);
+}
+
+// ----------------------------------------------------------------------------------------------------------- the gang
+
+void BossAreaLevel::Enter(ComponentTypes& types)
+{
+    types.Add<BossAreaLevel, SpecialAreaLevel>("BossAreaLevel");
+}
+
+void BossAreaLevel::Construct(AdventureService& adventure, RewardService& rewards, ItemsService& items)
+{
+    _adventure = &adventure;
+    _rewards = &rewards;
+    _items = &items;
+}
+
+void BossAreaLevel::Begin()
+{
+    const auto levels = GetObject().GetScene().FindAll<GameLevel>();
+    _biome = levels.empty() ? BiomeId::None : levels.front()->GetBiomeId();
+    _row = _config->GetConfig().bossAreas.Find(_biome);
+    if (!_row)
+        return GoHome("The balance has no boss for the camp of " + std::string(NameOf(_biome)) + ".");
+    _events->AddListener<&BossAreaLevel::OnKilled>(this);
+    _adventure->AttemptBiomeBoss(_biome);
+    ShowBoss().IgnoreErrors();
+}
+
+// Nobody moves until the player has seen whom he came for.
+Promise<> BossAreaLevel::ShowBoss()
+{
+    for (const Ref<Entity>& foe : _gameplay->GetPredatorAndEnemyEntities())
+        if (const auto* const creature = dynamic_cast<const NonPlayerEntity*>(foe.Get());
+            creature && creature->GetId() == _row->bossEntityId)
+        {
+            const Promise<> shown = _commands->ShowByCamera({.target = &creature->GetObject(),
+                                                             .speed = 14,
+                                                             .blocksPlayerInput = true,
+                                                             .hidesHud = true,
+                                                             .hidesTrailhand = true},
+                                                            1, nullptr);
+            co_await shown;
+            break;
+        }
+    StartClock(static_cast<float>(_row->bossTime));
+    _events->Raise(BossLevelStartedEvent{_timer, GetHurrySeconds()});
+}
+
+void BossAreaLevel::OnKilled(const NonPlayerEntityKilledEvent& event)
+{
+    if (event.entity.GetId() == _row->bossEntityId)
+        Win();
+}
+
+// What he leaves is the player's as he falls, whatever comes then. The window only shows it.
+void BossAreaLevel::Win()
+{
+    if (_adventure->IsBiomeBossCompleted(_biome))
+        return;
+    const bool isInTime = End();
+    const RewardCollection spoils{_row->currencyRewards, _row->itemRewards, _row->abstractRewards};
+    const bool hasRoom = _items->CountEmptySlots(ItemContainerType::Saddlebag) >= std::ssize(spoils.itemRewards);
+    SpareHero();
+    _events->Together([&] {
+        _adventure->CompleteBiomeBoss(_biome);
+        _rewards->Give(spoils, {RewardChangeReason::BossDefeated, std::string(NameOf(_row->bossEntityId))});
+        if (isInTime)
+            Finish(SpecialAreaLevelResult::EnemiesDefeated);
+    });
+    _commands->ShowSpoils({spoils, _row->bossEntityId, !hasRoom}).IgnoreErrors();
+}
+
+void BossAreaLevel::Finish(SpecialAreaLevelResult result)
+{
+    _events->Raise(BossLevelFinishedEvent{_biome, result});
+    if (result == SpecialAreaLevelResult::TimerExpired)
+        _events->Raise(RequestPopupEvent(PopupId::BossLevelTimerFinished,
+                                         LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
+}
+
+// ----------------------------------------------------------------------------------------------------------- the cave
+
+void PredatorCaveAreaLevel::Enter(ComponentTypes& types)
+{
+    types.Add<PredatorCaveAreaLevel, SpecialAreaLevel>("PredatorCaveAreaLevel");
+}
+
+void PredatorCaveAreaLevel::Begin()
+{
+    const Scene& scene = GetObject().GetScene();
+    _row = _caves->FindCurrentCave(scene.GetName());
+    if (!_row)
+        return GoHome("The balance has no cave that leads to " + scene.GetName() + ".");
+    _groups = scene.FindAll<GroupSpawner>();
+    for (GroupSpawner* const group : _groups)
+        group->allEntityRemoved.AddListener<&PredatorCaveAreaLevel::OnGroupRemoved>(this);
+    StartClock(static_cast<float>(_row->caveSecondsDuration));
+    _events->Raise(PredatorCaveStartedEvent{_timer, GetHurrySeconds()});
+}
+
+void PredatorCaveAreaLevel::OnGroupRemoved(GroupSpawner&)
+{
+    if (std::ranges::all_of(_groups, &GroupSpawner::IsCleared) && End())
+        Finish(SpecialAreaLevelResult::EnemiesDefeated);
+}
+
+void PredatorCaveAreaLevel::Finish(SpecialAreaLevelResult result)
+{
+    if (!_row)
+        return;
+    _caves->Finish(*_row, result == SpecialAreaLevelResult::EnemiesDefeated);
+    _events->Raise(PredatorCaveFinishedEvent{_row->id, result});
+    if (result == SpecialAreaLevelResult::TimerExpired)
+        _events->Raise(RequestPopupEvent(PopupId::CaveLevelTimerFinished,
+                                         LevelTimerFinishedPopupPayload{LevelLoadReason::PredatorCaveTimerFinished}));
+}

@@ -1,0 +1,106 @@
+// A fight against the clock: the camp of a gang, a cave full of beasts. Each ends once, with a victory, the hero's
+// death or the end of his time, and there is always a way out.
+#pragma once
+
+#include "engine/base/Hold.hpp"
+#include "engine/base/Promise.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Actors.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/contracts/SpecialLevels.hpp"
+#include "game/core/time/CountdownTimer.hpp"
+
+class AdventureService;
+class CommandController;
+class GameplayManagementService;
+class GroupSpawner;
+class IConfigService;
+class IPlayerAttention;
+class ItemsService;
+class PredatorCaveService;
+class RewardService;
+struct BossAreaRow;
+struct PredatorCaveRow;
+
+// What both kinds share.
+class SpecialAreaLevel : public Component
+{
+public:
+    void Construct(IConfigService& config, GameplayManagementService& gameplay, CommandController& commands,
+                   IPlayerAttention& attention, DelayedCalls& calls, ITimeProviderService& calendar,
+                   EventManager& events);
+
+protected:
+    void Awake() override;
+
+    // The clock runs from now on, popups or not: until it ends, none comes by itself.
+    void StartClock(float seconds);
+    int GetHurrySeconds() const;
+    // False if it has ended already.
+    bool End();
+    // Nothing can hurt him any more.
+    void SpareHero();
+    void GoHome(const std::string& why);
+
+    virtual void Begin() = 0; // the player sees the level
+    virtual void Finish(SpecialAreaLevelResult result) = 0;
+
+    const IConfigService* _config = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+    CommandController* _commands = nullptr;
+    EventManager* _events = nullptr;
+    CountdownTimer _timer;
+
+private:
+    void OnTimeOver();
+    void OnTrailhandKilled(const TrailhandKilledEvent&);
+    void OnTransitionFinished(const GameLevelLoadedTransitionFinishedEvent&);
+
+    IPlayerAttention* _attention = nullptr;
+    Hold _attentionKept, _safety;
+    bool _hasBegun = false, _hasEnded = false;
+};
+
+// The country is that of its own GameLevel.
+class BossAreaLevel : public SpecialAreaLevel
+{
+public:
+    static void Describe(Fields<BossAreaLevel>&) {}
+    static void Enter(ComponentTypes& types);
+    void Construct(AdventureService& adventure, RewardService& rewards, ItemsService& items);
+
+protected:
+    void Begin() override;
+    void Finish(SpecialAreaLevelResult result) override;
+
+private:
+    Promise<> ShowBoss();
+    void OnKilled(const NonPlayerEntityKilledEvent& event);
+    void Win();
+
+    AdventureService* _adventure = nullptr;
+    RewardService* _rewards = nullptr;
+    ItemsService* _items = nullptr;
+    BiomeId _biome = BiomeId::None;
+    const BossAreaRow* _row = nullptr;
+};
+
+// It is cleared with the last of its groups.
+class PredatorCaveAreaLevel : public SpecialAreaLevel
+{
+public:
+    static void Describe(Fields<PredatorCaveAreaLevel>&) {}
+    static void Enter(ComponentTypes& types);
+    void Construct(PredatorCaveService& caves) { _caves = &caves; }
+
+protected:
+    void Begin() override;
+    void Finish(SpecialAreaLevelResult result) override;
+
+private:
+    void OnGroupRemoved(GroupSpawner&);
+
+    PredatorCaveService* _caves = nullptr;
+    const PredatorCaveRow* _row = nullptr;
+    std::vector<GroupSpawner*> _groups; // of its own scene
+};

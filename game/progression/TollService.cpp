@@ -1,0 +1,101 @@
+#include "game/progression/TollService.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/PaymentPopups.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+void TollService::Construct(IPaymentService& payments, IPlayerDataService& record, IConfigService& config,
+                            ITimeProviderService& calendar, EventManager& events)
+{
+    _payments = &payments;
+    _record = &record;
+    _config = &config;
+    _calendar = &calendar;
+    _events = &events;
+    events.AddListener<&TollService::OnPaid>(this);
+}
+
+std::optional<DateTime> TollService::FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::*rests,
+                                                   const std::string& id) const
+{
+    auto& dates = _record->GetPlayerData().adventureData.*rests;
+    const DateTime* const end = dates.Find(id);
+    if (!end)
+        return std::nullopt;
+    if (*end > _calendar->GetCurrentDateTimeUtc())
+        return *end;
+    dates.Erase(id);
+    return std::nullopt;
+}
+
+DateTime TollService::Rest(OrderedMap<std::string, DateTime> AdventureData::*rests, const std::string& id,
+                           float seconds)
+{
+    const DateTime end = _calendar->GetCurrentDateTimeUtc() + TimeSpan::FromSeconds(seconds);
+    (_record->GetPlayerData().adventureData.*rests)[id] = end;
+    return end;
+}
+
+void TollService::Ask(const Toll& toll, std::function<void()> deed, std::function<void()> granted)
+{
+    const auto wish = std::make_shared<const Wish>(Wish{toll, std::move(deed), std::move(granted)});
+    if (toll.popupId.empty())
+    {
+        Take(wish, toll.cost);
+        return;
+    }
+    const AdOrCurrencyRow* const row = _config->GetConfig().adOrCurrencyPopups.Find(toll.popupId);
+    if (!row)
+        return Log::Warning("{} cannot be used: the balance has no price {} for it.", toll.id, toll.popupId);
+    const std::optional<DateTime> end = toll.rests ? FindEndOfRest(toll.rests, toll.id) : std::nullopt;
+    AdOrCurrencyPopupPayload payload;
+    payload.titleIdentifier = row->titleIdentifier;
+    payload.videoAdButtonIdentifier = toll.videoText;
+    payload.keyart = row->keyart;
+    payload.price = row->skipAdCost;
+    payload.isFree = toll.rests && !end;
+    payload.freeUtc = end.value_or(DateTime());
+    payload.taken = wish->taken;
+    payload.take = [this, wish, price = row->skipAdCost](CostType way) {
+        return Take(wish, way == CostType::Free ? Cost()
+                          : way == CostType::Ad ? Cost{.isVideo = true}
+                                                : Cost{.price = price});
+    };
+    _events->Raise(RequestPopupEvent(PopupId::AdOrCurrency, payload));
+}
+
+Terms TollService::GetTerms(const Toll& toll, const Cost& cost) const
+{
+    Terms terms{.cost = cost, .why = {toll.reason, toll.id}, .pays = toll.pays};
+    const bool isFreeNow = toll.popupId.empty() || (toll.rests && !FindEndOfRest(toll.rests, toll.id));
+    if ((toll.isThere && !toll.isThere()) || (cost.GetType() == CostType::Free && !isFreeNow))
+        terms.refusal = {RefusalReason::NotThere};
+    return terms;
+}
+
+// Whoever pays for it while it rests does not make it rest longer.
+Refusal TollService::Take(const std::shared_ptr<const Wish>& wish, const Cost& cost)
+{
+    return _payments->Pay(
+        *this, [this, wish, cost] { return GetTerms(wish->toll, cost); },
+        [this, wish](const Cost&) {
+            const Toll& toll = wish->toll;
+            if (toll.rests && !FindEndOfRest(toll.rests, toll.id))
+                Rest(toll.rests, toll.id, toll.secondsOfRest);
+            if (wish->deed)
+                wish->deed();
+            _events->Raise(TollPaidEvent{wish});
+        });
+}
+
+void TollService::OnPaid(const TollPaidEvent& event)
+{
+    event.wish->taken.Resolve();
+    if (event.wish->granted)
+        event.wish->granted();
+}

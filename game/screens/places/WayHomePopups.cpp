@@ -1,0 +1,57 @@
+#include "game/screens/places/WayHomePopups.hpp"
+
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+#include "game/ui/RewardList.hpp"
+
+void BossDefeatedPopup::Enter(ComponentTypes& types)
+{
+    types.Add<BossDefeatedPopup, Popup<BossDefeatedPopupPayload>, BasePopup>("BossDefeatedPopup");
+}
+
+void BossDefeatedPopup::Describe(Fields<BossDefeatedPopup>& fields)
+{
+    fields.Add<&BossDefeatedPopup::_rewards>("rewards");
+}
+
+void BossDefeatedPopup::Construct(CommandController& commands, ItemsService& items)
+{
+    _commands = &commands;
+    _items = &items;
+}
+
+void BossDefeatedPopup::OnShow()
+{
+    RewardCollection spoils = GetPayload().rewards; // less what the balance no longer knows
+    std::erase_if(spoils.itemRewards, [this](const ItemAmount& items) { return !_items->GetInfo(items.itemId); });
+    _rewards->ShowOneByOne(spoils);
+}
+
+void BossDefeatedPopup::OnHide()
+{
+    _commands
+        ->FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::BossDefeated,
+                     GetPayload().waitsBeforeLeaving ? TimeToSeeWhatWentHome : 0)
+        .IgnoreErrors();
+}
+
+void LevelTimerFinishedPopup::Enter(ComponentTypes& types)
+{
+    types.Add<LevelTimerFinishedPopup, Popup<LevelTimerFinishedPopupPayload>, BasePopup>("LevelTimerFinishedPopup");
+}
+
+void LevelTimerFinishedPopup::Construct(CommandController& commands, AdventureService& adventure)
+{
+    _commands = &commands;
+    _adventure = &adventure;
+}
+
+void LevelTimerFinishedPopup::OnHide()
+{
+    _commands->FastTravel(_adventure->GetRespawnTrailhandSpawnLocationId(), GetPayload().reason).IgnoreErrors();
+}

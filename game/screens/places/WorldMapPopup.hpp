@@ -1,0 +1,84 @@
+// The map of the world: where the hero is, and where the stagecoach leads. What he has not reached lies under clouds; a
+// place that is new is shown once, as they part.
+#pragma once
+
+#include "engine/base/Hold.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "game/contracts/Country.hpp"
+#include "game/contracts/Levels.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class AdventureService;
+class Button;
+class FastTravelService;
+class Localization;
+class RectTransform;
+class ScrollView;
+
+// A stop of the coach on the map (`map-place`).
+class FastTravelLocationDisplay : public Component
+{
+public:
+    static void Describe(Fields<FastTravelLocationDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(AdventureService& adventure, Tweens& tweens);
+
+    TrailhandSpawnLocationId GetLocation() const { return _location; }
+    // Where the hero's pin stands while he is here.
+    Vector2 GetPinPosition() const { return _pin->GetPosition(); }
+    void Setup(bool isUnlocked, bool isCurrent);
+    // The clouds part.
+    void Reveal();
+
+    Signal<TrailhandSpawnLocationId> chosen;
+
+protected:
+    void Awake() override;
+
+private:
+    Tweens* _tweens = nullptr;
+    TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None;
+    Ref<Button> _button;
+    Ref<GameObject> _stop; // as long as it is open
+    Ref<GameObject> _ring; // around the one where he is
+    Ref<GameObject> _pin;
+    std::vector<Ref<GameObject>> _clouds; // as long as it is not
+};
+
+// A point of the land on the map. Its object is called as the one in the level, spaces and capitals aside.
+class WorldMapTrailhandPosition : public Component
+{
+public:
+    static void Describe(Fields<WorldMapTrailhandPosition>&) {}
+    static void Enter(ComponentTypes& types);
+};
+
+class WorldMapPopup : public Popup<WorldMapPopupPayload>
+{
+public:
+    static void Describe(Fields<WorldMapPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(AdventureService& adventure, FastTravelService& coach, const Localization& texts, Tweens& tweens,
+                   EventManager& events);
+
+    bool CanClose() const override { return !_revealing; }
+
+protected:
+    void OnShow() override;
+
+private:
+    void ShowPlaces();
+    void ShowHero();
+    void Reveal(FastTravelLocationDisplay& place);
+    void Choose(TrailhandSpawnLocationId location);
+    void OnLevelLoaded(const GameLevelLoadedEvent&) { Hide(); }
+
+    AdventureService* _adventure = nullptr;
+    FastTravelService* _coach = nullptr;
+    const Localization* _texts = nullptr;
+    Tweens* _tweens = nullptr;
+    EventManager* _events = nullptr;
+    Ref<ScrollView> _view;
+    Ref<RectTransform> _hero;
+    Hold _revealing; // nothing answers while a new place is shown
+};

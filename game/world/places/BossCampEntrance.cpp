@@ -1,0 +1,172 @@
+#include "game/world/places/BossCampEntrance.hpp"
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Log.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/UiImage.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/actors/ManualInteractable.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/contracts/ScreenMessages.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/LevelLoadingService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
+
+void BossCampEntrance::Enter(ComponentTypes& types)
+{
+    types.Add<BossCampEntrance>("BossCampEntrance");
+}
+
+void BossCampEntrance::Describe(Fields<BossCampEntrance>& fields)
+{
+    fields.Add<&BossCampEntrance::_biome>("biome");
+    fields.Add<&BossCampEntrance::_location>("location");
+    fields.Add<&BossCampEntrance::_locked>("locked");
+    fields.Add<&BossCampEntrance::_open>("open");
+    fields.Add<&BossCampEntrance::_closed>("closed");
+    fields.Add<&BossCampEntrance::_sign>("sign").Optional();
+    fields.Add<&BossCampEntrance::_plunger>("plunger");
+    fields.Add<&BossCampEntrance::_charges>("charges");
+    fields.Add<&BossCampEntrance::_itemIcon>("itemIcon");
+    fields.Add<&BossCampEntrance::_itemText>("itemText");
+    fields.Add<&BossCampEntrance::_gearText>("gearText");
+}
+
+void BossCampEntrance::Construct(AdventureService& adventure, IConfigService& config, ItemsService& items,
+                                 EquipmentService& equipment, LevelLoadingService& levels, ITimeScaleService& timeScale,
+                                 Feedbacks& feedbacks, DelayedCalls& calls, const Localization& texts,
+                                 EventManager& events)
+{
+    _adventure = &adventure;
+    _config = &config;
+    _items = &items;
+    _equipment = &equipment;
+    _levels = &levels;
+    _timeScale = &timeScale;
+    _feedbacks = &feedbacks;
+    _calls = &calls;
+    _texts = &texts;
+    _events = &events;
+}
+
+void BossCampEntrance::Start()
+{
+    _row = _config->GetConfig().bossAreas.Find(_biome);
+    if (!_row)
+        Log::Warning("The camp of {} stays shut: the balance has no boss for it.", NameOf(_biome));
+    _plunger->used.AddListener<&BossCampEntrance::TryOpen>(this);
+    _events->AddListener<&BossCampEntrance::OnAssigned>(this);
+    _events->AddListener<&BossCampEntrance::OnRemoved>(this);
+    _events->AddListener<&BossCampEntrance::OnEquipment>(this);
+    _events->AddListener<&BossCampEntrance::OnUpgraded>(this);
+    UpdateState();
+}
+
+void BossCampEntrance::UpdateState()
+{
+    using enum BossCampEntranceState;
+    _state = !_row || _adventure->IsBiomeBossCompleted(_biome) ? Closed
+             : _adventure->IsBiomeBossOpened(_biome)           ? Open
+                                                               : Locked;
+    _locked->SetActive(_state == Locked);
+    _open->SetActive(_state == Open);
+    _closed->SetActive(_state == Closed);
+    if (_sign)
+        _sign->SetActive(_state != Closed);
+    _plunger->canInteract = _state == Locked;
+    if (_state == Locked)
+        _itemIcon->SetSprite(NameOf(_row->revealItem.itemId));
+    ShowNeeds();
+}
+
+void BossCampEntrance::ShowNeeds()
+{
+    if (_state != BossCampEntranceState::Locked)
+        return;
+    const auto write = [](bool isEnough, const std::string& text) {
+        return isEnough ? text : "<color=#FF8A76>" + text + "</color>";
+    };
+    const int owned = _items->GetAmount(_row->revealItem.itemId), needed = _row->revealItem.amount;
+    _itemText->SetText(write(owned >= needed, std::to_string(owned)) + "/" + std::to_string(needed));
+    _gearText->SetText(write(_equipment->GetGearScore() >= _row->gearScore, std::to_string(_row->gearScore)));
+}
+
+Refusal BossCampEntrance::CanOpen() const
+{
+    if (_state != BossCampEntranceState::Locked || _levels->IsInScreenTransition())
+        return {RefusalReason::NotThere};
+    if (auto missing = _items->FindMissing(std::span(&_row->revealItem, 1)); !missing.empty())
+        return {RefusalReason::TooExpensive, "STR_INSUFFICIENT_ITEM", {{}, std::move(missing), {}}};
+    if (_equipment->GetGearScore() < _row->gearScore)
+        return {RefusalReason::Locked, "STR_INSUFFICIENT_GEAR_SCORE"};
+    return {};
+}
+
+void BossCampEntrance::TryOpen()
+{
+    if (const Refusal refusal = CanOpen(); refusal.Is(RefusalReason::TooExpensive))
+    {
+        const std::string_view name = _texts->Get(_items->GetInfo(_row->revealItem.itemId).item->nameIdentifier);
+        _events->Ask(ShowToastMessageEvent{.key = "", .customString = _texts->Format(refusal.textKey, {name})});
+        return;
+    }
+    else if (!Tell(*_events, refusal).IsOk())
+        return;
+    _events->Together([this] {
+        if (_items->Take(_row->revealItem, ItemTransactionReason::None))
+            _adventure->OpenBiomeBoss(_biome);
+    });
+    if (_adventure->IsBiomeBossOpened(_biome))
+        BlowUp().IgnoreErrors();
+}
+
+// The way is open already, whatever is seen of it.
+Promise<> BossCampEntrance::BlowUp()
+{
+    constexpr double Fuse = 0.7, Between = 0.45;
+    _state = BossCampEntranceState::Open;
+    _plunger->canInteract = false;
+    const Promise<> fuse = _calls->Wait(Clock::Game, Fuse);
+    co_await fuse;
+    for (std::size_t i = 0; i < _charges.size(); ++i)
+    {
+        if (_charges[i])
+            _feedbacks->Play(*this, "explosion", {.at = _charges[i]->GetPosition()});
+        if (i + 1 == _charges.size())
+            UpdateState();
+        const Promise<> next = _calls->Wait(Clock::Game, Between);
+        co_await next;
+    }
+    UpdateState();
+}
+
+void BossCampEntrance::OnTrailhandEnter(TrailhandEntity&)
+{
+    if (_state == BossCampEntranceState::Open && _open->IsActive() && !_levels->IsInScreenTransition())
+        EnterCamp();
+}
+
+// Time stands still until the screen is covered, and goes on however that ends.
+void BossCampEntrance::EnterCamp()
+{
+    LevelRequest request;
+    request.level = _levels->FindLevelName(_biome, GameLevelType::BossArea);
+    request.type = GameLevelType::BossArea;
+    if (request.level.empty())
+        return Log::Warning("The camp of {} leads nowhere: no level is set for it.", NameOf(_biome));
+    _adventure->SetRespawnTrailhandLocation(_location, true);
+    _stillness = _timeScale->AddTimeScaleOverride("the hero goes into the camp", 0);
+    request.midTransitionFinished = [self = Ref<BossCampEntrance>(this)] {
+        if (self)
+            self->_stillness.Release();
+    };
+    _levels->LoadLevel(std::move(request)).Catch(*_adventure, [adventure = _adventure](const std::exception_ptr&) {
+        adventure->SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
+    });
+}

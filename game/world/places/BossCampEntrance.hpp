@@ -1,0 +1,80 @@
+// The way into a gang's camp. Whoever brings enough dynamite and is well enough equipped blows it open, for good; from
+// then on it leads to the boss, until he is beaten.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/base/Promise.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/Items.hpp"
+#include "game/contracts/ids/SpawnLocationIds.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class AdventureService;
+class DelayedCalls;
+class EquipmentService;
+class Feedbacks;
+class IConfigService;
+class ITimeScaleService;
+class ItemsService;
+class LevelLoadingService;
+class Localization;
+class ManualInteractable;
+class UiImage;
+class UiText;
+struct BossAreaRow;
+
+DEFINE_ENUM(BossCampEntranceState, Locked, Open, Closed);
+
+class BossCampEntrance : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<BossCampEntrance>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(AdventureService& adventure, IConfigService& config, ItemsService& items,
+                   EquipmentService& equipment, LevelLoadingService& levels, ITimeScaleService& timeScale,
+                   Feedbacks& feedbacks, DelayedCalls& calls, const Localization& texts, EventManager& events);
+
+    // Into the open gap.
+    void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+
+protected:
+    void Start() override;
+
+private:
+    Refusal CanOpen() const;
+    void TryOpen();
+    Promise<> BlowUp();
+    void EnterCamp();
+    void UpdateState();
+    void ShowNeeds();
+
+    void OnAssigned(const ItemAssignedEvent&) { ShowNeeds(); }
+    void OnRemoved(const ItemRemovedEvent&) { ShowNeeds(); }
+    void OnEquipment(const EquipmentChangedEvent&) { ShowNeeds(); }
+    void OnUpgraded(const EquipmentUpgradedEvent&) { ShowNeeds(); }
+
+    AdventureService* _adventure = nullptr;
+    const IConfigService* _config = nullptr;
+    ItemsService* _items = nullptr;
+    EquipmentService* _equipment = nullptr;
+    LevelLoadingService* _levels = nullptr;
+    ITimeScaleService* _timeScale = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    DelayedCalls* _calls = nullptr;
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+
+    BiomeId _biome = BiomeId::None;
+    TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None; // where he comes back to
+    Ref<GameObject> _locked, _open, _closed, _sign; // what stands there in each state; what says whose camp it is
+    Ref<ManualInteractable> _plunger;
+    std::vector<Ref<GameObject>> _charges; // go up one after another
+    Ref<UiImage> _itemIcon;
+    Ref<UiText> _itemText, _gearText;
+
+    const BossAreaRow* _row = nullptr;
+    BossCampEntranceState _state = BossCampEntranceState::Locked;
+    Hold _stillness;
+};

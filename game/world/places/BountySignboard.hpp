@@ -1,0 +1,78 @@
+// Somebody who wants one kind of thing, and pays for each: a board by the road, or a tramper. An arrow hangs over those
+// for whom the player has something.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/Guidance.hpp"
+#include "game/contracts/Items.hpp"
+
+class Feedbacks;
+class GameplayManagementService;
+class IConfigService;
+class IPlayerCurrencyService;
+class ItemsService;
+class Localization;
+class ManualInteractable;
+class UiImage;
+class UiText;
+
+class BountySignboard : public Component
+{
+public:
+    static void Describe(Fields<BountySignboard>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, ItemsService& items, IPlayerCurrencyService& currencies,
+                   IArrowHintService& arrows, GameplayManagementService& gameplay, Feedbacks& feedbacks,
+                   const Localization& texts, EventManager& events);
+
+    // A tramper's pays a share of what the thing is worth. Before its first frame.
+    void SetItemId(ItemId itemId);
+
+protected:
+    void Start() override;
+
+private:
+    void TryToTrade();
+    void UpdateArrow();
+    void OnAssigned(const ItemAssignedEvent&) { UpdateArrow(); }
+    void OnRemoved(const ItemRemovedEvent&) { UpdateArrow(); }
+
+    const IConfigService* _config = nullptr;
+    ItemsService* _items = nullptr;
+    IPlayerCurrencyService* _currencies = nullptr;
+    IArrowHintService* _arrows = nullptr;
+    GameplayManagementService* _gameplay = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+
+    ItemId _itemId = ItemId::None;
+    bool _isItemIdOverridden = false;
+    CurrencyAmount _reward;
+    Ref<UiImage> _itemIcon;
+    Ref<UiImage> _currencyIcon;
+    Ref<UiText> _rewardText;
+    Ref<ManualInteractable> _place;
+    Ref<GameObject> _arrowPlace;
+    Hold _arrow;
+};
+
+// A tramper stands there, if the balance knows what he wants.
+class TramperSpawner : public Component
+{
+public:
+    static void Describe(Fields<TramperSpawner>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(Templates& templates) { _templates = &templates; }
+
+protected:
+    void Start() override;
+
+private:
+    Templates* _templates = nullptr;
+    TemplateName _tramper{"tramper"};
+    ItemId _itemId = ItemId::None;
+};

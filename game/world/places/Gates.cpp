@@ -1,0 +1,141 @@
+#include "game/world/places/Gates.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/scene/Scene.hpp"
+#include "game/actors/GameLevel.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/levels/spawners/GroupSpawner.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+
+// --- the fence
+
+void GateFence::Describe(Fields<GateFence>& fields)
+{
+    fields.Add<&GateFence::_fence>("fence");
+}
+
+void GateFence::SetShut(bool isShut)
+{
+    if (IsShut() == isShut)
+        return;
+    _fence->SetActive(true);
+    std::optional<Rect> part;
+    for (const Collider* const collider : _fence->FindAllInChildren<Collider>())
+        part = part ? part->Joined(collider->GetBounds()) : collider->GetBounds();
+    _fence->SetActive(isShut);
+    if (part)
+        for (GameLevel* const level : _fence->GetScene().FindAll<GameLevel>())
+            level->UpdatePaths(*part);
+}
+
+// --- in an arena
+
+void BossLevelGate::Enter(ComponentTypes& types)
+{
+    types.Add<BossLevelGate>("BossLevelGate");
+}
+
+void BossLevelGate::Describe(Fields<BossLevelGate>& fields)
+{
+    fields.Add<&BossLevelGate::_closeGateOnTrailhandEnter>("shutsBehindHero");
+    fields.Add<&BossLevelGate::_groupSpawners>("groupSpawners").Optional();
+    fields.Add<&BossLevelGate::_fence>("gate");
+}
+
+void BossLevelGate::Construct(Feedbacks& feedbacks)
+{
+    _feedbacks = &feedbacks;
+}
+
+void BossLevelGate::Start()
+{
+    for (const Ref<GroupSpawner>& guards : _groupSpawners)
+        guards->allEntityRemoved.AddListener<&BossLevelGate::OnAllEntityRemoved>(this);
+    _fence.SetShut(!_groupSpawners.empty() && !IsCleared());
+}
+
+bool BossLevelGate::IsCleared() const
+{
+    return !_groupSpawners.empty() && std::ranges::all_of(_groupSpawners, [](const Ref<GroupSpawner>& guards) {
+        return !guards || guards->IsCleared();
+    });
+}
+
+void BossLevelGate::SetShut(bool isShut)
+{
+    if (_fence.IsShut() == isShut)
+        return;
+    _fence.SetShut(isShut);
+    _feedbacks->Play(*this, isShut ? "gate-shut" : "gate-open", {.at = _fence.GetPosition()});
+}
+
+void BossLevelGate::OnAllEntityRemoved(GroupSpawner&)
+{
+    if (IsCleared())
+        SetShut(false);
+}
+
+void BossLevelGate::OnTrailhandEnter(TrailhandEntity&)
+{
+    if (_closeGateOnTrailhandEnter && !IsCleared())
+        SetShut(true);
+}
+
+// --- at the ranch
+
+void RanchGatesController::Enter(ComponentTypes& types)
+{
+    types.Add<RanchGatesController>("RanchGatesController");
+}
+
+void RanchGatesController::Describe(Fields<RanchGatesController>& fields)
+{
+    fields.Add<&RanchGatesController::_townGate>("townGate");
+    fields.Add<&RanchGatesController::_prairiesGate>("prairiesGate");
+}
+
+void RanchGatesController::Construct(IConfigService& config, IPlayerDataService& record, Feedbacks& feedbacks,
+                                     EventManager& events)
+{
+    _config = &config;
+    _record = &record;
+    _feedbacks = &feedbacks;
+    _events = &events;
+}
+
+void RanchGatesController::Start()
+{
+    const PlayerData& record = _record->GetPlayerData();
+    const HintTutorialStep step = record.hintTutorialData.currentHintTutorialStep;
+    _prairiesGate.SetShut(step == HintTutorialStep::CatchFirstCattle || step == HintTutorialStep::CatchMoreCattle);
+    _townGate.SetShut(!record.progressionData.isTownGateOpen);
+    _events->AddListener<&RanchGatesController::OnStepCompleted>(this);
+    _events->AddListener<&RanchGatesController::OnGameAction>(this);
+}
+
+void RanchGatesController::OnStepCompleted(const HintTutorialStepCompletedEvent& event)
+{
+    if (event.hintTutorialStep == HintTutorialStep::CatchMoreCattle)
+        Open(_prairiesGate);
+}
+
+void RanchGatesController::OnGameAction(const GameActionTriggeredEvent& event)
+{
+    if (event.gameActionId != _config->GetConfig().featureSettings.openTownGateTrigger)
+        return;
+    _record->GetPlayerData().progressionData.isTownGateOpen = true;
+    Open(_townGate);
+}
+
+void RanchGatesController::Open(GateFence& gate)
+{
+    if (!gate.IsShut())
+        return;
+    gate.SetShut(false);
+    _feedbacks->Play(*this, "gate-open", {.at = gate.GetPosition()});
+}

@@ -1,0 +1,74 @@
+// Gates of the land that open by what happened: in arenas, and around the ranch.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/Journey.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class Feedbacks;
+class GroupSpawner;
+class IConfigService;
+class IPlayerDataService;
+
+// What bars the way while it is shut. The ways of creatures follow.
+class GateFence
+{
+public:
+    static void Describe(Fields<GateFence>& fields);
+
+    bool IsShut() const { return _fence && _fence->IsActiveSelf(); }
+    void SetShut(bool isShut);
+    Vector2 GetPosition() const { return _fence->GetPosition(); }
+
+private:
+    Ref<GameObject> _fence;
+};
+
+// Falls shut behind the hero, or stays so until its guards are beaten. Once cleared it never shuts again.
+class BossLevelGate : public Component, public ITrailhandTrigger
+{
+public:
+    static void Describe(Fields<BossLevelGate>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(Feedbacks& feedbacks);
+
+    void OnTrailhandEnter(TrailhandEntity&) override;
+
+protected:
+    void Start() override;
+
+private:
+    bool IsCleared() const;
+    void OnAllEntityRemoved(GroupSpawner&);
+    void SetShut(bool isShut);
+
+    Feedbacks* _feedbacks = nullptr;
+    bool _closeGateOnTrailhandEnter = true;
+    std::vector<Ref<GroupSpawner>> _groupSpawners;
+    GateFence _fence;
+};
+
+// The first steps open the way to the prairies, the first outpost that to the town. Both stay open.
+class RanchGatesController : public Component
+{
+public:
+    static void Describe(Fields<RanchGatesController>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, IPlayerDataService& record, Feedbacks& feedbacks, EventManager& events);
+
+protected:
+    void Start() override;
+
+private:
+    void OnStepCompleted(const HintTutorialStepCompletedEvent& event);
+    void OnGameAction(const GameActionTriggeredEvent& event);
+    void Open(GateFence& gate);
+
+    const IConfigService* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    EventManager* _events = nullptr;
+    GateFence _townGate, _prairiesGate;
+};

@@ -1,0 +1,93 @@
+#include "game/world/places/GoalGate.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/actors/ManualInteractable.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/CameraSettings.hpp"
+#include "game/contracts/Country.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ScreenMessages.hpp"
+#include "game/levels/Commands.hpp"
+#include "game/levels/GoalGateService.hpp"
+
+void GoalGate::Enter(ComponentTypes& types)
+{
+    types.Add<GoalGate>("GoalGate");
+}
+
+void GoalGate::Describe(Fields<GoalGate>& fields)
+{
+    fields.Add<&GoalGate::_id>("id");
+    fields.Add<&GoalGate::_location>("location");
+    fields.Add<&GoalGate::_steps>("steps");
+    fields.Add<&GoalGate::_opened>("opened");
+    fields.Add<&GoalGate::_place>("place");
+}
+
+void GoalGate::Construct(GoalGateService& gates, CommandController& commands, IConfigService& config,
+                         Feedbacks& feedbacks, EventManager& events)
+{
+    _gates = &gates;
+    _commands = &commands;
+    _config = &config;
+    _feedbacks = &feedbacks;
+    _events = &events;
+}
+
+void GoalGate::Start()
+{
+    ShowLevel();
+    _place->used.AddListener<&GoalGate::Use>(this);
+    _events->AddListener<&GoalGate::OnSeen>(this);
+}
+
+void GoalGate::ShowLevel()
+{
+    for (std::size_t i = 0; i < _steps.size(); ++i)
+        _steps[i]->SetActive(static_cast<int>(i) < _gates->GetGoalGateProgressLevel(_id));
+    _opened->SetActive(_gates->IsGoalGateAtMaxLevel(_id));
+}
+
+void GoalGate::CheckProgress()
+{
+    if (_isShowing || !_gates->IsGoalGateReadyToLevelUp(_id))
+        return;
+    _isShowing = true;
+    const CameraSettings& camera = _config->GetConfig().cameraSettings;
+    _commands
+        ->ShowByCamera({.target = &GetObject(),
+                        .speed = camera.cameraBuildingsMovementSpeed,
+                        .maxTime = camera.cameraBuildingsMovementMaxTime,
+                        .blocksPlayerInput = true,
+                        .hidesHud = true,
+                        .hidesTrailhand = true},
+                       camera.cameraSecondsPauseOnGoalGate,
+                       [self = Ref<GoalGate>(this)] {
+                           if (self)
+                               self->LevelUp();
+                       })
+        .IgnoreErrors();
+}
+
+void GoalGate::LevelUp()
+{
+    _gates->LevelUpGoalGate(_id);
+    ShowLevel();
+    const int level = _gates->GetGoalGateProgressLevel(_id);
+    const bool isLit = level > 0 && level <= std::ssize(_steps);
+    _feedbacks->Play(*this, _gates->IsGoalGateAtMaxLevel(_id) ? "portal-open" : "portal-step",
+                     {.at = (isLit ? *_steps[static_cast<std::size_t>(level - 1)] : GetObject()).GetPosition()});
+    _isShowing = false;
+    CheckProgress(); // what is there for the next one is shown as well
+}
+
+void GoalGate::Use()
+{
+    if (_gates->IsGoalGateAtMaxLevel(_id))
+        return _events->Raise(
+            RequestPopupEvent(PopupId::WorldMap, WorldMapPopupPayload{_location, WorldMapPopupShowReason::GoalGate}));
+    _events->Ask(ShowToastMessageEvent{.key = _gates->GetNotEnoughIdentifier(_id)});
+    _events->Raise(GoalGateInfoShownEvent{_id});
+}

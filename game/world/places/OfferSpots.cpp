@@ -1,0 +1,124 @@
+#include "game/world/places/OfferSpots.hpp"
+
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/actors/ManualInteractable.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/progression/TrailhandService.hpp"
+
+// --- Cinder
+
+void PremiumHorsePillar::Enter(ComponentTypes& types)
+{
+    types.Add<PremiumHorsePillar>("PremiumHorsePillar");
+}
+
+void PremiumHorsePillar::Describe(Fields<PremiumHorsePillar>& fields)
+{
+    fields.Add<&PremiumHorsePillar::_pillar>("pillar");
+    fields.Add<&PremiumHorsePillar::_place>("place");
+}
+
+void PremiumHorsePillar::Construct(IConfigService& config, IGameActionsService& actions, TrailhandService& hero,
+                                   RewardService& rewards, Feedbacks& feedbacks, EventManager& events)
+{
+    _config = &config;
+    _actions = &actions;
+    _hero = &hero;
+    _rewards = &rewards;
+    _feedbacks = &feedbacks;
+    _events = &events;
+}
+
+void PremiumHorsePillar::Start()
+{
+    if (_rewards->Has(AbstractRewardId::HellStallion))
+        return GetObject().Destroy();
+    _events->AddListener<&PremiumHorsePillar::OnGameAction>(this);
+    _events->AddListener<&PremiumHorsePillar::OnTrialStarted>(this);
+    _events->AddListener<&PremiumHorsePillar::OnTrialFinished>(this);
+    _events->AddListener<&PremiumHorsePillar::OnReward>(this);
+    _place->used.AddListener<&PremiumHorsePillar::Use>(this);
+    const std::string& trigger = _config->GetConfig().featureSettings.unlockPremiumHorseTrialTrigger;
+    SetShown(_actions->GetTimesTriggered(trigger) > 0 && !_hero->IsPremiumHorseTrialRunning(), false);
+}
+
+void PremiumHorsePillar::SetShown(bool isShown, bool hasPuff)
+{
+    _pillar->SetActive(isShown);
+    _place->canInteract = isShown;
+    if (hasPuff)
+        _feedbacks->Play(*this, "puff", {.at = GetObject().GetPosition()});
+}
+
+void PremiumHorsePillar::Use()
+{
+    _events->Raise(RequestPopupEvent(PopupId::PremiumHorseTrialPopup, {}));
+}
+
+void PremiumHorsePillar::OnGameAction(const GameActionTriggeredEvent& event)
+{
+    if (event.gameActionId == _config->GetConfig().featureSettings.unlockPremiumHorseTrialTrigger &&
+        !_hero->IsPremiumHorseTrialRunning())
+        SetShown(true, false);
+}
+
+void PremiumHorsePillar::OnReward(const AbstractRewardAmountChangedEvent& event)
+{
+    if (event.abstractRewardId == AbstractRewardId::HellStallion && event.GetDelta() > 0)
+        GetObject().Destroy();
+}
+
+// --- offers
+
+void OfferSpot::Enter(ComponentTypes& types)
+{
+    types.Add<OfferSpot>("OfferSpot");
+}
+
+void OfferSpot::Describe(Fields<OfferSpot>& fields)
+{
+    fields.Add<&OfferSpot::_offer>("offer");
+    fields.Add<&OfferSpot::_purchaseReason>("reason");
+    fields.Add<&OfferSpot::_reward>("reward");
+    fields.Add<&OfferSpot::_figure>("figure");
+    fields.Add<&OfferSpot::_button>("button").Optional();
+}
+
+void OfferSpot::Construct(RewardService& rewards, EventManager& events)
+{
+    _rewards = &rewards;
+    _events = &events;
+}
+
+void OfferSpot::Awake()
+{
+    _events->AddListener<&OfferSpot::OnOffersChanged>(this);
+    _events->AddListener<&OfferSpot::OnReward>(this);
+    if (_button)
+        _button->tapped.AddListener<&OfferSpot::TryTriggerOffer>(this);
+    UpdateState(_events->IsTaken<TriggerOfferRequest>());
+}
+
+void OfferSpot::UpdateState(bool areOffersAvailable)
+{
+    _canInteract = areOffersAvailable && !_rewards->Has(_reward);
+    _figure->SetActive(_canInteract);
+}
+
+void OfferSpot::TryTriggerOffer()
+{
+    if (_canInteract)
+        _events->Ask(TriggerOfferRequest{_offer, _purchaseReason});
+}
+
+void OfferSpot::OnReward(const AbstractRewardAmountChangedEvent& event)
+{
+    if (event.abstractRewardId == _reward && event.GetDelta() > 0)
+        UpdateState(_canInteract);
+}

@@ -1,0 +1,79 @@
+// Figures at the ranch that show what can be had for more than coins: Cinder on his pillar, the great mule, the horse
+// at the stables.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/Offers.hpp"
+#include "game/contracts/Rewards.hpp"
+#include "game/hero/ITrailhandTrigger.hpp"
+
+class Button;
+class Feedbacks;
+class IConfigService;
+class ManualInteractable;
+class RewardService;
+class TrailhandService;
+
+// A ride on the best horse for a video. Whoever owns him needs no pillar.
+class PremiumHorsePillar : public Component
+{
+public:
+    static void Describe(Fields<PremiumHorsePillar>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, IGameActionsService& actions, TrailhandService& hero, RewardService& rewards,
+                   Feedbacks& feedbacks, EventManager& events);
+
+protected:
+    void Start() override;
+
+private:
+    void SetShown(bool isShown, bool hasPuff);
+    void Use();
+    void OnGameAction(const GameActionTriggeredEvent& event);
+    void OnTrialStarted(const PremiumHorseTrialStartedEvent&) { SetShown(false, true); }
+    void OnTrialFinished(const PremiumHorseTrialFinishedEvent&) { SetShown(true, true); }
+    void OnReward(const AbstractRewardAmountChangedEvent& event);
+
+    const IConfigService* _config = nullptr;
+    const IGameActionsService* _actions = nullptr;
+    const TrailhandService* _hero = nullptr;
+    const RewardService* _rewards = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    EventManager* _events = nullptr;
+    Ref<GameObject> _pillar;
+    Ref<ManualInteractable> _place;
+};
+
+// Who stays with it, or taps its button, sees the offer. It is there while the shop has offers, and until it is owned.
+class OfferSpot : public Component, public IAutomaticInteractable
+{
+public:
+    static void Describe(Fields<OfferSpot>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(RewardService& rewards, EventManager& events);
+
+    bool CanInteract() const override { return _canInteract; }
+    Vector2 GetInteractionDisplayPosition() const override { return GetObject().GetPosition() + Vector2(0, 2); }
+    void Interact(TrailhandEntity&) override { TryTriggerOffer(); }
+
+protected:
+    void Awake() override;
+
+private:
+    void UpdateState(bool areOffersAvailable);
+    void TryTriggerOffer();
+    void OnOffersChanged(const OffersAvailabilityChangedEvent& event) { UpdateState(event.areAvailable); }
+    void OnReward(const AbstractRewardAmountChangedEvent& event);
+
+    const RewardService* _rewards = nullptr;
+    EventManager* _events = nullptr;
+    OfferId _offer = OfferId::None;
+    PurchaseReason _purchaseReason = PurchaseReason::None;
+    AbstractRewardId _reward = AbstractRewardId::None; // owned, it needs no offer
+    Ref<GameObject> _figure;
+    Ref<Button> _button;
+    bool _canInteract = false;
+};

@@ -1,0 +1,57 @@
+// A gate across a short way. From a level of the hero on, videos knock off its padlocks, one each; then it stands open
+// for good.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/config/RowName.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/world/places/Gates.hpp"
+
+class LevelLockDisplay;
+class LevelProgressionService;
+class ManualInteractable;
+class TollService;
+struct AdventureData;
+struct ShortcutGateRow;
+
+class ShortcutGate : public Component
+{
+public:
+    static void Describe(Fields<ShortcutGate>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, IPlayerDataService& record, LevelProgressionService& levels,
+                   TollService& tolls, DelayedCalls& calls, Feedbacks& feedbacks, EventManager& events);
+
+protected:
+    void Start() override;
+
+private:
+    AdventureData& GetRecord() const;
+    int CountPadlocks() const;
+    bool IsOpen() const;
+    void UpdateDisplay();
+    void OnLevelUp(const ProgressionLevelUpEvent& event);
+    void Use();
+    void OnPadlockKnockedOff();
+    void Open();
+
+    const IConfigService* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    const LevelProgressionService* _levels = nullptr;
+    TollService* _tolls = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    EventManager* _events = nullptr;
+
+    RowName<"shortcutGateSettings"> _gate;
+    GateFence _closed;
+    Ref<GameObject> _open, _sign;
+    Ref<LevelLockDisplay> _lock;
+    std::vector<Ref<GameObject>> _padlocks; // the last one falls first
+    Ref<ManualInteractable> _place;
+    float _delayBeforeOpening = 0.5f;
+
+    const ShortcutGateRow* _row = nullptr;
+};

@@ -1,0 +1,66 @@
+// Doc Whimsy beside his cart of tonics. A board says what he gives today; after a trade he packs up, and a sign says
+// when he comes back.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/config/RowName.hpp"
+#include "game/contracts/Experience.hpp"
+#include "game/core/time/CountdownTimer.hpp"
+
+class Feedbacks;
+class Localization;
+class ManualInteractable;
+class SnakeOilSellerService;
+class UiImage;
+class UiText;
+struct SnakeOilSellerRow;
+
+class SnakeOilSeller : public Component
+{
+public:
+    static void Describe(Fields<SnakeOilSeller>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(SnakeOilSellerService& sellers, Feedbacks& feedbacks, const Localization& texts, DelayedCalls& calls,
+                   ITimeProviderService& calendar, EventManager& events);
+
+    // Once, by whoever made him.
+    void Setup(const SnakeOilSellerRow& row);
+
+private:
+    void Refresh(bool hasPuff);
+    void OnReturned() { Refresh(true); }
+    void OnLevelUp(const ProgressionLevelUpEvent& event);
+    void ShowTime(double seconds);
+    void Use();
+
+    SnakeOilSellerService* _sellers = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+    Ref<GameObject> _here, _away; // he and his board; what he leaves
+    Ref<UiImage> _icon;
+    Ref<UiText> _amount, _time;
+    Ref<ManualInteractable> _place;
+    const SnakeOilSellerRow* _row = nullptr;
+    CountdownTimer _timer;
+};
+
+// Where he stops. One who comes only once does not come again.
+class SnakeOilSellerSpawner : public Component
+{
+public:
+    static void Describe(Fields<SnakeOilSellerSpawner>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(SnakeOilSellerService& sellers, Templates& templates);
+
+protected:
+    void Start() override;
+
+private:
+    SnakeOilSellerService* _sellers = nullptr;
+    Templates* _templates = nullptr;
+    RowName<"snakeOilSellerSettings"> _seller;
+    TemplateName _template{"snake-oil-seller"};
+};

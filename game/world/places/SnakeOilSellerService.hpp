@@ -1,0 +1,46 @@
+// Doc Whimsy's trade: what he gives, and until when he is away.
+#pragma once
+
+#include "engine/base/DateTime.hpp"
+#include "engine/base/Owner.hpp"
+
+#include <functional>
+#include <optional>
+#include <string>
+
+class EventManager;
+class IConfigService;
+class IExperienceService;
+class IPlayerDataService;
+class RewardService;
+class TollService;
+struct RewardCollection;
+struct SnakeOilSellerRow;
+
+class SnakeOilSellerService : public Owner
+{
+public:
+    void Construct(IConfigService& config, IPlayerDataService& record, IExperienceService& experience,
+                   RewardService& rewards, TollService& tolls, EventManager& events);
+
+    // Null for one that the balance does not know.
+    const SnakeOilSellerRow* FindSeller(const std::string& seller) const;
+    // More with each level of the hero; halves go to the even number.
+    int GetAmount(const SnakeOilSellerRow& row) const;
+    std::optional<DateTime> FindReturn(const std::string& seller) const;
+    // He comes only once, and has been here.
+    bool IsUsed(const std::string& seller) const;
+
+    // For a video, or what else he asks. `traded` is told once it is the player's.
+    void Trade(const SnakeOilSellerRow& row, std::function<void()> traded);
+
+private:
+    RewardCollection GetGoods(const SnakeOilSellerRow& row) const;
+
+    const IConfigService* _config = nullptr;
+    IPlayerDataService* _record = nullptr;
+    const IExperienceService* _experience = nullptr;
+    RewardService* _rewards = nullptr;
+    TollService* _tolls = nullptr;
+    EventManager* _events = nullptr;
+};
