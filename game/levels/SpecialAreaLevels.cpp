@@ -64,7 +64,6 @@ bool SpecialAreaLevel::End()
     if (std::exchange(_hasEnded, true))
         return false;
     _timer.Complete(CountdownTimer::Callbacks::None);
-    _attentionKept.Release();
     return true;
 }
 
@@ -109,6 +108,18 @@ void BossAreaLevel::Construct(AdventureService& adventure, RewardService& reward
     _items = &items;
 }
 
+void BossAreaLevel::Awake()
+{
+    SpecialAreaLevel::Awake();
+    _events->AddListener<&BossAreaLevel::OnLevelLoaded>(this);
+}
+
+void BossAreaLevel::SetHeroDetectable(bool isDetectable) const
+{
+    if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
+        hero->SetIsDetectable(isDetectable);
+}
+
 void BossAreaLevel::Begin()
 {
     const auto levels = GetObject().GetScene().FindAll<GameLevel>();
@@ -137,6 +148,7 @@ Promise<> BossAreaLevel::ShowBoss()
             co_await shown;
             break;
         }
+    SetHeroDetectable(true);
     StartClock(static_cast<float>(_row->bossTime));
     _events->Raise(BossLevelStartedEvent{_timer, GetHurrySeconds()});
 }
@@ -204,6 +216,7 @@ void PredatorCaveAreaLevel::Finish(SpecialAreaLevelResult result)
     if (!_row)
         return;
     _caves->Finish(*_row, result == SpecialAreaLevelResult::EnemiesDefeated);
+    LetAttentionGo();
     _events->Raise(PredatorCaveFinishedEvent{_row->id, result});
     if (result == SpecialAreaLevelResult::TimerExpired)
         _events->Raise(RequestPopupEvent(PopupId::CaveLevelTimerFinished,

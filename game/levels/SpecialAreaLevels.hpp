@@ -33,11 +33,13 @@ public:
 protected:
     void Awake() override;
 
-    // The clock runs from now on, popups or not: until it ends, none comes by itself.
+    // The clock runs from now on, popups or not: nothing asks for the player's attention by itself, until it is let go
+    // or he leaves.
     void StartClock(float seconds);
     int GetHurrySeconds() const;
     // False if it has ended already.
     bool End();
+    void LetAttentionGo() { _attentionKept.Release(); }
     // Nothing can hurt him any more.
     void SpareHero();
     void GoHome(const std::string& why);
@@ -70,10 +72,13 @@ public:
     void Construct(AdventureService& adventure, RewardService& rewards, ItemsService& items);
 
 protected:
+    void Awake() override;
     void Begin() override;
     void Finish(SpecialAreaLevelResult result) override;
 
 private:
+    void OnLevelLoaded(const GameLevelLoadedEvent&) { SetHeroDetectable(false); }
+    void SetHeroDetectable(bool isDetectable) const;
     Promise<> ShowBoss();
     void OnKilled(const NonPlayerEntityKilledEvent& event);
     void Win();

@@ -25,7 +25,10 @@
 #include "game/config/RowName.hpp"
 #include "game/core/popups/PopupParts.hpp"
 #include "game/debug/DebugTypes.hpp"
+#include "game/levels/LevelWorldMapTrailhandPosition.hpp"
+#include "game/levels/WorldMapPoints.hpp"
 #include "game/meta/guidance/TargetLocationMarker.hpp"
+#include "game/screens/places/WorldMapPopup.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
 namespace
@@ -85,6 +88,29 @@ void ValidateScenes(Content& content, Templates& templates)
             areas.insert(area.component->GetId());
     }
     MissMarkers(content, markers, areas);
+}
+
+// Points of the levels that the map of the world does not know would hide the hero on it.
+void CheckMapPoints(Content& content, Templates& templates)
+{
+    std::vector<std::string> known;
+    for (const Prototype::Node& node : templates.Get(GetPopupTemplate(PopupId::WorldMap)).GetNodes())
+        for (const Prototype::Part& part : node.parts)
+            if (part.componentClass->As<WorldMapTrailhandPosition>(*part.values))
+                known.push_back(node.name);
+    for (const auto& entry : std::filesystem::directory_iterator(content.GetFolder() / "scenes"))
+    {
+        Problems problems(entry.path().lexically_relative(content.GetFolder()).string());
+        Problems told;
+        const auto scene = templates.Read(entry.path(), told);
+        for (const Prototype::Node& node : scene->GetNodes())
+            for (const Prototype::Part& part : node.parts)
+                if (part.componentClass->As<LevelWorldMapTrailhandPosition>(*part.values) &&
+                    std::ranges::none_of(known,
+                                         [&](const std::string& name) { return IsSameMapPoint(name, node.name); }))
+                    problems.Fail("the map of the world does not know the point \"" + node.name + "\"");
+        content.Take(std::move(problems));
+    }
 }
 
 // What the levels have to put somewhere.
@@ -164,5 +190,6 @@ void CheckObjects(Content& content)
     Scope scope;
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
     ValidateScenes(content, templates);
+    CheckMapPoints(content, templates);
     MissPlaces(content, named);
 }

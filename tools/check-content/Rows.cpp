@@ -267,6 +267,9 @@ private:
         check(_config.lootPools, "weightedLootPools", "weightedLootItems", &LootPoolRow::weightedLootItems);
         check(_config.currencyPools, "weightedCurrencyAmountPools", "weightedCurrencyAmount",
               &CurrencyPoolRow::weightedCurrencyAmount);
+        for (const LuckySpinnerRow& wheel : _config.luckySpinners)
+            if (!_config.currencyPools.Find(wheel.weightedCurrencyAmountPool))
+                Fail("luckySpinnersSettings", wheel.id, "weightedCurrencyAmountPool", "a wheel needs money on it");
         check(_config.abstractRewardPools, "weightedAbstractRewardPools", "weightedAbstractRewardAmounts",
               &AbstractRewardPoolRow::weightedAbstractRewardAmounts);
     }

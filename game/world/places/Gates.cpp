@@ -47,8 +47,9 @@ void BossLevelGate::Describe(Fields<BossLevelGate>& fields)
     fields.Add<&BossLevelGate::_fence>("gate");
 }
 
-void BossLevelGate::Construct(Feedbacks& feedbacks)
+void BossLevelGate::Construct(Feedbacks& feedbacks, EventManager& events)
 {
+    _events = &events;
     _feedbacks = &feedbacks;
 }
 
@@ -57,6 +58,7 @@ void BossLevelGate::Start()
     for (const Ref<GroupSpawner>& guards : _groupSpawners)
         guards->allEntityRemoved.AddListener<&BossLevelGate::OnAllEntityRemoved>(this);
     _fence.SetShut(!_groupSpawners.empty() && !IsCleared());
+    _events->AddListener<&BossLevelGate::OnFightBegan>(this);
 }
 
 bool BossLevelGate::IsCleared() const
@@ -80,7 +82,7 @@ void BossLevelGate::OnAllEntityRemoved(GroupSpawner&)
         SetShut(false);
 }
 
-void BossLevelGate::OnTrailhandEnter(TrailhandEntity&)
+void BossLevelGate::ShutBehindHero()
 {
     if (_closeGateOnTrailhandEnter && !IsCleared())
         SetShut(true);

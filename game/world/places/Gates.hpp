@@ -5,6 +5,7 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Journey.hpp"
+#include "game/contracts/SpecialLevels.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class Feedbacks;
@@ -26,25 +27,29 @@ private:
     Ref<GameObject> _fence;
 };
 
-// Falls shut behind the hero, or stays so until its guards are beaten. Once cleared it never shuts again.
+// Falls shut behind the hero, at the latest as the fight begins, or stays so until its guards are beaten. Once cleared
+// it never shuts again.
 class BossLevelGate : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<BossLevelGate>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Feedbacks& feedbacks);
+    void Construct(Feedbacks& feedbacks, EventManager& events);
 
-    void OnTrailhandEnter(TrailhandEntity&) override;
+    void OnTrailhandEnter(TrailhandEntity&) override { ShutBehindHero(); }
 
 protected:
     void Start() override;
 
 private:
+    void ShutBehindHero();
+    void OnFightBegan(const BossLevelStartedEvent&) { ShutBehindHero(); }
     bool IsCleared() const;
     void OnAllEntityRemoved(GroupSpawner&);
     void SetShut(bool isShut);
 
     Feedbacks* _feedbacks = nullptr;
+    EventManager* _events = nullptr;
     bool _closeGateOnTrailhandEnter = true;
     std::vector<Ref<GroupSpawner>> _groupSpawners;
     GateFence _fence;

@@ -7,7 +7,9 @@
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/TrailhandService.hpp"
 
@@ -90,8 +92,9 @@ void OfferSpot::Describe(Fields<OfferSpot>& fields)
     fields.Add<&OfferSpot::_button>("button").Optional();
 }
 
-void OfferSpot::Construct(RewardService& rewards, EventManager& events)
+void OfferSpot::Construct(IPlayerDataService& record, RewardService& rewards, EventManager& events)
 {
+    _record = &record;
     _rewards = &rewards;
     _events = &events;
 }
@@ -102,7 +105,7 @@ void OfferSpot::Awake()
     _events->AddListener<&OfferSpot::OnReward>(this);
     if (_button)
         _button->tapped.AddListener<&OfferSpot::TryTriggerOffer>(this);
-    UpdateState(_events->IsTaken<TriggerOfferRequest>());
+    UpdateState(_record->GetPlayerData().progressionData.areOffersAvailable && _events->IsTaken<TriggerOfferRequest>());
 }
 
 void OfferSpot::UpdateState(bool areOffersAvailable)

@@ -13,6 +13,7 @@
 class Button;
 class Feedbacks;
 class IConfigService;
+class IPlayerDataService;
 class ManualInteractable;
 class RewardService;
 class TrailhandService;
@@ -53,7 +54,7 @@ class OfferSpot : public Component, public IAutomaticInteractable
 public:
     static void Describe(Fields<OfferSpot>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(RewardService& rewards, EventManager& events);
+    void Construct(IPlayerDataService& record, RewardService& rewards, EventManager& events);
 
     bool CanInteract() const override { return _canInteract; }
     Vector2 GetInteractionDisplayPosition() const override { return GetObject().GetPosition() + Vector2(0, 2); }
@@ -68,6 +69,7 @@ private:
     void OnOffersChanged(const OffersAvailabilityChangedEvent& event) { UpdateState(event.areAvailable); }
     void OnReward(const AbstractRewardAmountChangedEvent& event);
 
+    IPlayerDataService* _record = nullptr;
     const RewardService* _rewards = nullptr;
     EventManager* _events = nullptr;
     OfferId _offer = OfferId::None;
