@@ -35,8 +35,10 @@ void SpecialAreaLevel::Construct(IConfigService& config, GameplayManagementServi
     _timer.Construct(calls, calendar);
 }
 
+// Nothing asks for the player's attention by itself: the clock would run on.
 void SpecialAreaLevel::Awake()
 {
+    _attentionKept = _attention->Keep(Attention::Camera);
     _timer.countdownCompleted.AddListener<&SpecialAreaLevel::OnTimeOver>(this);
     _events->AddListener<&SpecialAreaLevel::OnTrailhandKilled>(this);
     _events->AddListener<&SpecialAreaLevel::OnTransitionFinished>(this);
@@ -50,7 +52,6 @@ void SpecialAreaLevel::OnTransitionFinished(const GameLevelLoadedTransitionFinis
 
 void SpecialAreaLevel::StartClock(float seconds)
 {
-    _attentionKept = _attention->Keep(Attention::Camera);
     _timer.Init(seconds);
 }
 

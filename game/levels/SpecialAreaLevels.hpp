@@ -33,12 +33,12 @@ public:
 protected:
     void Awake() override;
 
-    // The clock runs from now on, popups or not: nothing asks for the player's attention by itself, until it is let go
-    // or he leaves.
+    // It runs on, popups or not.
     void StartClock(float seconds);
     int GetHurrySeconds() const;
     // False if it has ended already.
     bool End();
+    // From here on others may ask for his attention.
     void LetAttentionGo() { _attentionKept.Release(); }
     // Nothing can hurt him any more.
     void SpareHero();
