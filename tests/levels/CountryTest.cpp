@@ -1,0 +1,196 @@
+// What the places of the land give and take: fires, caves, the wheel, the stone gate, the coach.
+#include "game/contracts/Country.hpp"
+#include "engine/base/Clocks.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "game/config/rows/WorldRows.hpp"
+#include "game/contracts/PaymentPopups.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/hud/maps/MapFog.hpp"
+#include "game/levels/AdventureService.hpp"
+#include "game/levels/FastTravelService.hpp"
+#include "game/levels/GoalGateService.hpp"
+#include "game/levels/PredatorCaveService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/progression/LuckySpinnerService.hpp"
+#include "game/progression/TollService.hpp"
+#include "tests/support/PlayedGame.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+// A game in the Prairies, and what its popups are told. They are answered by the test.
+struct Country : PlayedGame
+{
+    Country()
+    {
+        Get<EventManager>().Listen<RequestPopupEvent>(*this, [this](const RequestPopupEvent& request) {
+            if (const auto* const told = std::any_cast<AdOrCurrencyPopupPayload>(&request.payload))
+                offer = *told;
+        });
+    }
+    PlayerData& Record() { return Get<IPlayerDataService>().GetPlayerData(); }
+    std::int64_t& Gems() { return Record().progressionData.currencies[Currency::HardCurrency]; }
+
+    AdOrCurrencyPopupPayload offer;
+};
+
+Toll MakeToll()
+{
+    return {.id = "Cave_Prairies_Low",
+            .popupId = "Cave",
+            .videoText = "STR_EXPLORE",
+            .reason = RewardChangeReason::ExploreCave,
+            .rests = &AdventureData::predatorCaveCooldownFinishDate,
+            .secondsOfRest = 3600};
+}
+} // namespace
+
+TEST(CountryTest, APlaceIsFreeOnceAndThenHasItsPrice)
+{
+    Country game;
+    auto& tolls = game.Get<TollService>();
+    game.Gems() = 25;
+    int granted = 0;
+    const auto ask = [&] {
+        tolls.Ask(MakeToll(), {}, [&] { ++granted; });
+    };
+
+    ask();
+    EXPECT_TRUE(game.offer.isFree);
+    EXPECT_TRUE(game.offer.take(CostType::Free).IsOk());
+    EXPECT_EQ(granted, 1);
+    EXPECT_TRUE(game.offer.taken.IsResolved());
+    const auto rest = tolls.FindEndOfRest(&AdventureData::predatorCaveCooldownFinishDate, "Cave_Prairies_Low");
+    ASSERT_TRUE(rest);
+
+    ask();
+    EXPECT_FALSE(game.offer.isFree);
+    EXPECT_EQ(game.offer.freeUtc, *rest);
+    EXPECT_FALSE(game.offer.take(CostType::Free).IsOk());
+    EXPECT_TRUE(game.offer.take(CostType::CurrencyAmount).IsOk());
+    EXPECT_EQ(game.Gems(), 15);
+    EXPECT_EQ(granted, 2);
+    EXPECT_EQ(tolls.FindEndOfRest(&AdventureData::predatorCaveCooldownFinishDate, "Cave_Prairies_Low"), rest)
+        << "who pays does not make it rest longer";
+}
+
+TEST(CountryTest, EachSpinOfTheWheelIsPaidWithItsPrize)
+{
+    Country game;
+    auto& wheel = game.Get<LuckySpinnerService>();
+    game.Gems() = 16;
+    game.Record().adventureData.wonLuckySpinner = "CaveChest_Prairies";
+    ASSERT_TRUE(wheel.Begin("CaveChest_Prairies"));
+    int spun = 0;
+    wheel.spun.Listen(game, [&](const RewardCollection& prize) {
+        EXPECT_EQ(prize, wheel.GetPrizes()[static_cast<std::size_t>(spun)]);
+        ++spun;
+    });
+
+    const auto types = [&] {
+        std::vector<CostType> all;
+        for (const Cost& way : wheel.GetWays())
+            all.push_back(way.GetType());
+        return all;
+    };
+    EXPECT_EQ(types(), std::vector{CostType::Free});
+    EXPECT_TRUE(wheel.Spin(wheel.GetWays().front()).IsOk());
+    EXPECT_EQ(game.Record().adventureData.wonLuckySpinner, "") << "it is not offered again at the next start";
+    EXPECT_EQ(types(), (std::vector{CostType::Ad, CostType::CurrencyAmount}));
+    EXPECT_TRUE(wheel.Spin(wheel.GetWays().back()).IsOk());
+    EXPECT_EQ(types(), std::vector{CostType::CurrencyAmount});
+    EXPECT_TRUE(wheel.Spin(wheel.GetWays().front()).IsOk());
+    EXPECT_TRUE(wheel.GetWays().empty());
+    EXPECT_EQ(spun, 3);
+    EXPECT_FALSE(wheel.Begin("NoSuchWheel"));
+}
+
+TEST(CountryTest, AWonCaveLeadsToTheNextOne)
+{
+    Country game;
+    auto& caves = game.Get<PredatorCaveService>();
+    const PredatorCaveRow& cave = *caves.FindCave("Cave_Prairies_Low");
+    AdventureData& record = game.Record().adventureData;
+    std::string& level = record.predatorCaveCurrentLevel[cave.id] = cave.scenePool.back();
+    record.predatorCaveVisit = cave.id;
+
+    caves.Finish(cave, false);
+    EXPECT_EQ(level, cave.scenePool.back());
+    EXPECT_EQ(record.predatorCaveVisit, "") << "who lost pays again";
+    EXPECT_EQ(caves.GetWonWheel(), "");
+
+    caves.Finish(cave, true);
+    EXPECT_EQ(record.predatorCaveCurrentLevel[cave.id], cave.scenePool.front());
+    EXPECT_EQ(caves.GetWonWheel(), cave.rewardChestId);
+}
+
+TEST(CountryTest, EachMedallionOpensTheGateAStepFurther)
+{
+    Country game;
+    auto& gates = game.Get<GoalGateService>();
+    int opened = 0;
+    game.Get<EventManager>().Listen<GoalGateOpenedEvent>(game, [&](const GoalGateOpenedEvent&) { ++opened; });
+    for (int medallions = 1; medallions <= 3; ++medallions)
+    {
+        EXPECT_FALSE(gates.IsGoalGateReadyToLevelUp(GoalGateId::Portal));
+        game.Get<RewardService>().Give({AbstractRewardId::PortalAmulet, 1}, {});
+        ASSERT_TRUE(gates.IsGoalGateReadyToLevelUp(GoalGateId::Portal));
+        EXPECT_FALSE(gates.IsGoalGateAtMaxLevel(GoalGateId::Portal));
+        gates.LevelUpGoalGate(GoalGateId::Portal);
+    }
+    EXPECT_TRUE(gates.IsGoalGateAtMaxLevel(GoalGateId::Portal));
+    EXPECT_EQ(opened, 1);
+    gates.ResetGoalGateProgress(GoalGateId::Portal);
+    EXPECT_FALSE(game.Get<RewardService>().Has(AbstractRewardId::PortalAmulet));
+}
+
+TEST(CountryTest, TheCoachTakesItsFareOnlyForAJourney)
+{
+    Country game;
+    auto& coach = game.Get<FastTravelService>();
+    std::int64_t& coins = game.Record().progressionData.currencies[Currency::Coins] = 100;
+    EXPECT_FALSE(coach.Travel(TrailhandSpawnLocationId::DesertLow, {}).IsOk()) << "he has never been there";
+    EXPECT_EQ(coins, 100);
+
+    const Promise<> left;
+    EXPECT_TRUE(coach.Travel(TrailhandSpawnLocationId::Ranch, left).IsOk());
+    EXPECT_TRUE(left.IsResolved());
+    EXPECT_EQ(game.Record().progressionData.currencies[Currency::Coins], 25);
+    EXPECT_TRUE(game.Record().adventureData.farePaid.IsValid()) << "given back, should the game end on the way";
+    EXPECT_TRUE(game.Until(20, [&] { return !game.Record().adventureData.farePaid.IsValid(); }));
+    EXPECT_EQ(game.Record().progressionData.currencies[Currency::Coins], 25);
+
+    game.Record().adventureData.farePaid = coach.GetFare();
+    coach.Initialize();
+    EXPECT_EQ(game.Record().progressionData.currencies[Currency::Coins], 100);
+}
+
+TEST(MapFogTest, OpensWhereTheHeroHasBeen)
+{
+    MapFog fog;
+    fog.Cover(Rect::FromSize({-100, -60}, {200, 120}));
+    for (int x = 0; x < 5; ++x)
+    {
+        EXPECT_FALSE(fog.IsBusy());
+        fog.Visit({static_cast<float>(x), 0});
+        fog.Visit({static_cast<float>(x), 0});
+    }
+    EXPECT_TRUE(fog.IsBusy());
+    for (int frame = 0; frame < 5; ++frame)
+        fog.Step();
+    EXPECT_FALSE(fog.IsBusy());
+    EXPECT_TRUE(fog.IsClear({0, 0}));
+    EXPECT_TRUE(fog.IsClear({0, 7}));
+    EXPECT_FALSE(fog.IsClear({0, 9}));
+
+    fog.Visit({-100, -60}); // at a corner, only what lies inside
+    fog.Finish();
+    EXPECT_TRUE(fog.IsClear({-98, -58}));
+
+    fog.Visit({50, 0});
+    fog.Cover(Rect::FromSize({0, 0}, {60, 20}));
+    fog.Finish();
+    EXPECT_FALSE(fog.IsClear({50, 0})) << "the next land has its own fog";
+}
