@@ -2,6 +2,8 @@
 #include "game/contracts/Country.hpp"
 #include "engine/base/Clocks.hpp"
 #include "engine/base/TimeProviderService.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "game/actors/GameLevel.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/PaymentPopups.hpp"
 #include "game/contracts/Popups.hpp"
@@ -14,6 +16,7 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/LuckySpinnerService.hpp"
 #include "game/progression/TollService.hpp"
+#include "game/world/places/ShortcutGate.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -165,6 +168,26 @@ TEST(CountryTest, TheCoachTakesItsFareOnlyForAJourney)
     game.Record().adventureData.farePaid = coach.GetFare();
     coach.Initialize();
     EXPECT_EQ(game.Record().progressionData.currencies[Currency::Coins], 100);
+}
+
+TEST(CountryTest, OnlyItsGateBarsAShortcut)
+{
+    for (const char* const level : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
+    {
+        PlayedGame game(level);
+        auto& paths = game.Get<PathFinder>();
+        Scene& land = *game.GetWorld().FindScene(level);
+        EXPECT_FALSE(land.FindAll<ShortcutGate>().empty());
+        for (ShortcutGate* const gate : land.FindAll<ShortcutGate>())
+        {
+            const Vector2 here = gate->GetObject().GetPosition(), before = here - Vector2{0, 1.5f},
+                          behind = here + Vector2{0, 1.5f};
+            EXPECT_GT(paths.FindNow(before, behind).GetLength(), 25) << level << ": one walks around it";
+            gate->GetObject().SetActive(false);
+            land.FindAll<GameLevel>().front()->UpdatePaths(Rect::FromSize(here - Vector2{3, 1}, {6, 2}));
+            EXPECT_LT(paths.FindNow(before, behind).GetLength(), 8) << level << ": it leads nowhere";
+        }
+    }
 }
 
 TEST(MapFogTest, OpensWhereTheHeroHasBeen)
