@@ -82,6 +82,11 @@ std::string DesktopDevice::GetUniqueId() const
     return id;
 }
 
+std::string DesktopDevice::GetPlatform() const
+{
+    return SDL_GetPlatform();
+}
+
 std::string DesktopDevice::GetSystemLanguage() const
 {
     std::string name = "Unknown";

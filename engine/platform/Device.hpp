@@ -19,6 +19,8 @@ public:
     virtual std::string GetUniqueId() const = 0;
     // The English name of the language the system speaks, such as "French", or "Unknown".
     virtual std::string GetSystemLanguage() const = 0;
+    // Such as "Linux".
+    virtual std::string GetPlatform() const { return "Unknown"; }
     virtual const Product& GetProduct() const = 0;
 
     // Hands an address to the system's browser. False if it has none or the address is no web address.
@@ -42,6 +44,7 @@ public:
 
     std::string GetUniqueId() const override;
     std::string GetSystemLanguage() const override;
+    std::string GetPlatform() const override;
     const Product& GetProduct() const override { return _product; }
     bool OpenLink(const std::string& address) override;
     // Both need the window system to have been started.

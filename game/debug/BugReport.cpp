@@ -8,6 +8,7 @@
 #include "engine/platform/Files.hpp"
 #include "engine/render/ShaderProgram.hpp"
 #include "game/contracts/IPlayerRecord.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/debug/menu/CheatMenuUI.hpp"
 
 namespace
@@ -46,13 +47,14 @@ Failure Write(const std::filesystem::path& folder, const Bitmap& picture, const 
 } // namespace
 
 void BugReport::Construct(Engine& engine, DataFolder& data, IDevice& device, IPlayerRecord& record,
-                          ITimeProviderService& time, Worker& worker, EventManager& events)
+                          ITimeProviderService& time, const Localization& texts, Worker& worker, EventManager& events)
 {
     _engine = &engine;
     _data = &data;
     _device = &device;
     _record = &record;
     _time = &time;
+    _texts = &texts;
     _worker = &worker;
     _events = &events;
 }
@@ -87,7 +89,9 @@ std::string BugReport::Describe(const std::string& summary) const
 {
     const Product& product = _device->GetProduct();
     const auto [older, newer] = Log::GetLastLines();
-    return Log::Format("{}\n\nProduct: {}\nVersion: {}\nDevice: {}\nLanguage: {}\nGraphics: {}\nTime: {}\n\n{}{}",
-                       summary, product.name, product.version, _device->GetUniqueId(), _device->GetSystemLanguage(),
-                       GetGraphicsApi(), _time->GetCurrentDateTimeUtc().ToText(), older, newer);
+    return Log::Format("{}\n\nProduct: {}\nVersion: {}\nPlatform: {}\nDevice: {}\nLanguage: {} (the system's: {})\n"
+                       "Graphics: {}\nTime: {}\n\n{}{}",
+                       summary, product.name, product.version, _device->GetPlatform(), _device->GetUniqueId(),
+                       _texts->GetLanguage().name, _device->GetSystemLanguage(), GetGraphicsApi(),
+                       _time->GetCurrentDateTimeUtc().ToText(), older, newer);
 }

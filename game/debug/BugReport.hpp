@@ -12,12 +12,13 @@ class Engine;
 class IDevice;
 class IPlayerRecord;
 class ITimeProviderService;
+class Localization;
 
 class BugReport : public Owner
 {
 public:
     void Construct(Engine& engine, DataFolder& data, IDevice& device, IPlayerRecord& record, ITimeProviderService& time,
-                   Worker& worker, EventManager& events);
+                   const Localization& texts, Worker& worker, EventManager& events);
 
     bool IsUnderWay() const { return _isUnderWay; }
     // False while another one is made. It is written in the background, and the log says where it is.
@@ -31,6 +32,7 @@ private:
     IDevice* _device = nullptr;
     IPlayerRecord* _record = nullptr;
     ITimeProviderService* _time = nullptr;
+    const Localization* _texts = nullptr;
     Worker* _worker = nullptr;
     EventManager* _events = nullptr;
     bool _isUnderWay = false;

@@ -59,6 +59,9 @@ void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInput
 void TrailhandEntity::Awake()
 {
     Entity::Awake();
+    // Before he is registered: then whoever has such a cheat switched on says so again.
+    GetEvents().AddListener<&TrailhandEntity::OnInvulnerability>(this);
+    GetEvents().AddListener<&TrailhandEntity::OnNoClip>(this);
     _gameplay->RegisterTrailhandEntity(*this);
 }
 
@@ -74,8 +77,6 @@ void TrailhandEntity::OnEnable()
     GetEvents().AddListener<&TrailhandEntity::OnHeal>(this);
     GetEvents().AddListener<&TrailhandEntity::OnConsumed>(this);
     GetEvents().AddListener<&TrailhandEntity::OnStatChanged>(this);
-    GetEvents().AddListener<&TrailhandEntity::OnInvulnerability>(this);
-    GetEvents().AddListener<&TrailhandEntity::OnNoClip>(this);
 }
 
 void TrailhandEntity::OnDisable()
@@ -106,6 +107,8 @@ float TrailhandEntity::GetCurrentSpeed() const
 
 void TrailhandEntity::Update()
 {
+    if (_wantsNoClip != _isNoClip)
+        SetNoClip(_wantsNoClip);
     _moveInput = _input->GetMoveInput();
     if (_moveInput == Vector2(0))
         _moveInput = _guide;
@@ -138,11 +141,17 @@ void TrailhandEntity::OnInvulnerability(const SetTrailhandInvulnerabilityEvent& 
 
 void TrailhandEntity::OnNoClip(const ToggleNoClipEvent& event)
 {
-    if (event.isEnabled)
+    _wantsNoClip = event.isEnabled;
+}
+
+void TrailhandEntity::SetNoClip(bool isNoClip)
+{
+    _isNoClip = isNoClip;
+    if (isNoClip)
         speedMultiplier.Add(NoClipSpeedMultiplier, 5);
     else
         speedMultiplier.Remove(NoClipSpeedMultiplier);
-    _state->SetCollidersState(!event.isEnabled);
+    _state->SetCollidersState(!isNoClip);
 }
 
 void TrailhandEntity::UpdateLookDirection(Vector2 velocity)

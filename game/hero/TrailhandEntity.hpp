@@ -80,6 +80,7 @@ private:
     void OnHeal(const TrailhandHealEvent& event);
     void OnInvulnerability(const SetTrailhandInvulnerabilityEvent& event);
     void OnNoClip(const ToggleNoClipEvent& event);
+    void SetNoClip(bool isNoClip);
     void OnConsumed(const ItemConsumedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
 
@@ -101,6 +102,7 @@ private:
     Sidestep _sidestep;
     std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;
     bool _isDetectable = true;
+    bool _wantsNoClip = false, _isNoClip = false;
     Hold _safety;
     float _positionTimer = 0;
     double _lastHealShownAt = -1;

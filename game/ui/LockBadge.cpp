@@ -22,8 +22,32 @@ void LockBadge::Construct(SettingsAssets& settings)
 
 void LockBadge::Awake()
 {
-    _animator->SetBool("IsLocked", true);
     _animator->Left("Breaking").AddListener<&LockBadge::OnBroken>(this);
+}
+
+// The animator forgets while it is hidden.
+void LockBadge::OnEnable()
+{
+    SetWhole(_isWhole);
+}
+
+void LockBadge::SetWhole(bool isWhole)
+{
+    _isWhole = isWhole;
+    _animator->SetBool("IsLocked", isWhole);
+}
+
+void LockBadge::SetActive(bool isActive)
+{
+    SetWhole(true);
+    GetObject().SetActive(isActive);
+}
+
+// It may have been locked again meanwhile.
+void LockBadge::OnBroken()
+{
+    if (!_isWhole)
+        SetActive(false);
 }
 
 void LockBadge::Show(int level, const SpriteName* icon)
@@ -37,7 +61,7 @@ void LockBadge::SetLockedState(bool isLocked, bool isAnimated)
 {
     if (isLocked || !isAnimated)
         SetActive(isLocked);
-    _animator->SetBool("IsLocked", isLocked || !GetObject().IsActive());
+    SetWhole(isLocked || !GetObject().IsActiveSelf());
 }
 
 void LevelLockDisplay::Enter(ComponentTypes& types)

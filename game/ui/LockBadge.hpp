@@ -17,23 +17,27 @@ public:
     static void Describe(Fields<LockBadge>& fields);
     void Construct(SettingsAssets& settings);
 
-    void SetActive(bool isActive) { GetObject().SetActive(isActive); }
+    // Whatever became of it before, it is whole when it shows again.
+    void SetActive(bool isActive);
     // An opened one breaks first if it is `animated`.
     void SetLockedState(bool isLocked, bool isAnimated);
 
 protected:
     void Awake() override;
+    void OnEnable() override;
     const LevelProgressionSettings& GetSettings() const { return *_settings; }
     // Keeps its picture if there is no other.
     void Show(int level, const SpriteName* icon);
 
 private:
-    void OnBroken() { SetActive(false); }
+    void SetWhole(bool isWhole);
+    void OnBroken();
 
     const LevelProgressionSettings* _settings = nullptr;
     Ref<UiText> _level;
     Ref<UiImage> _icon;
     Ref<Animator> _animator;
+    bool _isWhole = true;
 };
 
 // Waits for a level of the hero.

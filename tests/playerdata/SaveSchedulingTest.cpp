@@ -1,5 +1,6 @@
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/Purchases.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
@@ -29,6 +30,8 @@ TEST(SaveSchedulingTest, SavesByTwoClocksAndWhenItMatters)
     events.Raise(PurchaseCompletedEvent{PurchaseId::GemsPack1});
     EXPECT_EQ(record.savedRemote, 2) << "at once";
     EXPECT_EQ(pass(19), std::pair(3, 0)) << "and then its whole time again";
+    events.Raise(ProgressionLevelUpEvent{LevelLockType::Trailhand, 2});
+    EXPECT_EQ(pass(0.1), std::pair(1, 0)) << "a new level, in the next frame";
     scheduling.OnApplication(ApplicationNotice::Quit);
-    EXPECT_EQ(record.savedLocal, 4);
+    EXPECT_EQ(record.savedLocal, 2);
 }

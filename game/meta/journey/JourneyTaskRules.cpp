@@ -142,9 +142,11 @@ void JourneyTaskRules::ListenToGrowth()
     Measure<GameActionTriggeredEvent>([](const GameActionTriggeredEvent& event) {
         return TaskDeed{.action = Action::CompleteGameAction, .gameAction = event.gameActionId};
     });
-    Measure<EquipmentChangedEvent>([this](const EquipmentChangedEvent&) {
+    const auto gearScore = [this](const auto&) {
         return TaskDeed{.action = Action::ReachGearScore, .amount = _equipment->GetGearScore()};
-    });
+    };
+    Measure<EquipmentChangedEvent>(gearScore);
+    Measure<EquipmentUpgradedEvent>(gearScore);
 }
 
 std::int64_t JourneyTaskRules::CountOwned(ItemId item) const

@@ -3,6 +3,7 @@
 #include "engine/base/EventManager.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/SavingSettings.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Purchases.hpp"
 
@@ -13,6 +14,7 @@ void PlayerSaveSchedulingService::Construct(IPlayerDataService& record, IConfigS
     _config = &config;
     _calls = &calls;
     events.AddListener<&PlayerSaveSchedulingService::OnPurchase>(this);
+    events.AddListener<&PlayerSaveSchedulingService::OnLevelUp>(this);
 }
 
 void PlayerSaveSchedulingService::Initialize()
@@ -42,6 +44,12 @@ void PlayerSaveSchedulingService::OnApplication(ApplicationNotice notice)
         SaveLocal();
     else if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Quit)
         _record->SaveLocalNow();
+}
+
+// In the next frame: all that the level brings is the player's by then.
+void PlayerSaveSchedulingService::OnLevelUp(const ProgressionLevelUpEvent&)
+{
+    _calls->Replace(_nextLocal, *this, Clock::Real, 0, [this] { SaveLocal(); });
 }
 
 void PlayerSaveSchedulingService::OnPurchase(const PurchaseCompletedEvent&)

@@ -1,5 +1,5 @@
 // Decides when the record is saved: now and then, by two clocks of its own for the device and the server; at once after
-// a purchase; and on the device whenever the player turns away, since he may not come back.
+// a purchase and, on the device, after a new level; and on the device whenever the player turns away, since he may not come back.
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
@@ -8,6 +8,7 @@
 class EventManager;
 class IConfigService;
 class IPlayerDataService;
+struct ProgressionLevelUpEvent;
 struct PurchaseCompletedEvent;
 
 class PlayerSaveSchedulingService : public Owner
@@ -25,6 +26,7 @@ public:
 
 private:
     void OnPurchase(const PurchaseCompletedEvent& event);
+    void OnLevelUp(const ProgressionLevelUpEvent& event);
 
     IPlayerDataService* _record = nullptr;
     const IConfigService* _config = nullptr;
