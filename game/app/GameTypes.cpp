@@ -26,7 +26,7 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddLevelTypes(types, classes);
     AddHeroTypes(types);
     AddWorldTypes(types, classes);
-    AddHudTypes(types);
+    AddHudTypes(types, classes);
     AddMetaTypes(types, classes);
     AddScreenTypes(types, classes);
 }

@@ -24,7 +24,7 @@
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/hero/TrailhandNearEntitiesChecker.hpp"
-#include "game/hud/HealthFeedbackService.hpp"
+#include "game/hud/HealthFeedbackController.hpp"
 #include "game/hud/HudService.hpp"
 #include "game/hud/ToastService.hpp"
 #include "game/input/PlayerInputController.hpp"
@@ -99,7 +99,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<HudService>();
     scope.Bind<FlyUIElementService>();
     scope.Bind<ToastService>();
-    scope.Bind<HealthFeedbackService>();
+    scope.Bind<HealthFeedbackController>();
     scope.Bind<StatusEffectsService>();
     scope.Bind<SkillsService>(ServiceOrder::Unlocks);
     scope.Bind<StatsService, IStatsService>(ServiceOrder::Stats);

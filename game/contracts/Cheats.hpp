@@ -1,8 +1,6 @@
 // What testers' tools ask of the game. In the players' program nobody does.
 #pragma once
 
-#include "engine/base/BindableProperty.hpp"
-
 struct SetTrailhandInvulnerabilityEvent
 {
     bool isInvulnerable;
@@ -17,6 +15,5 @@ struct ToggleNoClipEvent
 // Read by whoever plays something that a tester does not want to see for the hundredth time.
 struct CheatState
 {
-    bool shouldSpeedUpAnimations = false;      // camera flights, dialogs
-    BindableProperty<bool> showsHealth{false}; // as numbers over everyone
+    bool shouldSpeedUpAnimations = false; // camera flights, dialogs
 };

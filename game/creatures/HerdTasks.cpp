@@ -3,8 +3,10 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/ObjectPools.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/actors/EntityVisuals.hpp"
+#include "game/creatures/GrowlArea.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
 
 namespace
@@ -36,12 +38,17 @@ void Growl::Describe(Fields<Growl>& fields)
 {
     fields.Add<&Growl::target>("target");
     fields.Add<&Growl::radius>("radius");
+    fields.Add<&Growl::flashDelay>("flashDelay");
+    fields.Add<&Growl::flashNumber>("flashNumber");
     fields.Add<&Growl::animation>("animation");
     fields.Add<&Growl::feedback>("feedback");
 }
 
-void Growl::Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, Physics& physics)
+void Growl::Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, Physics& physics,
+                      ObjectPools& pools, DelayedCalls& calls)
 {
+    _pools = &pools;
+    _calls = &calls;
     _creature = &creature;
     _visuals = &visuals;
     _feedbacks = &feedbacks;
@@ -59,6 +66,19 @@ void Growl::Start()
     animator.Play(animation);
     _length = animator.GetStateLength();
     _feedbacks->Play(*_creature, feedback, {.at = _creature->GetPosition()});
+    _area = &_pools->Take("growl-area", _creature->GetPosition()).Get<GrowlArea>();
+    _area->Setup(radius.Get());
+}
+
+void Growl::Stop(BehaviourEnd)
+{
+    HideArea();
+}
+
+void Growl::HideArea()
+{
+    if (_area)
+        std::exchange(_area, nullptr)->Stop();
 }
 
 void Growl::Update()
@@ -72,6 +92,7 @@ void Growl::Update()
 void Growl::AlertAnimals()
 {
     Entity* const threat = target.Get().Get();
+    HideArea();
     if (!threat || std::exchange(_wasHeard, true))
         return;
     TellNeighbours(*_physics, *_creature, radius.Get(), Animals, [&](NonPlayerEntity& animal) {
@@ -80,7 +101,9 @@ void Growl::AlertAnimals()
         // A herd does not run from the cow that is hunted, but from the hunter.
         const bool isOfItsKind = animal.GetEntityType() == threat->GetEntityType();
         animal.GetSensor().SetTarget(isOfItsKind ? *_creature : *threat);
-        animal.Flash(Alerted);
+        for (int flash = 0; flash < flashNumber.Get(); ++flash)
+            _calls->In(animal, Clock::Real, flashDelay.Get() * static_cast<float>(flash),
+                       [&animal] { animal.Flash(Alerted); });
     });
 }
 

@@ -9,6 +9,8 @@ class ClassRegistry;
 class DelayedCalls;
 class EntityVisuals;
 class Feedbacks;
+class GrowlArea;
+class ObjectPools;
 
 void AddHerdTasks(ClassRegistry& classes);
 
@@ -18,23 +20,32 @@ class Growl : public BehaviourTask
 public:
     Parameter<Ref<Entity>> target;
     Parameter<float> radius = 6;
+    // Whoever hears it flashes so often, so many seconds apart.
+    Parameter<float> flashDelay = 0.3f;
+    Parameter<int> flashNumber = 3;
     std::string animation = "Growl"; // a state
     std::string feedback = "growl";
 
     static void Describe(Fields<Growl>& fields);
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, Physics& physics);
+    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, Physics& physics,
+                   ObjectPools& pools, DelayedCalls& calls);
 
 protected:
     void Start() override;
     void Update() override;
+    void Stop(BehaviourEnd) override;
 
 private:
     void AlertAnimals();
+    void HideArea();
 
     NonPlayerEntity* _creature = nullptr;
     EntityVisuals* _visuals = nullptr;
     Feedbacks* _feedbacks = nullptr;
     Physics* _physics = nullptr;
+    ObjectPools* _pools = nullptr;
+    DelayedCalls* _calls = nullptr;
+    Ref<GrowlArea> _area;
     float _length = 0;
     bool _wasHeard = false;
 };

@@ -7,6 +7,7 @@
 #include "game/contracts/SceneNames.hpp"
 #include "game/debug/BugReport.hpp"
 #include "game/debug/CheatController.hpp"
+#include "game/debug/DebugHealthDisplay.hpp"
 #include "game/debug/DebugTypes.hpp"
 #include "game/debug/FrameRateDisplay.hpp"
 #include "game/debug/TimeScaleDebugController.hpp"
@@ -17,6 +18,7 @@ void AddDebugTools(GameOptions& options)
     options.joinGameCommon = [](Scope& scope) {
         scope.Bind<BugReport>();
         scope.Bind<FrameRateDisplay>();
+        scope.Bind<DebugHealthDisplay>();
         scope.Bind<TimeScaleDebugController>();
         scope.Add(std::make_shared<CheatController>(scope), 10); // after all that it has cheats for
     };

@@ -1,6 +1,7 @@
 #include "game/debug/DebugTypes.hpp"
 
 #include "engine/scene/ComponentTypes.hpp"
+#include "game/debug/DebugHealthDisplay.hpp"
 #include "game/debug/FrameRateDisplay.hpp"
 #include "game/debug/menu/CheatMenuUI.hpp"
 #include "game/debug/menu/CheatRows.hpp"
@@ -8,5 +9,5 @@
 void AddDebugTypes(ComponentTypes& types, ClassRegistry&)
 {
     types.List<CheatMenuUI, UtilityButtonCheatUI, ButtonCheatUI, ToggleCheatUI, LogCheatUI, EnumButtonCheatUI,
-               FieldButtonCheatUI, SliderCheatUI, FrameRateText>();
+               FieldButtonCheatUI, SliderCheatUI, FrameRateText, DebugHealthText>();
 }

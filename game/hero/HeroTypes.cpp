@@ -13,11 +13,13 @@
 #include "game/hero/autoloot/TrailhandAutoLoot.hpp"
 #include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
 #include "game/hero/body/LandEffects.hpp"
+#include "game/hero/body/LowStaminaVfx.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/body/TrailhandEquipmentVisuals.hpp"
 #include "game/hero/body/TrailhandFeedbacks.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
-#include "game/hero/body/TrailhandStatusEffectController.hpp"
+#include "game/hero/body/TrailhandStatusEffectsController.hpp"
+#include "game/hero/body/TrailhandVfxController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
 #include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/Lasso.hpp"
@@ -32,11 +34,12 @@
 
 void AddHeroTypes(ComponentTypes& types)
 {
-    types.List<TrailhandEntity, TrailhandStateController, TrailhandStatusEffectController, StaminaController,
+    types.List<TrailhandEntity, TrailhandStateController, TrailhandStatusEffectsController, StaminaController,
                TrailhandFeedbacks, TrailhandEquipmentVisuals, MeleeAttackController, RangeAttackController,
                TrailhandWeaponController, WeaponTargetReticle, WeaponRangeArea, TrailhandSkillController,
                TrailhandGatherController, TrailhandLassoController, TrailhandLassoTargetChecker, TrailhandVisuals,
-               LandEffects, Lasso, LassoRope, LassoTargetReticle, TrailhandTriggerChecker, TrailhandTriggerStopChecker,
-               TrailhandInteractionController, InteractionDisplay, AutoLootable, TrailhandInventoryController,
-               TrailhandAutoLoot, TrailhandAutoLootMovementController, TrailhandSpawner>();
+               LandEffects, TrailhandVfxController, LowStaminaVfx, Lasso, LassoRope, LassoTargetReticle,
+               TrailhandTriggerChecker, TrailhandTriggerStopChecker, TrailhandInteractionController, InteractionDisplay,
+               AutoLootable, TrailhandInventoryController, TrailhandAutoLoot, TrailhandAutoLootMovementController,
+               TrailhandSpawner>();
 }

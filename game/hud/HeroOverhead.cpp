@@ -9,6 +9,11 @@
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 
+namespace
+{
+constexpr float BlinkTime = 0.2f;
+}
+
 void HeroOverhead::Enter(ComponentTypes& types)
 {
     types.Add<HeroOverhead>("HeroOverhead");
@@ -65,7 +70,8 @@ void StaminaUI::Enter(ComponentTypes& types)
 
 void StaminaUI::Describe(Fields<StaminaUI>& fields)
 {
-    fields.Add<&StaminaUI::_fill>("fill");
+    fields.Add<&StaminaUI::_lowGlow>("lowGlow");
+    fields.Add<&StaminaUI::_depletedGlow>("depletedGlow");
     fields.Add<&StaminaUI::_delayToHide>("delayToHide", AtLeast(0));
 }
 
@@ -73,9 +79,21 @@ void StaminaUI::Awake()
 {
     FadingBar::Awake();
     _stamina->staminaChanged.AddListener<&StaminaUI::OnChanged>(this);
-    _stamina->staminaDepleted.Listen(*this, [this] { Blink(true); });
-    _stamina->staminaRecovered.Listen(*this, [this] { Blink(false); });
-    _stamina->GetIsStaminaLow().Bind<&StaminaUI::Blink>(this, false);
+    for (CanvasGroup* const glow : {_lowGlow.Get(), _depletedGlow.Get()})
+        glow->SetAlpha(0);
+    _stamina->staminaDepleted.Listen(*this, [this] {
+        _low.Rewind();
+        _depleted = Blink(*_depletedGlow);
+    });
+    _stamina->staminaRecovered.Listen(*this, [this] { _depleted.Rewind(); });
+    _stamina->GetIsStaminaLow().Bind(
+        *this,
+        [this](bool isLow) {
+            _low.Rewind();
+            if (isLow)
+                _low = Blink(*_lowGlow);
+        },
+        false);
 }
 
 void StaminaUI::OnChanged(float stamina)
@@ -85,16 +103,13 @@ void StaminaUI::OnChanged(float stamina)
         Hide(_delayToHide);
 }
 
-void StaminaUI::Blink(bool isBlinking)
+Tween StaminaUI::Blink(CanvasGroup& glow)
 {
-    _blink.Stop();
-    _fill->SetAlpha(1);
-    if (isBlinking)
-        _blink = GetTweens()
-                     .Play(
-                         *this, [this](float part) { _fill->SetAlpha(1 - 0.7f * part); }, 0.2f)
-                     .On(Clock::Frame)
-                     .Repeat(Tween::Forever, Rounds::BackAndForth);
+    return GetTweens()
+        .Play(
+            *this, [&glow](float part) { glow.SetAlpha(part); }, BlinkTime)
+        .On(Clock::Frame)
+        .Repeat(Tween::Forever, Rounds::BackAndForth);
 }
 
 void WeaponUI::Enter(ComponentTypes& types)

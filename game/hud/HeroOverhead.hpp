@@ -62,12 +62,13 @@ protected:
 
 private:
     void OnChanged(float stamina);
-    void Blink(bool isBlinking);
+    Tween Blink(CanvasGroup& glow);
 
     StaminaController* _stamina = nullptr;
-    Ref<CanvasGroup> _fill; // blinks while little is left
+    Ref<CanvasGroup> _lowGlow;      // over what is left, while that is little
+    Ref<CanvasGroup> _depletedGlow; // around it, from the last breath until all is back
     float _delayToHide = 0.5f;
-    Tween _blink;
+    Tween _low, _depleted;
 };
 
 class WeaponUI : public FadingBar

@@ -5,7 +5,7 @@
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/hud/DragCapacityDisplay.hpp"
 #include "game/hud/EntityLevelUI.hpp"
-#include "game/hud/HealthBar.hpp"
+#include "game/hud/HealthUI.hpp"
 #include "game/hud/HeroOverhead.hpp"
 #include "game/hud/HeroStatusDisplay.hpp"
 #include "game/hud/HudElement.hpp"
@@ -20,7 +20,9 @@
 #include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/hud/belongings/SkillsUIButton.hpp"
 #include "game/hud/gauges/HudTimers.hpp"
+#include "game/hud/gauges/StatusEffectSettings.hpp"
 #include "game/hud/gauges/StatusEffectUI.hpp"
+#include "game/hud/gauges/VignetteController.hpp"
 #include "game/hud/journey/DailyTasksButton.hpp"
 #include "game/hud/journey/HintTutorialUI.hpp"
 #include "game/hud/journey/NewFeedbackBanner.hpp"
@@ -36,15 +38,17 @@
 #include "game/hud/shop/ShopButtons.hpp"
 #include "game/hud/shop/ShopOfferShortcuts.hpp"
 
-void AddHudTypes(ComponentTypes& types)
+void AddHudTypes(ComponentTypes& types, ClassRegistry& classes)
 {
+    classes.Add<StatusEffectSettings, SettingsAsset>("StatusEffectSettings");
     types.List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton,
                ItemEffectsDisplay, ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, DragCapacityDisplay,
                HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI,
-               WeaponUI, InteractButton, HealthBar, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
+               WeaponUI, InteractButton, HealthUI, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
                PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
                DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
                ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
+    types.List<VignetteController>();
     types.List<NotebookUIButton, RecipeDisplayGameplayUI>();
     types.List<MapUI, MapUIButton, WorldMapUIButton, LocationMarker, LocationTrackerUI>();
 }

@@ -32,7 +32,7 @@ void EnvironmentVFXController::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
     const LandLight& light = event.gameLevel.GetLight();
     _view->SetShadow(light.shadow);
-    _view->SetEdgeTint(light.edges.name.empty() ? light.edgeTint : Colour{0, 0, 0, 0});
+    _edgeTint = light.edges.name.empty() ? light.edgeTint : Colour{0, 0, 0, 0};
     if (_windLines)
         _windLines->SetActive(light.hasWind && event.gameLevelType != GameLevelType::PredatorCaveArea);
     if (_edges)
@@ -45,4 +45,18 @@ void EnvironmentVFXController::OnLevelLoaded(const GameLevelLoadedEvent& event)
         _tint->SetColour(light.tint);
         _tint->SetEnabled(light.tint.a > 0);
     }
+    ShowEdges();
+}
+
+void EnvironmentVFXController::SetEdgesShown(float share)
+{
+    _edgesShown = share;
+    ShowEdges();
+}
+
+void EnvironmentVFXController::ShowEdges()
+{
+    _view->SetEdgeTint(_edgeTint.WithOpacity(_edgeTint.a * _edgesShown));
+    if (_edges)
+        _edges->SetAlpha(_edgesShown);
 }

@@ -1,6 +1,7 @@
 // The light over the land and the wind in it, as each level states them. No wind blows in a cave.
 #pragma once
 
+#include "engine/base/Geometry.hpp"
 #include "engine/scene/Component.hpp"
 #include "engine/scene/Ref.hpp"
 
@@ -17,11 +18,17 @@ public:
     static void Enter(ComponentTypes& types);
     void Construct(EventManager& events, WorldView& view);
 
+    // How much of its light at the edges of the screen is there, from 0 to 1.
+    void SetEdgesShown(float share);
+
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
+    void ShowEdges();
 
     WorldView* _view = nullptr;
     Ref<GameObject> _windLines;
     Ref<UiImage> _edges; // over the whole screen
     Ref<UiImage> _tint;
+    Colour _edgeTint{0, 0, 0, 0};
+    float _edgesShown = 1;
 };

@@ -1,6 +1,7 @@
 #include "game/meta/FeaturesService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/IGameActionsService.hpp"
@@ -17,6 +18,7 @@ struct FeatureLife
     const char* nameIdentifier;
     bool ProgressionData::*isAvailable;
     std::string FeatureSettings::*trigger = nullptr; // none: somebody unlocks it
+    bool FeatureSettings::*isActive = nullptr;       // none: it is in every game
 };
 
 // In the order of Feature.
@@ -24,9 +26,9 @@ constexpr FeatureLife Lives[] = {
     {HUDGroupId::PlayersJourney, "icon-trophy", "FEATURE_TITLE_TASKS", &ProgressionData::isPlayerJourneyAvailable,
      &FeatureSettings::unlockJourneyTrigger},
     {HUDGroupId::Sprint, "icon-sprint", "FEATURE_TITLE_SPRINT", &ProgressionData::isSprintAvailable,
-     &FeatureSettings::unlockSprintTrigger},
+     &FeatureSettings::unlockSprintTrigger, &FeatureSettings::sprintActive},
     {HUDGroupId::AutoLoot, "icon-magnet", "FEATURE_TITLE_AUTO_LOOT", &ProgressionData::isAutoLootAvailable,
-     &FeatureSettings::unlockAutoLootTrigger},
+     &FeatureSettings::unlockAutoLootTrigger, &FeatureSettings::autoLootActive},
     {HUDGroupId::Notebook, "hud-notebook", "FEATURE_TITLE_NOTEBOOK", &ProgressionData::isNotebookAvailable,
      &FeatureSettings::unlockNotebookTrigger},
     {HUDGroupId::Saddlebag, "icon-saddlebag", "FEATURE_TITLE_SADDLEBAG", &ProgressionData::wasSaddlebagIntroduced},
@@ -65,15 +67,31 @@ void FeaturesService::Initialize()
         if (!IsUnlocked(feature))
         {
             _hidden[static_cast<std::size_t>(feature)] = HideHud(*_events, {LifeOf(feature).group});
-            if (const auto trigger = LifeOf(feature).trigger;
-                trigger && _actions->GetTimesTriggered(_config->GetConfig().featureSettings.*trigger) > 0)
+            if (WasReached(feature))
                 Unlock(feature);
         }
 }
 
+// The sprint is also there in a game where nothing could ever open it.
+bool FeaturesService::WasReached(Feature feature) const
+{
+    const auto trigger = LifeOf(feature).trigger;
+    if (!trigger)
+        return false;
+    const Config& config = _config->GetConfig();
+    const std::string& id = config.featureSettings.*trigger;
+    return _actions->GetTimesTriggered(id) > 0 || (feature == Feature::Sprint && !config.gameActions.Find(id));
+}
+
+bool FeaturesService::IsInThisGame(Feature feature) const
+{
+    const auto isActive = LifeOf(feature).isActive;
+    return !isActive || _config->GetConfig().featureSettings.*isActive;
+}
+
 bool FeaturesService::IsUnlocked(Feature feature) const
 {
-    return _record->GetPlayerData().progressionData.*LifeOf(feature).isAvailable;
+    return IsInThisGame(feature) && _record->GetPlayerData().progressionData.*LifeOf(feature).isAvailable;
 }
 
 bool FeaturesService::IsShown(Feature feature) const
@@ -91,9 +109,9 @@ void FeaturesService::OnGameAction(const GameActionTriggeredEvent& event)
 
 void FeaturesService::Unlock(Feature feature)
 {
-    if (IsUnlocked(feature))
+    if (std::exchange(_record->GetPlayerData().progressionData.*LifeOf(feature).isAvailable, true) ||
+        !IsInThisGame(feature))
         return;
-    _record->GetPlayerData().progressionData.*LifeOf(feature).isAvailable = true;
     _events->Raise(FeatureUnlockedEvent{feature});
     Present(feature).IgnoreErrors();
 }

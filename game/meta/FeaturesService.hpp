@@ -27,6 +27,8 @@ public:
 private:
     void OnGameAction(const GameActionTriggeredEvent& event);
     Promise<> Present(Feature feature);
+    bool WasReached(Feature feature) const;
+    bool IsInThisGame(Feature feature) const;
 
     IPlayerDataService* _record = nullptr;
     IConfigService* _config = nullptr;

@@ -6,6 +6,7 @@
 #include "game/actors/WorldItemDisplay.hpp"
 #include "game/creatures/AttackTasks.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/GrowlArea.hpp"
 #include "game/creatures/HerdTasks.hpp"
 #include "game/creatures/HostileEntity.hpp"
 #include "game/creatures/HuntingTasks.hpp"
@@ -38,7 +39,7 @@
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     types.List<CrafterNpc, CrafterBuilding, WorkStation, MuleLassoController, MuleEntity>();
-    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, NonPlayerEntitySensor, NonPlayerEntitySpawner,
+    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, GrowlArea, NonPlayerEntitySensor, NonPlayerEntitySpawner,
                ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger, StatusEffectArea,
                TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea, CattleYard,
                GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,

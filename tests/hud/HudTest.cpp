@@ -2,7 +2,7 @@
 
 #include "engine/scene/Templates.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
-#include "game/hud/HealthBar.hpp"
+#include "game/hud/HealthUI.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -33,7 +33,7 @@ TEST(HudTest, TheHurtHaveABarUntilTheyAreWellOrDead)
     PlayedGame game;
     const auto countBars = [&] {
         int count = 0;
-        game.GetWorld().ForEach<HealthBar>([&](HealthBar&) { ++count; });
+        game.GetWorld().ForEach<HealthUI>([&](HealthUI&) { ++count; });
         return count;
     };
     auto& first = game.Add<NonPlayerEntity>(NonPlayerEntityId::Bison1, {3, 0});

@@ -21,6 +21,7 @@
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/app/GameTypes.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
@@ -45,6 +46,7 @@ public:
         _engine.Start();
         _scope.Bind<TestConfig, IConfigService>();
         _scope.Bind<NothingHappened, IGameActionsService>();
+        _scope.Add(std::make_shared<Localization>(SOURCE_FOLDER "/content/texts/Localization"));
         _scope.Bind<CullingService>();
         _scope.Bind<NonPlayerEntityFactory>();
         _scope.Compose();

@@ -3,9 +3,9 @@
 #include "engine/scene/Scene.hpp"
 #include "engine/scene/World.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/contracts/Cheats.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/debug/DebugHealthDisplay.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/GoalGateService.hpp"
@@ -47,14 +47,14 @@ private:
 class DebugHealthDisplayCheat : public ToggleCheat
 {
 public:
-    void Construct(CheatState& state) { _state = &state; }
+    void Construct(DebugHealthDisplay& display) { _display = &display; }
     std::string GetText() const override { return "Debug Health Display"; }
 
 protected:
-    void OnToggled() override { _state->showsHealth.SetValue(IsToggled()); }
+    void OnToggled() override { _display->SetShown(IsToggled()); }
 
 private:
-    CheatState* _state = nullptr;
+    DebugHealthDisplay* _display = nullptr;
 };
 
 class ForceCrashCheat : public IButtonCheat

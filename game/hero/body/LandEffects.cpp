@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/GameLevel.hpp"
-#include "game/hero/body/TrailhandStatusEffectController.hpp"
+#include "game/hero/body/TrailhandStatusEffectsController.hpp"
 
 void LandEffects::Enter(ComponentTypes& types)
 {
@@ -20,7 +20,7 @@ void LandEffects::Describe(Fields<LandEffects>& fields)
     fields.Add<&LandEffects::_muzzle>("muzzle");
 }
 
-void LandEffects::Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectController& areas)
+void LandEffects::Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectsController& areas)
 {
     _areas = &areas;
     _templates = &templates;

@@ -7,14 +7,14 @@
 class EventManager;
 class Figure;
 class Templates;
-class TrailhandStatusEffectController;
+class TrailhandStatusEffectsController;
 
 class LandEffects : public Component
 {
 public:
     static void Describe(Fields<LandEffects>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectController& areas);
+    void Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectsController& areas);
 
 protected:
     void LateUpdate() override;
@@ -23,7 +23,7 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
 
     Templates* _templates = nullptr;
-    const TrailhandStatusEffectController* _areas = nullptr;
+    const TrailhandStatusEffectsController* _areas = nullptr;
     Ref<Figure> _rider;
     Ref<GameObject> _dust; // where a land says nothing else
     Vector2 _muzzle{1.15f, 1.2f};

@@ -46,6 +46,8 @@ void StaminaController::Construct(TrailhandEntity& trailhand, InputActions& acti
 void StaminaController::Awake()
 {
     TakeMaxStamina();
+    _depletedRecoveryPerSecond = _max / std::max(_settings->staminaFullyDepletedRecoverTime, 0.1f);
+    _trailhand->killed.Listen(*this, [this] { SetEnabled(false); });
 }
 
 void StaminaController::OnEnable()
@@ -59,6 +61,8 @@ void StaminaController::OnDisable()
     _events->RemoveListener<&StaminaController::OnStatChanged>(this);
     _state->staminaDepletedAnimationFinished.RemoveListener<&StaminaController::CatchBreath>(this);
     CatchBreath();
+    _trailhand->speedMultiplier.Remove(Sprint);
+    _isSprinting.SetValue(false);
 }
 
 void StaminaController::Update()
@@ -68,9 +72,7 @@ void StaminaController::Update()
     if (_isSprinting.GetValue())
         Change(-_settings->staminaConsumePerSecond * _stats->GetStaminaConsumptionMultiplier() * seconds);
     else if (_canRecover && !IsFull())
-        Change((_wasDepleted ? _max / std::max(_settings->staminaFullyDepletedRecoverTime, 0.1f)
-                             : _settings->staminaRecoveryPerSecond) *
-               seconds);
+        Change((_wasDepleted ? _depletedRecoveryPerSecond : _settings->staminaRecoveryPerSecond) * seconds);
 }
 
 void StaminaController::StepSprint()

@@ -65,6 +65,7 @@ private:
     const IFeatures* _features = nullptr;
 
     float _max = 0, _current = 0;
+    float _depletedRecoveryPerSecond = 0;
     bool _canRecover = false;
     bool _wasDepleted = false; // until all of it is back
     bool _isExhausted = false; // until he moves again

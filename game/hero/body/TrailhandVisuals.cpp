@@ -89,6 +89,7 @@ void TrailhandVisuals::OnToolAtWorkChanged(ItemSpecificType tool)
 
 void TrailhandVisuals::LateUpdate()
 {
+    GetAnimator().SetBool("IsSprinting", _stamina->GetIsSprinting().GetValue());
     GetAnimator().SetBool("IsExtremeCold", _effects->GetActiveStatus() == StatusEffect::Frostbite);
     GetAnimator().SetBool("IsPullingLasso", _lasso->IsCarryingCattle() && !_lasso->IsSpinning());
     if (Figure* const figure = GetFigure())

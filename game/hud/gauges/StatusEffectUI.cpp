@@ -7,6 +7,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "game/contracts/Hud.hpp"
+#include "game/hud/gauges/StatusEffectSettings.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 
 void StatusEffectUI::Enter(ComponentTypes& types)
@@ -18,12 +19,14 @@ void StatusEffectUI::Describe(Fields<StatusEffectUI>& fields)
 {
     fields.Add<&StatusEffectUI::_needle>("needle");
     fields.Add<&StatusEffectUI::_danger>("danger");
+    fields.Add<&StatusEffectUI::_icon>("icon");
     fields.Add<&StatusEffectUI::_minRotation>("minRotation");
     fields.Add<&StatusEffectUI::_maxRotation>("maxRotation");
 }
 
-void StatusEffectUI::Construct(EventManager& events, Tweens& tweens)
+void StatusEffectUI::Construct(EventManager& events, Tweens& tweens, SettingsAssets& settings)
 {
+    _settings = &settings.Get<StatusEffectSettings>("status-effects");
     _events = &events;
     _tweens = &tweens;
 }
@@ -37,8 +40,22 @@ void StatusEffectUI::Awake()
 
 void StatusEffectUI::OnState(const StatusEffectStateChangedEvent& event)
 {
-    _shown = event.isActive ? &event.info : nullptr;
+    if (event.isActive)
+        Setup(event.info);
+    else
+        _shown = nullptr;
     _hidden = event.isActive ? Hold() : HideHud(*_events, {HUDGroupId::StatusEffect});
+}
+
+// One that nobody has drawn looks like the one before it.
+void StatusEffectUI::Setup(const StatusEffectInfo& info)
+{
+    _shown = &info;
+    if (const StatusEffectSettingsData* const look = _settings->Find(info.GetStatusEffect()))
+    {
+        _icon->SetSprite(look->uiIcon.name);
+        _danger->SetColour(look->uiThresholdColour);
+    }
 }
 
 void StatusEffectUI::Update()
@@ -46,7 +63,7 @@ void StatusEffectUI::Update()
     if (!_shown)
         return;
     const float part = std::clamp(_shown->GetCurrentValue().GetValue() / 100, 0.0f, 1.0f);
-    _needle->SetLocalRotation(Mix(_minRotation, _maxRotation, part));
+    _needle->SetLocalRotation(-Mix(_minRotation, _maxRotation, part));
     _danger->SetFillAmount((1 - _shown->GetThreshold().GetValue() / 100) / 2); // half a circle is all of it
 }
 

@@ -7,8 +7,10 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
 
+class SettingsAssets;
 class StatusEffectInfo;
 class UiImage;
+struct StatusEffectSettings;
 struct StatusEffectStateChangedEvent;
 struct StatusEffectThresholdStateChangedEvent;
 
@@ -17,7 +19,9 @@ class StatusEffectUI : public Component
 public:
     static void Describe(Fields<StatusEffectUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Tweens& tweens);
+    void Construct(EventManager& events, Tweens& tweens, SettingsAssets& settings);
+
+    void Setup(const StatusEffectInfo& info);
 
 protected:
     void Awake() override;
@@ -29,10 +33,11 @@ private:
 
     EventManager* _events = nullptr;
     Tweens* _tweens = nullptr;
+    const StatusEffectSettings* _settings = nullptr;
     Ref<GameObject> _needle;
-    Ref<UiImage> _danger;
-    float _minRotation = 86, _maxRotation = -86; // of the needle, for nothing and for all
-    const StatusEffectInfo* _shown = nullptr;    // lives as long as the display
+    Ref<UiImage> _danger, _icon;
+    float _minRotation = 2, _maxRotation = 98; // of the needle, clockwise, for nothing and for all
+    const StatusEffectInfo* _shown = nullptr;  // lives as long as the display
     Hold _hidden;
     Tween _warning;
 };

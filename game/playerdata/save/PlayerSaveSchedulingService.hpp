@@ -1,5 +1,6 @@
 // Decides when the record is saved: now and then, by two clocks of its own for the device and the server; at once after
-// a purchase and, on the device, after a new level; and on the device whenever the player turns away, since he may not come back.
+// a purchase and, on the device, after a new level; and on the device whenever the player turns away, since he may not
+// come back.
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"

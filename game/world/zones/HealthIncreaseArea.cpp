@@ -11,6 +11,7 @@
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/world/zones/TrailhandZones.hpp"
 
 void HealthIncreaseArea::Enter(ComponentTypes& types)
 {
@@ -20,6 +21,7 @@ void HealthIncreaseArea::Enter(ComponentTypes& types)
 void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
 {
     fields.Add<&HealthIncreaseArea::_arrow>("arrow");
+    fields.Add<&HealthIncreaseArea::_actionFeedback>("actionFeedback");
 }
 
 void HealthIncreaseArea::Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events,
@@ -42,8 +44,10 @@ void HealthIncreaseArea::Awake()
 
 void HealthIncreaseArea::Start()
 {
+    const float radius = _config->GetConfig().worldSettings.campfireActionFeedbackAreaRadius;
     if (auto* const circle = GetObject().Find<CircleCollider>())
-        circle->SetRadius(_config->GetConfig().worldSettings.campfireActionFeedbackAreaRadius);
+        circle->SetRadius(radius);
+    _actionFeedback->SetRadius(radius);
 }
 
 void HealthIncreaseArea::Follow(TrailhandEntity& trailhand)

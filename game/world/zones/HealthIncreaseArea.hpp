@@ -1,5 +1,5 @@
-// A fire that heals whoever rides up to it. While he is hurt, an arrow over it says so; to be healed again he has to
-// leave and come back.
+// A fire, a porch: whoever rides up to it is healed. While he is hurt, an arrow over it says so; to be healed again he
+// has to leave and come back.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -7,6 +7,7 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
+class ActionFeedback;
 class GameplayManagementService;
 class IConfigService;
 
@@ -33,5 +34,6 @@ private:
     EventManager* _events = nullptr;
     Tweens* _tweens = nullptr;
     Ref<GameObject> _arrow;
+    Ref<ActionFeedback> _actionFeedback; // its ring
     Tween _bounce;
 };

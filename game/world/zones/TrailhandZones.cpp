@@ -9,7 +9,7 @@
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
-#include "game/hero/body/TrailhandStatusEffectController.hpp"
+#include "game/hero/body/TrailhandStatusEffectsController.hpp"
 
 void ForceWalkZone::Enter(ComponentTypes& types)
 {
@@ -56,7 +56,7 @@ void StatusEffectArea::Describe(Fields<StatusEffectArea>& fields)
 
 void StatusEffectArea::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
-    _stay = trailhand.GetObject().Get<TrailhandStatusEffectController>().Enter(_statusEffect, _areaType);
+    _stay = trailhand.GetObject().Get<TrailhandStatusEffectsController>().Enter(_statusEffect, _areaType);
 }
 
 void StatusEffectArea::OnTrailhandExit(TrailhandEntity&)

@@ -1,32 +1,32 @@
-#include "game/hero/body/TrailhandStatusEffectController.hpp"
+#include "game/hero/body/TrailhandStatusEffectsController.hpp"
 
 #include "engine/base/Clocks.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 
-void TrailhandStatusEffectController::Enter(ComponentTypes& types)
+void TrailhandStatusEffectsController::Enter(ComponentTypes& types)
 {
-    types.Add<TrailhandStatusEffectController>("TrailhandStatusEffectController");
+    types.Add<TrailhandStatusEffectsController>("TrailhandStatusEffectsController");
 }
 
-void TrailhandStatusEffectController::Construct(StatusEffectsService& effects, const Clocks& clocks)
+void TrailhandStatusEffectsController::Construct(StatusEffectsService& effects, const Clocks& clocks)
 {
     _effects = &effects;
     _clocks = &clocks;
 }
 
-Hold TrailhandStatusEffectController::Enter(StatusEffect effect, StatusEffectAreaType area)
+Hold TrailhandStatusEffectsController::Enter(StatusEffect effect, StatusEffectAreaType area)
 {
     return _areas[{effect, area}].Add("an area");
 }
 
-bool TrailhandStatusEffectController::IsIn(StatusEffect effect, StatusEffectAreaType area) const
+bool TrailhandStatusEffectsController::IsIn(StatusEffect effect, StatusEffectAreaType area) const
 {
     const auto found = _areas.find({effect, area});
     return found != _areas.end() && found->second.IsHeld();
 }
 
-void TrailhandStatusEffectController::Update()
+void TrailhandStatusEffectsController::Update()
 {
     for (const auto& [kind, reasons] : _areas)
     {

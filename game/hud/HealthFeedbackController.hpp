@@ -5,10 +5,10 @@
 #include "engine/scene/Ref.hpp"
 #include "game/actors/HealthChange.hpp"
 
-class HealthBar;
+class HealthUI;
 class ObjectPools;
 
-class HealthFeedbackService : public Owner
+class HealthFeedbackController : public Owner
 {
 public:
     void Construct(EventManager& events, ObjectPools& pools);
@@ -20,5 +20,5 @@ private:
 
     EventManager* _events = nullptr;
     ObjectPools* _pools = nullptr;
-    std::vector<Ref<HealthBar>> _bars;
+    std::vector<Ref<HealthUI>> _bars;
 };

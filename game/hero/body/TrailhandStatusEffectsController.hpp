@@ -10,7 +10,7 @@
 class Clocks;
 class StatusEffectsService;
 
-class TrailhandStatusEffectController : public Component
+class TrailhandStatusEffectsController : public Component
 {
 public:
     static void Enter(ComponentTypes& types);

@@ -1,4 +1,4 @@
-// Over whoever is hurt: how much he can still take and, for those who fight back, how strong he is. It goes with his
+// Over whoever is hurt: how much he can still take. It goes with his
 // death, half a second after he is well again, or when he is out of sight.
 #pragma once
 
@@ -7,17 +7,15 @@
 
 class CanvasGroup;
 class Entity;
-struct CheatState;
 class ObjectPools;
 class ProgressBar;
-class UiText;
 
-class HealthBar : public Component
+class HealthUI : public Component
 {
 public:
-    static void Describe(Fields<HealthBar>& fields);
+    static void Describe(Fields<HealthUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ObjectPools& pools, Tweens& tweens, const CheatState& cheats);
+    void Construct(ObjectPools& pools, Tweens& tweens);
 
     void Follow(Entity& entity);
     const Entity* GetEntity() const { return _entity.Get(); }
@@ -31,10 +29,8 @@ private:
 
     ObjectPools* _pools = nullptr;
     Tweens* _tweens = nullptr;
-    const CheatState* _cheats = nullptr;
     Ref<CanvasGroup> _look;
     Ref<ProgressBar> _bar;
-    Ref<UiText> _level;
     Ref<Entity> _entity;
     float _above = 0;
     Tween _fade;

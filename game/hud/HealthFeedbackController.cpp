@@ -1,8 +1,8 @@
-#include "game/hud/HealthFeedbackService.hpp"
+#include "game/hud/HealthFeedbackController.hpp"
 
 #include "engine/motion/ObjectPools.hpp"
 #include "game/actors/Entity.hpp"
-#include "game/hud/HealthBar.hpp"
+#include "game/hud/HealthUI.hpp"
 #include "game/hud/Toast.hpp"
 
 namespace
@@ -21,18 +21,18 @@ Colour FindColour(const HealthChangeData& change, bool isHero)
 }
 } // namespace
 
-void HealthFeedbackService::Construct(EventManager& events, ObjectPools& pools)
+void HealthFeedbackController::Construct(EventManager& events, ObjectPools& pools)
 {
     _events = &events;
     _pools = &pools;
 }
 
-void HealthFeedbackService::Initialize()
+void HealthFeedbackController::Initialize()
 {
-    _events->AddListener<&HealthFeedbackService::OnHealthFeedback>(this);
+    _events->AddListener<&HealthFeedbackController::OnHealthFeedback>(this);
 }
 
-void HealthFeedbackService::OnHealthFeedback(const HealthFeedbackEvent& event)
+void HealthFeedbackController::OnHealthFeedback(const HealthFeedbackEvent& event)
 {
     Entity* const entity = event.entity.Get();
     if (!entity || event.change.processedDelta == 0)
@@ -47,13 +47,13 @@ void HealthFeedbackService::OnHealthFeedback(const HealthFeedbackEvent& event)
         ShowBar(*entity);
 }
 
-void HealthFeedbackService::ShowBar(Entity& entity)
+void HealthFeedbackController::ShowBar(Entity& entity)
 {
-    std::erase_if(_bars, [](const Ref<HealthBar>& bar) { return !bar || !bar->GetEntity(); });
-    for (const Ref<HealthBar>& bar : _bars)
+    std::erase_if(_bars, [](const Ref<HealthUI>& bar) { return !bar || !bar->GetEntity(); });
+    for (const Ref<HealthUI>& bar : _bars)
         if (bar->GetEntity() == &entity)
             return;
-    auto& bar = _pools->Take("health-bar", entity.GetPosition()).Get<HealthBar>();
+    auto& bar = _pools->Take("health-bar", entity.GetPosition()).Get<HealthUI>();
     bar.Follow(entity);
     _bars.emplace_back(&bar);
 }

@@ -1,0 +1,29 @@
+// The dust of one of the hero's bodies while he sprints: a puff where he stands, a cloud behind him as soon as he
+// moves. What he raises otherwise is up to the ground (GroundDust).
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+
+class EntityMovement;
+class ParticleSystem;
+class StaminaController;
+
+class TrailhandVfxController : public Component
+{
+public:
+    static void Describe(Fields<TrailhandVfxController>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(const EntityMovement& movement, const StaminaController& stamina);
+
+protected:
+    void Update() override;
+    void OnDisable() override;
+
+private:
+    void Play(ParticleSystem* effect);
+
+    const EntityMovement* _movement = nullptr;
+    const StaminaController* _stamina = nullptr;
+    Ref<ParticleSystem> _sprintStart, _sprintRun;
+    Ref<ParticleSystem> _current;
+};
