@@ -142,6 +142,7 @@ TEST(FeaturesTest, OpensOnceAndShowsItselfWhenThePlayerLooks)
     mission.type = GameActionType::JourneyMissionCompleted;
     tables.gameActions.Add(mission);
     tables.settings.unlockSprintTrigger = "Done";
+    tables.settings.sprintActive = true;
     JourneyPlayer player(std::move(tables));
     int hidden = 0;
     player.Hear<AddHideHUDGroupReasonEvent>(
@@ -159,7 +160,12 @@ TEST(FeaturesTest, OpensOnceAndShowsItselfWhenThePlayerLooks)
     EXPECT_TRUE(features.IsShown(Feature::Sprint));
     EXPECT_EQ(hidden, 0);
 
-    JourneyPlayer later(ConfigTables(), player.Record());
-    later.Begin();
-    EXPECT_TRUE(later.Of<IFeatures>().IsShown(Feature::Sprint)) << "for ever";
+    for (const bool isActive : {true, false})
+    {
+        ConfigTables next;
+        next.settings.sprintActive = isActive;
+        JourneyPlayer later(std::move(next), player.Record());
+        later.Begin();
+        EXPECT_EQ(later.Of<IFeatures>().IsShown(Feature::Sprint), isActive) << "for ever, unless the game has none";
+    }
 }

@@ -8,10 +8,14 @@
 // Everything within the camera's view is awake: 10 units to the sides, 5 up and down.
 #pragma once
 
+#include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/ColliderShapes.hpp"
+#include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Device.hpp"
+#include "engine/platform/Preferences.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/scene/World.hpp"
