@@ -39,10 +39,10 @@
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     types.List<CrafterNpc, CrafterBuilding, WorkStation, MuleLassoController, MuleEntity>();
-    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, GrowlArea, NonPlayerEntitySensor, NonPlayerEntitySpawner,
-               ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger, StatusEffectArea,
-               TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea, CattleYard,
-               GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,
+    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, GrowlArea, NonPlayerEntitySensor,
+               NonPlayerEntitySpawner, ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger,
+               StatusEffectArea, TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea,
+               CattleYard, GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,
                WorldItemDisplay, BuildingUpgrade, UpgradeableBuilding, BuildingUpgradeSign, BuildingUnlock,
                CurrencyPassiveFarmingDisplay>();
     AddPlaceTypes(types);
