@@ -21,7 +21,7 @@ void HealthIncreaseArea::Enter(ComponentTypes& types)
 void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
 {
     fields.Add<&HealthIncreaseArea::_arrow>("arrow");
-    fields.Add<&HealthIncreaseArea::_actionFeedback>("actionFeedback");
+    fields.Add<&HealthIncreaseArea::_actionFeedback>("actionFeedback").Optional();
 }
 
 void HealthIncreaseArea::Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events,
@@ -47,7 +47,8 @@ void HealthIncreaseArea::Start()
     const float radius = _config->GetConfig().worldSettings.campfireActionFeedbackAreaRadius;
     if (auto* const circle = GetObject().Find<CircleCollider>())
         circle->SetRadius(radius);
-    _actionFeedback->SetRadius(radius);
+    if (_actionFeedback)
+        _actionFeedback->SetRadius(radius);
 }
 
 void HealthIncreaseArea::Follow(TrailhandEntity& trailhand)

@@ -34,6 +34,6 @@ private:
     EventManager* _events = nullptr;
     Tweens* _tweens = nullptr;
     Ref<GameObject> _arrow;
-    Ref<ActionFeedback> _actionFeedback; // its ring
+    Ref<ActionFeedback> _actionFeedback; // its ring, where it has one of its own
     Tween _bounce;
 };
