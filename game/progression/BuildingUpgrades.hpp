@@ -12,11 +12,6 @@ inline int GetFirstBuildingLevel(const Config& config, BuildingId building)
     return levels.empty() ? 0 : levels.front()->buildingLevel;
 }
 
-inline int GetBuildingLevel(const Config& config, const BuildingsData& record, BuildingId building)
-{
-    return std::max(record.buildingsLevel.Get(building), GetFirstBuildingLevel(config, building));
-}
-
 inline int CountBuildingUpgrades(const Config& config, const BuildingsData& record, BuildingId building)
 {
     return std::max(record.buildingsLevel.Get(building) - GetFirstBuildingLevel(config, building), 0);

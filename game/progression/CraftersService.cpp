@@ -13,19 +13,20 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
-#include "game/progression/BuildingUpgrades.hpp"
 #include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
 
 void CraftersService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
-                                SaddlebagService& saddlebag, LevelProgressionService& levels, IStatsService& stats,
-                                IPaymentService& payments, DelayedCalls& calls, ITimeProviderService& calendar,
-                                EventManager& events)
+                                SaddlebagService& saddlebag, LevelProgressionService& levels,
+                                BuildingsService& buildings, IStatsService& stats, IPaymentService& payments,
+                                DelayedCalls& calls, ITimeProviderService& calendar, EventManager& events)
 {
     _record = &record;
     _config = &config;
     _items = &items;
     _saddlebag = &saddlebag;
     _levels = &levels;
+    _buildings = &buildings;
     _stats = &stats;
     _payments = &payments;
     _calls = &calls;
@@ -339,18 +340,11 @@ void CraftersService::OnExperienceChanged(const ExperienceChangedEvent& event)
         UpdateLocks();
 }
 
-bool CraftersService::IsOpen(const BuildingUpgradeLock& lock) const
-{
-    const Config& config = _config->GetConfig();
-    const int level = GetBuildingLevel(config, _record->GetPlayerData().buildingsData, lock.buildingId);
-    return lock.buildingId == BuildingId::None || level >= lock.upgradeLevel ||
-           !config.FindLevel(lock.buildingId, level);
-}
-
 void CraftersService::OpenLocks(CraftingRecipeStackInfo& stack) const
 {
     stack.isLevelUnlocked = stack.isLevelUnlocked || _levels->IsUnlocked(stack.recipe->levelLock);
-    stack.isBuildingUpgradeUnlocked = stack.isBuildingUpgradeUnlocked || IsOpen(stack.recipe->buildingUpgradeLock);
+    stack.isBuildingUpgradeUnlocked =
+        stack.isBuildingUpgradeUnlocked || !_buildings->IsBuildingUpgradeLocked(stack.recipe->buildingUpgradeLock);
 }
 
 void CraftersService::UpdateLocks()

@@ -15,6 +15,7 @@
 
 #include <span>
 
+class BuildingsService;
 class IConfigService;
 class IPlayerDataService;
 class IStatsService;
@@ -59,8 +60,9 @@ class CraftersService : public Owner
 {
 public:
     void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, SaddlebagService& saddlebag,
-                   LevelProgressionService& levels, IStatsService& stats, IPaymentService& payments,
-                   DelayedCalls& calls, ITimeProviderService& calendar, EventManager& events);
+                   LevelProgressionService& levels, BuildingsService& buildings, IStatsService& stats,
+                   IPaymentService& payments, DelayedCalls& calls, ITimeProviderService& calendar,
+                   EventManager& events);
     void Initialize();
     void OnApplication(ApplicationNotice notice);
 
@@ -110,7 +112,6 @@ private:
     void Resume(CrafterInfo& crafter);
     void StartTimer(CrafterInfo& crafter, const DateTime& start);
     void Complete(CrafterId crafter);
-    bool IsOpen(const BuildingUpgradeLock& lock) const;
     void OpenLocks(CraftingRecipeStackInfo& stack) const;
     void UpdateLocks();
 
@@ -125,6 +126,7 @@ private:
     ItemsService* _items = nullptr;
     SaddlebagService* _saddlebag = nullptr;
     LevelProgressionService* _levels = nullptr;
+    BuildingsService* _buildings = nullptr;
     IStatsService* _stats = nullptr;
     IPaymentService* _payments = nullptr;
     DelayedCalls* _calls = nullptr;

@@ -5,15 +5,16 @@
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
-#include "game/progression/BuildingUpgrades.hpp"
 #include "game/progression/CraftersService.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
 
 void RecipeGameplayUIService::Construct(IPlayerDataService& record, IConfigService& config, CraftersService& crafters,
-                                        EventManager& events)
+                                        BuildingsService& buildings, EventManager& events)
 {
     _record = &record;
     _config = &config;
     _crafters = &crafters;
+    _buildings = &buildings;
     _events = &events;
     events.AddListener<&RecipeGameplayUIService::OnCraftingStarted>(this);
     events.AddListener<&RecipeGameplayUIService::OnBuildingUpgraded>(this);
@@ -44,8 +45,7 @@ std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindData(const Pinn
         return RecipeGameplayUIData{item->nameIdentifier, std::string(NameOf(recipe.itemId)), stack->ingredients};
 
     const BuildingRow* const building = config.buildings.Find(recipe.buildingId);
-    const int level = GetBuildingLevel(config, _record->GetPlayerData().buildingsData, recipe.buildingId);
-    const BuildingUpgradeRow* const step = building ? config.FindLevel(recipe.buildingId, level) : nullptr;
+    const BuildingUpgradeRow* const step = building ? _buildings->FindCurrentLevel(recipe.buildingId) : nullptr;
     if (step)
         return RecipeGameplayUIData{building->nameIdentifier, step->upgradeSprite, step->upgradeIngredients,
                                     step->upgradePrice};
@@ -56,16 +56,13 @@ void RecipeGameplayUIService::Pin(const PinnedRecipe& recipe, TrackRecipeReason 
 {
     if (IsPinned(recipe) || !FindData(recipe))
         return;
-    const Config& config = _config->GetConfig();
-    PlayerData& record = _record->GetPlayerData();
-    ProgressionData& data = record.progressionData;
+    ProgressionData& data = _record->GetPlayerData().progressionData;
     data.currentRecipeItemSettings.reset();
     data.currentRecipeBuildingUpgradesSettings.reset();
     if (recipe.itemId != ItemId::None)
-        data.currentRecipeItemSettings = *config.items.Find(recipe.itemId);
+        data.currentRecipeItemSettings = *_config->GetConfig().items.Find(recipe.itemId);
     else
-        data.currentRecipeBuildingUpgradesSettings =
-            *config.FindLevel(recipe.buildingId, GetBuildingLevel(config, record.buildingsData, recipe.buildingId));
+        data.currentRecipeBuildingUpgradesSettings = *_buildings->FindCurrentLevel(recipe.buildingId);
     _events->Raise(AddRecipeToGameplayUIEvent{recipe, reason});
 }
 

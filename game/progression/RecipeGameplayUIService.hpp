@@ -8,6 +8,7 @@
 
 #include <optional>
 
+class BuildingsService;
 class CraftersService;
 class IConfigService;
 class IPlayerDataService;
@@ -24,7 +25,8 @@ struct RecipeGameplayUIData
 class RecipeGameplayUIService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, CraftersService& crafters, EventManager& events);
+    void Construct(IPlayerDataService& record, IConfigService& config, CraftersService& crafters,
+                   BuildingsService& buildings, EventManager& events);
 
     PinnedRecipe GetPinned() const;
     bool IsPinned(const PinnedRecipe& recipe) const { return recipe && GetPinned() == recipe; }
@@ -44,5 +46,6 @@ private:
     IPlayerDataService* _record = nullptr;
     IConfigService* _config = nullptr;
     CraftersService* _crafters = nullptr;
+    BuildingsService* _buildings = nullptr;
     EventManager* _events = nullptr;
 };

@@ -16,12 +16,8 @@
 #include "game/core/popups/PopupService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/screens/LevelUpPopupSettings.hpp"
+#include "game/screens/TapToContinue.hpp"
 #include "game/screens/UnlockCard.hpp"
-
-namespace
-{
-constexpr float TapToContinueWait = 1, TapToContinueFade = 0.5f;
-}
 
 void LevelUpPopup::Enter(ComponentTypes& types)
 {
@@ -50,13 +46,7 @@ void LevelUpPopup::OnShow()
     _newLevelText->SetText(_texts->Format("LEVEL_UP_POPUP_NEW_LEVEL", {std::to_string(levelUp.level)}));
     _trailhandVisuals->SetActive(levelUp.levelLockType == LevelLockType::Trailhand);
     AddCards();
-    FadeTo(*_tapToContinue, 0)(1);
-    _tweens
-        ->Play(*this, Sequence()
-                          .Pause(TapToContinueWait)
-                          .Call([this] { _canClose = true; })
-                          .Append(FadeTo(*_tapToContinue, 1), TapToContinueFade))
-        .On(Clock::Frame);
+    ShowTapToContinue(*_tweens, *this, *_tapToContinue, _canClose);
 }
 
 void LevelUpPopup::AddCards()

@@ -12,11 +12,11 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/screens/TapToContinue.hpp"
 #include "game/ui/RewardList.hpp"
 
 namespace
 {
-constexpr float ClaimTapWait = 1, ClaimTapFade = 0.5f;
 constexpr int PrizesInFullSize = 5;
 } // namespace
 
@@ -46,11 +46,5 @@ void ResourcesClaimPopup::OnShow()
     if (GetPayload().isBackgroundOpaque)
         _background->SetAlpha(1);
 
-    FadeTo(*_tapToContinue, 0)(1);
-    _tweens
-        ->Play(*this, Sequence()
-                          .Pause(ClaimTapWait)
-                          .Call([this] { _canClose = true; })
-                          .Append(FadeTo(*_tapToContinue, 1), ClaimTapFade))
-        .On(Clock::Frame);
+    ShowTapToContinue(*_tweens, *this, *_tapToContinue, _canClose);
 }

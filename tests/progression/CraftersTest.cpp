@@ -10,6 +10,7 @@
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -46,8 +47,8 @@ struct Crafters : testing::Test
     void StartAnew(CraftersService& next)
     {
         next.Construct(game.Get<IPlayerDataService>(), game.Get<IConfigService>(), items, game.Get<SaddlebagService>(),
-                       game.Get<LevelProgressionService>(), game.Get<IStatsService>(), game.Get<IPaymentService>(),
-                       game.Get<DelayedCalls>(), game.Get<ITimeProviderService>(), events);
+                       game.Get<LevelProgressionService>(), game.Get<BuildingsService>(), game.Get<IStatsService>(),
+                       game.Get<IPaymentService>(), game.Get<DelayedCalls>(), game.Get<ITimeProviderService>(), events);
         next.Initialize();
     }
 };

@@ -5,9 +5,8 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/Actors.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/CraftersService.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 
 void NotebookUIButton::Describe(Fields<NotebookUIButton>& fields)
@@ -22,12 +21,12 @@ void NotebookUIButton::Enter(ComponentTypes& types)
     types.Add<NotebookUIButton>("NotebookUIButton");
 }
 
-void NotebookUIButton::Construct(CraftersService& crafters, CattleYardService& yards, IPlayerDataService& record,
+void NotebookUIButton::Construct(CraftersService& crafters, CattleYardService& yards, BuildingsService& buildings,
                                  EventManager& events, Tweens& tweens)
 {
     _crafters = &crafters;
     _yards = &yards;
-    _record = &record;
+    _buildings = &buildings;
     _events = &events;
     _tweens = &tweens;
 }
@@ -46,7 +45,7 @@ void NotebookUIButton::Update()
 {
     if (std::exchange(_isStale, false))
         _new->SetActive(_crafters->IsAnyNewInNotebook() || _yards->HasUnseen() ||
-                        !_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades.empty());
+                        _buildings->IsThereAnyNewBuildingUpgrade());
 }
 
 void NotebookUIButton::OnFeatureShown(const FeatureShownEvent& event)

@@ -8,10 +8,10 @@
 #include "game/contracts/Home.hpp"
 #include "game/contracts/Popups.hpp"
 
+class BuildingsService;
 class Button;
 class CattleYardService;
 class CraftersService;
-class IPlayerDataService;
 struct CattleCollectedEvent;
 
 class NotebookUIButton : public Component
@@ -19,7 +19,7 @@ class NotebookUIButton : public Component
 public:
     static void Describe(Fields<NotebookUIButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, CattleYardService& yards, IPlayerDataService& record,
+    void Construct(CraftersService& crafters, CattleYardService& yards, BuildingsService& buildings,
                    EventManager& events, Tweens& tweens);
 
 protected:
@@ -39,7 +39,7 @@ private:
 
     CraftersService* _crafters = nullptr;
     CattleYardService* _yards = nullptr;
-    IPlayerDataService* _record = nullptr;
+    BuildingsService* _buildings = nullptr;
     EventManager* _events = nullptr;
     Tweens* _tweens = nullptr;
     Ref<Button> _button;

@@ -14,7 +14,6 @@
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
@@ -23,10 +22,8 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
-#include "game/progression/BuildingUpgrades.hpp"
 #include "game/progression/CraftersService.hpp"
-#include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
@@ -205,15 +202,14 @@ void NotebookPopup::Enter(ComponentTypes& types)
 }
 
 void NotebookPopup::Construct(IConfigService& config, CraftersService& crafters, CattleYardService& yards,
-                              ItemsService& items, LevelProgressionService& levels, IPlayerDataService& record,
-                              SettingsAssets& settings, const Localization& texts, Templates& templates)
+                              ItemsService& items, BuildingsService& buildings, SettingsAssets& settings,
+                              const Localization& texts, Templates& templates)
 {
     _config = &config;
     _crafters = &crafters;
     _yards = &yards;
     _items = &items;
-    _levels = &levels;
-    _record = &record;
+    _buildings = &buildings;
     _settings = &settings;
     _texts = &texts;
     _templates = &templates;
@@ -221,8 +217,8 @@ void NotebookPopup::Construct(IConfigService& config, CraftersService& crafters,
 
 void NotebookPopup::OnShow()
 {
-    AddPage(false, "icon-home", _texts->Get("STR_BUILDINGS"),
-            !_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades.empty(), [this] { ShowBuildings(); });
+    AddPage(false, "icon-home", _texts->Get("STR_BUILDINGS"), _buildings->IsThereAnyNewBuildingUpgrade(),
+            [this] { ShowBuildings(); });
     for (const auto& [type, look] : _settings->Get<ItemTypeSettings>("item-types").types)
     {
         const auto recipes = _crafters->GetRecipes(type);
@@ -271,8 +267,7 @@ void NotebookPopup::OnHide()
 {
     _crafters->MarkSeenInNotebook(_recipesShown);
     _yards->MarkAsSeen(_cattleShown);
-    std::erase_if(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades,
-                  [this](BuildingId building) { return Contains(_buildingsShown, building); });
+    _buildings->MarkBuildingUpgradeAsSeen(_buildingsShown);
 }
 
 RecipeDisplay& NotebookPopup::GetCell(std::size_t index)
@@ -292,17 +287,14 @@ void NotebookPopup::HideCells(std::size_t count)
 
 void NotebookPopup::ShowBuildings()
 {
-    const Config& config = _config->GetConfig();
-    const PlayerData& record = _record->GetPlayerData();
     std::size_t count = 0;
-    for (const BuildingRow& building : config.buildings)
+    for (const BuildingRow& building : _config->GetConfig().buildings)
     {
-        const int level = GetBuildingLevel(config, record.buildingsData, building.buildingId);
-        const BuildingUpgradeRow* const step = config.FindLevel(building.buildingId, level);
+        const BuildingUpgradeRow* const step = _buildings->FindCurrentLevel(building.buildingId);
         if (!building.showInNotebook || !step)
             continue;
-        GetCell(count++).Show(building, *step, _levels->IsUnlocked(step->levelLock),
-                              Contains(record.progressionData.newUnseenBuildingUpgrades, building.buildingId));
+        GetCell(count++).Show(building, *step, !_buildings->IsBuildingUpgradeLocked(*step),
+                              _buildings->IsTheBuildingUpgradeNew(building.buildingId));
         AddOnce(_buildingsShown, building.buildingId);
     }
     HideCells(count);

@@ -8,6 +8,7 @@
 
 class AddressableImage;
 class BuildingUpgradeLockDisplay;
+class BuildingsService;
 class Button;
 class CanvasGroup;
 class CattleYardService;
@@ -15,11 +16,9 @@ class CraftersService;
 class CurrencyAmountDisplay;
 class Graphic;
 class IConfigService;
-class IPlayerDataService;
 class ItemStackDisplay;
 class ItemsService;
 class LevelLockDisplay;
-class LevelProgressionService;
 class LocalizedText;
 class Localization;
 class LootService;
@@ -131,8 +130,8 @@ public:
     static void Describe(Fields<NotebookPopup>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(IConfigService& config, CraftersService& crafters, CattleYardService& yards, ItemsService& items,
-                   LevelProgressionService& levels, IPlayerDataService& record, SettingsAssets& settings,
-                   const Localization& texts, Templates& templates);
+                   BuildingsService& buildings, SettingsAssets& settings, const Localization& texts,
+                   Templates& templates);
 
 protected:
     void OnShow() override;
@@ -158,8 +157,7 @@ private:
     CraftersService* _crafters = nullptr;
     CattleYardService* _yards = nullptr;
     ItemsService* _items = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    IPlayerDataService* _record = nullptr;
+    BuildingsService* _buildings = nullptr;
     SettingsAssets* _settings = nullptr;
     const Localization* _texts = nullptr;
     Templates* _templates = nullptr;

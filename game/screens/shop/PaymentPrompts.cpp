@@ -12,6 +12,7 @@
 #include "game/core/popups/PopupService.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/progression/TrailhandService.hpp"
+#include "game/screens/TapToContinue.hpp"
 #include "game/shop/offers/OffersService.hpp"
 #include "game/shop/store/ShopModule.hpp"
 #include "game/ui/CostButton.hpp"
@@ -271,15 +272,8 @@ void CelebrationPopup::Construct(Tweens& tweens, Feedbacks& feedbacks)
 
 void CelebrationPopup::OnShow()
 {
-    constexpr float TapToContinueWait = 1, TapToContinueFade = 0.5f;
     _feedbacks->Play(*this, _shots.name);
-    FadeTo(*_tapToContinue, 0)(1);
-    _tweens
-        ->Play(*this, Sequence()
-                          .Pause(TapToContinueWait)
-                          .Call([this] { _canClose = true; })
-                          .Append(FadeTo(*_tapToContinue, 1), TapToContinueFade))
-        .On(Clock::Frame);
+    ShowTapToContinue(*_tweens, *this, *_tapToContinue, _canClose);
 }
 
 void CelebrationPopup::OnHide()
@@ -288,8 +282,7 @@ void CelebrationPopup::OnHide()
         hideStarted();
 }
 
-// ---------------------------------------------------------------------------------------------------------- the store
-// is asked
+// --- the store is asked
 
 void LoadingScreen::Enter(ComponentTypes& types)
 {
