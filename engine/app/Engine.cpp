@@ -26,6 +26,7 @@
 #include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Http.hpp"
+#include "engine/platform/Links.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/render/RenderTypes.hpp"
 #include "engine/render/Renderer.hpp"
@@ -140,6 +141,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     _scope.Add<Audio, ISoundPlayer, IAudioTracks>(std::make_shared<Audio>(settings.content, std::move(open)));
     _scope.Bind<Music>();
     add(new Videos(settings.content));
+    add(new Links(settings.content / "pages"));
     _scope.Bind<DesktopHaptics, IHaptics>();
     _scope.Bind<ObjectPools>();
     add(new Feedbacks(folder("feedback"), p.context));

@@ -6,6 +6,7 @@
 #include <SDL.h>
 #include <array>
 #include <cmath>
+#include <cstring>
 #include <openssl/sha.h>
 
 namespace
@@ -134,6 +135,17 @@ bool DesktopDevice::OpenLink(const std::string& address)
 {
     const bool isWeb = address.starts_with("https://") || address.starts_with("http://");
     return isWeb && SDL_OpenURL(address.c_str()) == 0;
+}
+
+bool DesktopDevice::OpenFile(const std::filesystem::path& file)
+{
+    std::string address = "file://";
+    for (const char letter : std::filesystem::absolute(file).generic_string())
+        if (std::isalnum(static_cast<unsigned char>(letter)) || std::strchr("/-_.~:", letter))
+            address += letter;
+        else
+            address += {'%', "0123456789ABCDEF"[(letter >> 4) & 15], "0123456789ABCDEF"[letter & 15]};
+    return std::filesystem::exists(file) && SDL_OpenURL(address.c_str()) == 0;
 }
 
 std::string DesktopDevice::GetClipboard() const

@@ -1,6 +1,7 @@
 // What the game asks of the machine it runs on.
 #pragma once
 
+#include <filesystem>
 #include <memory>
 #include <string>
 
@@ -25,6 +26,8 @@ public:
 
     // Hands an address to the system's browser. False if it has none or the address is no web address.
     virtual bool OpenLink(const std::string& address) = 0;
+    // Shows a file of the game's own in whatever reads its kind. False if nothing does.
+    virtual bool OpenFile(const std::filesystem::path& /*file*/) { return false; }
     virtual std::string GetClipboard() const = 0;
     virtual bool SetClipboard(const std::string& text) = 0;
 
@@ -47,6 +50,7 @@ public:
     std::string GetPlatform() const override;
     const Product& GetProduct() const override { return _product; }
     bool OpenLink(const std::string& address) override;
+    bool OpenFile(const std::filesystem::path& file) override;
     // Both need the window system to have been started.
     std::string GetClipboard() const override;
     bool SetClipboard(const std::string& text) override;

@@ -3,6 +3,7 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/motion/NameIn.hpp"
+#include "engine/platform/Links.hpp"
 
 class Videos;
 
@@ -47,7 +48,7 @@ struct PhoneSettings : SettingsAsset
     PhoneProvider provider = PhoneProvider::Sandbox;
     OrderedMap<PhoneQuestion, PhoneReaction> reactions; // yes at once for those that are not here
 
-    std::string reviewPage; // where players rate the game
+    Link reviewPage; // where players rate the game
 
     OrderedMap<std::string, SandboxProduct> products; // of the store, by their ids in it
     std::string currency;                             // ISO 4217

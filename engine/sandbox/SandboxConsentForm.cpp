@@ -74,7 +74,8 @@ bool SandboxConsentForm::MayPersonaliseAds() const
     return MayRequestAds() && _preferences->GetInteger(AnswerKey, !IsRequired()) == 1;
 }
 
+// Whoever wants to choose may, whatever the law says.
 bool SandboxConsentForm::ArePrivacyOptionsRequired() const
 {
-    return IsRequired();
+    return true;
 }

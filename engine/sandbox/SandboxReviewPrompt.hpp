@@ -3,17 +3,17 @@
 
 #include "engine/platform/phone/IReviewPrompt.hpp"
 
-class IDevice;
+class Links;
 class PhoneScript;
 
 class SandboxReviewPrompt : public IReviewPrompt
 {
 public:
-    void Construct(PhoneScript& script, IDevice& device, MainThreadDispatcher& dispatcher);
+    void Construct(PhoneScript& script, Links& links, MainThreadDispatcher& dispatcher);
     void Show(PhoneAnswer<bool> answer) override;
 
 private:
     PhoneScript* _script = nullptr;
-    IDevice* _device = nullptr;
+    Links* _links = nullptr;
     MainThreadDispatcher* _dispatcher = nullptr;
 };

@@ -15,6 +15,7 @@
 #include "game/screens/hero/HorseCollectionPopup.hpp"
 #include "game/screens/hero/SkillsPopup.hpp"
 #include "game/screens/places/PlaceScreenTypes.hpp"
+#include "game/screens/settings/SettingsPopup.hpp"
 
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
@@ -22,7 +23,7 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
     types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard,
                DialogPopup, DialogCharacterVisuals, DialogCharacterVisualsController, DailyTasksPopup, DailyTaskDisplay,
                DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay,
-               HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax>();
+               HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax, SettingsPopup>();
     AddItemScreenTypes(types);
     AddPlaceScreenTypes(types);
     AddCraftingScreenTypes(types, classes);

@@ -9,6 +9,7 @@
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
 #include "game/ui/LevelProgressionSettings.hpp"
+#include "game/ui/LinkButton.hpp"
 #include "game/ui/LockBadge.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/RecipeTrackSelector.hpp"
@@ -23,8 +24,9 @@
 void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelProgressionSettings, SettingsAsset>("LevelProgressionSettings");
+    classes.Add<LinkSettings, SettingsAsset>("LinkSettings");
     classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
     types.List<UiArrowHint, CostButton, StatVisuals, StatVisualsListDisplay, ButtonFeedback, LevelLockDisplay,
                BuildingUpgradeLockDisplay, CurrencyAmountDisplay, ItemStackDisplay, RewardCell, RewardList, CostCell,
-               RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector, SpinCell>();
+               RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector, SpinCell, LinkButton>();
 }

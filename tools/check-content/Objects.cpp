@@ -15,6 +15,7 @@
 #include "engine/motion/MotionTypes.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/platform/Links.hpp"
 #include "engine/render/RenderTypes.hpp"
 #include "engine/scene/Layers.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -155,6 +156,8 @@ void CheckObjects(Content& content)
     context.Set(content.GetConfig());
     NamedRows named;
     context.Set(named);
+    const Links links(content.GetFolder() / "pages");
+    context.Set(links);
     SettingsAssets settings(content.GetFolder() / "settings", context);
     context.Set(settings);
     content.Take(settings.Check());

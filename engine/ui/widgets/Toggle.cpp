@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
+#include "engine/ui/UiStates.hpp"
 
 void Toggle::Enter(ComponentTypes& types)
 {
@@ -16,6 +17,7 @@ void Toggle::Describe(Fields<Toggle>& fields)
     fields.Add<&Toggle::_isOn>("isOn");
     fields.Add<&Toggle::_on>("on").Optional();
     fields.Add<&Toggle::_off>("off").Optional();
+    fields.Add<&Toggle::_states>("states").Optional();
 }
 
 void Toggle::SetOn(bool isOn)
@@ -25,6 +27,8 @@ void Toggle::SetOn(bool isOn)
         _on->SetActive(isOn);
     if (_off)
         _off->SetActive(!isOn);
+    if (_states)
+        _states->SetState(isOn ? "On" : "Off");
 }
 
 void Toggle::OnPointerClick(const PointerEvent&)

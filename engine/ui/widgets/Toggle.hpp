@@ -5,6 +5,8 @@
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiPart.hpp"
 
+class UiStates;
+
 class Toggle : public UiPart, public IPointerClick
 {
 public:
@@ -25,6 +27,7 @@ protected:
 
 private:
     Ref<GameObject> _on, _off; // one of them shows
+    Ref<UiStates> _states;     // "On" and "Off", for those that change more
     bool _isOn = false;
 };
 

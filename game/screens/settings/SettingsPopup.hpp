@@ -1,0 +1,59 @@
+// What the player sets: music, sounds, vibration, language, privacy. And what he can take out of the game: his
+// account's code, and links.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class AdsService;
+class AudioService;
+class Button;
+class HapticsService;
+class IAuthenticationService;
+class IConfigService;
+class IDevice;
+class Localization;
+class SettingsAssets;
+class Toggle;
+class UiText;
+
+struct SettingsPopupPayload
+{
+    static void Describe(Fields<SettingsPopupPayload>&) {}
+};
+
+class SettingsPopup : public Popup<SettingsPopupPayload>
+{
+public:
+    static void Describe(Fields<SettingsPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(AudioService& audio, HapticsService& haptics, Localization& texts, IAuthenticationService& account,
+                   IConfigService& config, AdsService& adverts, IDevice& device, SettingsAssets& settings,
+                   Tweens& tweens);
+
+protected:
+    void OnShow() override;
+
+private:
+    void ShowLanguage();
+    std::string GetVersion() const;
+
+    void TakeNextLanguage();
+    void CopyAccountCode();
+
+    Ref<Toggle> _music, _sounds, _vibration;
+    Ref<Button> _language, _privacyChoices, _copy;
+    Ref<UiText> _languageName, _accountCode, _version;
+    Ref<GameObject> _copied;
+    Tween _copiedMotion;
+
+    AudioService* _audio = nullptr;
+    HapticsService* _haptics = nullptr;
+    Localization* _texts = nullptr;
+    IAuthenticationService* _account = nullptr;
+    IConfigService* _config = nullptr;
+    AdsService* _adverts = nullptr;
+    IDevice* _device = nullptr;
+    SettingsAssets* _settings = nullptr;
+    Tweens* _tweens = nullptr;
+};
