@@ -7,6 +7,7 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/NewFeedback.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
 namespace
@@ -60,16 +61,21 @@ void FeaturesService::Construct(IPlayerDataService& record, IConfigService& conf
     events.AddListener<&FeaturesService::OnGameAction>(this);
 }
 
-// What was reached while nobody waited for it, by an older version of the game, counts as well.
+// What was reached while nobody waited for it, by an older version of the game, counts as well. What the game ended
+// before it was presented is presented now.
 void FeaturesService::Initialize()
 {
     for (const auto& [feature, name] : MembersOf<Feature>())
-        if (!IsUnlocked(feature))
-        {
-            _hidden[static_cast<std::size_t>(feature)] = HideHud(*_events, {LifeOf(feature).group});
-            if (WasReached(feature))
-                Unlock(feature);
-        }
+    {
+        const bool isWaiting = Contains(_record->GetPlayerData().progressionData.featuresWaiting, std::string(name));
+        if (IsUnlocked(feature) && !isWaiting)
+            continue;
+        _hidden[static_cast<std::size_t>(feature)] = HideHud(*_events, {LifeOf(feature).group});
+        if (IsUnlocked(feature))
+            Present(feature).IgnoreErrors();
+        else if (WasReached(feature))
+            Unlock(feature);
+    }
 }
 
 // The sprint is also there in a game where nothing could ever open it.
@@ -112,6 +118,7 @@ void FeaturesService::Unlock(Feature feature)
     if (std::exchange(_record->GetPlayerData().progressionData.*LifeOf(feature).isAvailable, true) ||
         !IsInThisGame(feature))
         return;
+    AddOnce(_record->GetPlayerData().progressionData.featuresWaiting, std::string(NameOf(feature)));
     _events->Raise(FeatureUnlockedEvent{feature});
     Present(feature).IgnoreErrors();
 }
@@ -122,6 +129,7 @@ Promise<> FeaturesService::Present(Feature feature)
     const FeatureLife& life = LifeOf(feature);
     const Promise<> shown = _news->Show(Attention::NewFeature, {life.picture, life.nameIdentifier, life.group});
     co_await shown;
+    std::erase(_record->GetPlayerData().progressionData.featuresWaiting, NameOf(feature));
     _hidden[static_cast<std::size_t>(feature)].Release();
     _events->Raise(FeatureShownEvent{feature});
 }

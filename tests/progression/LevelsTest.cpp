@@ -156,6 +156,15 @@ TEST(FeaturesTest, OpensOnceAndShowsItselfWhenThePlayerLooks)
     player.Of<GameActionsService>().TriggerGameAction("Done");
     EXPECT_TRUE(features.IsUnlocked(Feature::Sprint));
     EXPECT_FALSE(features.IsShown(Feature::Sprint));
+    {
+        ConfigTables same;
+        same.settings.sprintActive = true;
+        JourneyPlayer restarted(std::move(same), player.Record());
+        restarted.Begin();
+        EXPECT_FALSE(restarted.Of<IFeatures>().IsShown(Feature::Sprint)) << "the game ended before he saw it";
+        restarted.GiveTurns();
+        EXPECT_TRUE(restarted.Of<IFeatures>().IsShown(Feature::Sprint));
+    }
     player.GiveTurns();
     EXPECT_TRUE(features.IsShown(Feature::Sprint));
     EXPECT_EQ(hidden, 0);

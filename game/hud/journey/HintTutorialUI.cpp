@@ -62,8 +62,14 @@ void HintTutorialUI::OnStepChanged(const HintTutorialCurrentStepChangedEvent&)
 
 void HintTutorialUI::OnInputStateChanged(const InputStateChangedEvent& event)
 {
-    if (event.inputType == InputType::Player && event.isEnabled && std::exchange(_isStepToCome, false))
+    if (event.inputType != InputType::Player)
+        return;
+    if (!event.isEnabled)
+        SetShown(false);
+    else if (std::exchange(_isStepToCome, false))
         TypeStep();
+    else
+        ShowStep();
 }
 
 void HintTutorialUI::ShowStep()

@@ -42,6 +42,7 @@ void ProgressionData::Describe(Fields<ProgressionData>& fields)
     fields.Add<&P::acquiredUnlockableIds>("AcquiredUnlockableIds");
     fields.Add<&P::dialogsSeen>("DialogsSeen");
     fields.Add<&P::dialogsWaiting>("DialogsWaiting");
+    fields.Add<&P::featuresWaiting>("FeaturesWaiting");
     fields.Add<&P::cattleYardPlayerDataList>("CattleYardPlayerDataList");
     fields.Add<&P::newUnseenCattleIds>("NewUnseenCattleIds");
     fields.Add<&P::newUnseenBuildingUpgrades>("NewUnseenBuildingUpgrades");

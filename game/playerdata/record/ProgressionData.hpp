@@ -35,8 +35,9 @@ struct ProgressionData
     OrderedMap<Currency, std::int64_t> currencies;
     std::int64_t experience = 0;
     std::vector<UnlockableId> acquiredUnlockableIds;
-    std::vector<std::string> dialogsSeen;    // to their end, or skipped
-    std::vector<std::string> dialogsWaiting; // begun by what happened, and not heard yet
+    std::vector<std::string> dialogsSeen;     // to their end, or skipped
+    std::vector<std::string> dialogsWaiting;  // begun by what happened, and not heard yet
+    std::vector<std::string> featuresWaiting; // unlocked, and not presented yet
     std::vector<CattleYardPlayerData> cattleYardPlayerDataList;
     std::vector<NonPlayerEntityId> newUnseenCattleIds;
     std::vector<BuildingId> newUnseenBuildingUpgrades;
