@@ -52,6 +52,7 @@
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
+#include "game/playerdata/loot/PopResourcesService.hpp"
 #include "game/playerdata/mule/MuleService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
@@ -69,6 +70,7 @@
 #include "game/progression/VendorStoreService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
+#include "game/progression/buildings/WelcomeBackService.hpp"
 #include "game/shop/adverts/InterstitialsService.hpp"
 #include "game/shop/offers/OffersService.hpp"
 #include "game/shop/offers/ShopService.hpp"
@@ -87,6 +89,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<HapticsService>();
     scope.Bind<MuleService>();
     scope.Bind<LootService>();
+    scope.Bind<PopResourcesService>(ServiceOrder::Journey);
     scope.Bind<AnalyticsCounters>();
     scope.Bind<PopupService>();
     scope.Bind<GameplayManagementService>();
@@ -108,6 +111,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<NewFeedbackService, INewFeedbackService>();
     scope.Bind<NewItemAndRewardFeedbackService>();
     scope.Bind<CompensationGift>();
+    scope.Bind<WelcomeBackService>(); // its start step comes after the gift
     scope.Bind<VendorStoreService>();
     scope.Bind<CurrencyPassiveFarmingService>();
     scope.Bind<BuildingsService>(ServiceOrder::Possessions);

@@ -35,6 +35,7 @@
 #include "game/hud/maps/LocationTrackerUI.hpp"
 #include "game/hud/maps/MapUI.hpp"
 #include "game/hud/maps/WorldMapUIButton.hpp"
+#include "game/hud/shop/PopResourcesDisplay.hpp"
 #include "game/hud/shop/ShopButtons.hpp"
 #include "game/hud/shop/ShopOfferShortcuts.hpp"
 
@@ -48,7 +49,7 @@ void AddHudTypes(ComponentTypes& types, ClassRegistry& classes)
                PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
                DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
                ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
-    types.List<VignetteController>();
+    types.List<VignetteController, PopResourcesDisplay>();
     types.List<NotebookUIButton, RecipeDisplayGameplayUI>();
     types.List<MapUI, MapUIButton, WorldMapUIButton, LocationMarker, LocationTrackerUI>();
 }

@@ -8,6 +8,7 @@
 #include "game/screens/LevelUpPopupSettings.hpp"
 #include "game/screens/ResourcesClaimPopup.hpp"
 #include "game/screens/UnlockCard.hpp"
+#include "game/screens/WelcomeBackPopup.hpp"
 #include "game/screens/daily/DailyTasksPopup.hpp"
 #include "game/screens/daily/RewardInfoWindow.hpp"
 #include "game/screens/dialogs/DialogCharacter.hpp"
@@ -20,10 +21,12 @@
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelUpPopupSettings, SettingsAsset>("LevelUpPopupSettings");
+    classes.Add<WelcomeBackMultiplierBarSettings, SettingsAsset>("WelcomeBackMultiplierBarSettings");
     types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard,
                DialogPopup, DialogCharacterVisuals, DialogCharacterVisualsController, DailyTasksPopup, DailyTaskDisplay,
                DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay,
-               HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax, SettingsPopup>();
+               HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax, SettingsPopup, WelcomeBackPopup,
+               WelcomeBackMultiplierBar, WelcomeBackMultiplierBarSegment>();
     AddItemScreenTypes(types);
     AddPlaceScreenTypes(types);
     AddCraftingScreenTypes(types, classes);

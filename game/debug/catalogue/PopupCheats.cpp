@@ -1,11 +1,14 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/LootRows.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/LuckySpinner.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/meta/dialogs/DialogService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/buildings/WelcomeBackService.hpp"
 
 namespace
 {
@@ -49,9 +52,31 @@ private:
     GameplayManagementService* _gameplay = nullptr;
     EventManager* _events = nullptr;
 };
+
+class TryShowWelcomeBackPopupCheat : public IButtonCheat
+{
+public:
+    void Construct(IPlayerDataService& record, WelcomeBackService& welcome)
+    {
+        _record = &record;
+        _welcome = &welcome;
+    }
+
+    std::string GetText() const override { return "Try Show Welcome Back Popup"; }
+    void Execute() override
+    {
+        _record->GetPlayerData().buildingsData.lastWelcomeBackPopupDisplayDateTime = {};
+        _welcome->TryShow().IgnoreErrors();
+    }
+
+private:
+    IPlayerDataService* _record = nullptr;
+    WelcomeBackService* _welcome = nullptr;
+};
 } // namespace
 
 Cheats MakePopupCheats(const CheatFactory& factory)
 {
-    return {factory.Create<OpenDialogCheat>(), factory.Create<ShowLuckySpinnerPopupCheat>()};
+    return {factory.Create<OpenDialogCheat>(), factory.Create<ShowLuckySpinnerPopupCheat>(),
+            factory.Create<TryShowWelcomeBackPopupCheat>()};
 }

@@ -1,0 +1,47 @@
+// Something for a video, beside the game for a while: how much of what, and how long it still stays.
+#pragma once
+
+#include "engine/base/DateTime.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class AddressableImage;
+class CanvasGroup;
+class IConfigService;
+class ITimeProviderService;
+class Localization;
+class PopResourcesService;
+class ProgressBar;
+class UiText;
+
+// Beside a Button and a CanvasGroup.
+class PopResourcesDisplay : public Component
+{
+public:
+    static void Describe(Fields<PopResourcesDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(PopResourcesService& offers, IConfigService& config, ITimeProviderService& calendar,
+                   const Localization& texts, Tweens& tweens);
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    void OnVisible(bool isVisible);
+    void Pose(float shown);
+
+    PopResourcesService* _offers = nullptr;
+    const IConfigService* _config = nullptr;
+    const ITimeProviderService* _calendar = nullptr;
+    const Localization* _texts = nullptr;
+    Tweens* _tweens = nullptr;
+
+    Ref<AddressableImage> _picture;
+    Ref<UiText> _amount, _timeText;
+    Ref<ProgressBar> _timeBar;
+    CanvasGroup* _look = nullptr;
+    Tween _motion;
+    float _shown = 0;       // 1 when it is all there
+    int _secondsShown = -1; // a text is written only when it changes
+};

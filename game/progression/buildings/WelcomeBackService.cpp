@@ -1,0 +1,115 @@
+#include "game/progression/buildings/WelcomeBackService.hpp"
+
+#include "engine/base/Rounding.hpp"
+#include "engine/base/TimeProviderService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/WelcomeBackSettings.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
+#include "game/contracts/Notifications.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/core/start/GameLoader.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
+
+void WelcomeBackService::Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config,
+                                   CurrencyPassiveFarmingService& farms, IPlayerCurrencyService& currencies,
+                                   IRewardedVideos& videos, ITimeProviderService& calendar, const Localization& texts,
+                                   EventManager& events)
+{
+    _loader = &loader;
+    _record = &record;
+    _config = &config;
+    _farms = &farms;
+    _currencies = &currencies;
+    _videos = &videos;
+    _calendar = &calendar;
+    _texts = &texts;
+    _events = &events;
+}
+
+void WelcomeBackService::Initialize()
+{
+    _loader->AddStartStep([this] { return TryShow(); });
+    _events->AddListener<&WelcomeBackService::OnScheduleNotifications>(this);
+}
+
+Promise<> WelcomeBackService::TryShow()
+{
+    const WelcomeBackSettings& settings = _config->GetConfig().welcomeBackSettings;
+    DateTime& last = _record->GetPlayerData().buildingsData.lastWelcomeBackPopupDisplayDateTime;
+    const DateTime now = _calendar->GetCurrentDateTimeUtc();
+    // A last time that has not come yet is left from a calendar that was ahead.
+    const bool isTooEarly =
+        last <= now &&
+        now < last.AddSeconds(static_cast<double>(settings.minTimeBetweenWelcomeBackPopupDisplays.seconds));
+    const std::vector<CurrencyAmount> earned = _farms->GetTotals();
+    if (!settings.isWelcomeBackPopupEnabled || isTooEarly || earned.empty())
+        co_return;
+    last = now;
+    _claimed.clear();
+    const Hold pause = _farms->Pause("the welcome shows what they hold");
+    const RequestPopupEvent request(PopupId::WelcomeBack, WelcomeBackPopupPayload{earned});
+    _events->Raise(request);
+    co_await request.hidden;
+}
+
+void WelcomeBackService::Claim()
+{
+    _claimed = _farms->CollectAll(RewardChangeReason::OfflineIncomePopup, 1);
+    collected.Notify();
+}
+
+void WelcomeBackService::ClaimAndTell()
+{
+    _claimed = _farms->CollectAll(RewardChangeReason::OfflineIncomePopup, 1);
+    Tell(_claimed);
+}
+
+void WelcomeBackService::Tell(const std::vector<CurrencyAmount>& paid)
+{
+    if (!paid.empty())
+        _events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{{paid, {}, {}}}));
+    collected.Notify();
+}
+
+bool WelcomeBackService::IsVideoAvailable() const
+{
+    return _videos->IsAvailable();
+}
+
+bool WelcomeBackService::Multiply(float multiplier)
+{
+    const auto video = _videos->Show("WelcomeBackPopup", {});
+    if (!video)
+        return false;
+    video->ended.Finally(*this, [this] { videoEnded.Notify(); });
+    video->earned.Then(*this, [this, multiplier] { OnVideoPaid(multiplier); }).IgnoreErrors();
+    return true;
+}
+
+// If he did not wait for it and took what was there, he is paid the rest.
+void WelcomeBackService::OnVideoPaid(float multiplier)
+{
+    std::vector<CurrencyAmount> paid;
+    for (const CurrencyAmount& money : std::exchange(_claimed, {}))
+        paid.push_back({money.currency, ToInteger64(static_cast<float>(money.amount) * (multiplier - 1))});
+    if (paid.empty())
+        paid = _farms->CollectAll(RewardChangeReason::OfflineIncomePopup, multiplier);
+    else
+        for (const CurrencyAmount& money : paid)
+            _currencies->Change(money, {RewardChangeReason::OfflineIncomePopup, "WelcomeBackPopup"});
+    Tell(paid);
+}
+
+void WelcomeBackService::OnScheduleNotifications(const ScheduleNotificationsEvent&)
+{
+    if (const auto when = _farms->FindWhenAllAreFull())
+        _events->Ask(ScheduleNotificationRequest{
+            std::string(_texts->Get("NOTIFICATION_CURRENCY_PASSIVE_FARMING_FULL_TITLE")),
+            std::string(_texts->Get("NOTIFICATION_CURRENCY_PASSIVE_FARMING_FULL_BODY")), *when});
+}

@@ -1,0 +1,57 @@
+// Whoever was away for a while finds all that his buildings earned in one place when he comes back. He takes it as it
+// is, or many times over for a video. What he does not take stays in the cash boxes.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Promise.hpp"
+#include "engine/base/Signal.hpp"
+#include "game/contracts/Rewards.hpp"
+
+class CurrencyPassiveFarmingService;
+class GameLoader;
+class IConfigService;
+class IPlayerCurrencyService;
+class IPlayerDataService;
+class IRewardedVideos;
+class ITimeProviderService;
+class Localization;
+struct ScheduleNotificationsEvent;
+
+class WelcomeBackService : public Owner
+{
+public:
+    void Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config,
+                   CurrencyPassiveFarmingService& farms, IPlayerCurrencyService& currencies, IRewardedVideos& videos,
+                   ITimeProviderService& calendar, const Localization& texts, EventManager& events);
+    void Initialize();
+
+    // Done when the popup has gone; at once if it is too early for it, or nothing was earned.
+    Promise<> TryShow();
+
+    // --- for the popup
+    void Claim();
+    void ClaimAndTell(); // by the popup of what was won
+    bool IsVideoAvailable() const;
+    // False if there is none. What it earns is paid when it pays, even if the popup has gone by then.
+    bool Multiply(float multiplier);
+
+    Signal<> collected;  // all of it is in the purse
+    Signal<> videoEnded; // It has left the screen. One that pays mostly does so in the next second.
+
+private:
+    void Tell(const std::vector<CurrencyAmount>& paid);
+    void OnVideoPaid(float multiplier);
+    void OnScheduleNotifications(const ScheduleNotificationsEvent&);
+
+    GameLoader* _loader = nullptr;
+    IPlayerDataService* _record = nullptr;
+    IConfigService* _config = nullptr;
+    CurrencyPassiveFarmingService* _farms = nullptr;
+    IPlayerCurrencyService* _currencies = nullptr;
+    IRewardedVideos* _videos = nullptr;
+    ITimeProviderService* _calendar = nullptr;
+    const Localization* _texts = nullptr;
+    EventManager* _events = nullptr;
+
+    std::vector<CurrencyAmount> _claimed; // as it was, while a video may still multiply it
+};

@@ -1,0 +1,132 @@
+// Coming home: what the buildings earned meanwhile is counted up. It can be taken as it is, or an arrow is stopped on a
+// board of numbers, and a video pays it so many times over.
+#pragma once
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class Button;
+class CanvasGroup;
+class IConfigService;
+class Localization;
+class RectTransform;
+class RewardList;
+class UiImage;
+class UiText;
+class WelcomeBackService;
+
+// The colours of the board: content/settings/welcome-back.json, for the smallest number first.
+struct WelcomeBackMultiplierBarSettings : SettingsAsset
+{
+    struct Segment
+    {
+        Colour background, text;
+        float textSize = 32;
+        static void Describe(Fields<Segment>& fields);
+    };
+    std::vector<Segment> segments;
+
+    std::vector<std::string> Validate() const override;
+    static void Describe(Fields<WelcomeBackMultiplierBarSettings>& fields);
+};
+
+class WelcomeBackMultiplierBarSegment : public Component
+{
+public:
+    static void Describe(Fields<WelcomeBackMultiplierBarSegment>& fields);
+    static void Enter(ComponentTypes& types);
+
+    void Show(float multiplier, const WelcomeBackMultiplierBarSettings::Segment& look);
+
+private:
+    Ref<UiImage> _background;
+    Ref<UiText> _text;
+};
+
+class WelcomeBackMultiplierBar : public Component
+{
+public:
+    static void Describe(Fields<WelcomeBackMultiplierBar>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(IConfigService& config, SettingsAssets& settings, Templates& templates, Tweens& tweens,
+                   const Clocks& clocks);
+
+    // The arrow stays where it is, and the number below it hops. Asked again, it says the same.
+    float StopAndGetMultiplier();
+
+protected:
+    void Awake() override;
+    void Update() override;
+
+private:
+    struct Segment
+    {
+        float from, to; // parts of the bar
+        float multiplier;
+    };
+    GameObject& AddSegment(const Segment& segment, GameObject& parent) const;
+    // From 0 to 1, there and back.
+    float GetArrowPlace() const;
+
+    const IConfigService* _config = nullptr;
+    const WelcomeBackMultiplierBarSettings* _looks = nullptr;
+    Templates* _templates = nullptr;
+    Tweens* _tweens = nullptr;
+    const Clocks* _clocks = nullptr;
+
+    TemplateName _segment{"board-segment"};
+    Ref<RectTransform> _bar, _arrow;
+    Ref<GameObject> _chosen; // as large as the bar, and nothing is cut off there
+    std::vector<Segment> _segments;
+    std::optional<float> _multiplier;
+};
+
+class WelcomeBackPopup : public Popup<WelcomeBackPopupPayload>
+{
+public:
+    static void Describe(Fields<WelcomeBackPopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(WelcomeBackService& welcome, IConfigService& config, Tweens& tweens, const Localization& texts);
+
+    bool CanClose() const override { return false; }
+
+protected:
+    void OnShow() override;
+    void Update() override;
+
+private:
+    enum class State
+    {
+        Default,
+        WaitingForRewardedVideo,
+        WaitingForRewardedVideoTimeout, // he may take what is there
+        ShowingRewardedVideo
+    };
+
+    void Multiply();
+    void ShowVideo();
+    void OnVideoEnded();
+    void SetState(State state);
+    // By the clock of frames: the game stands still.
+    void After(float seconds, std::function<void()> call);
+
+    WelcomeBackService* _welcome = nullptr;
+    const IConfigService* _config = nullptr;
+    Tweens* _tweens = nullptr;
+    const Localization* _texts = nullptr;
+
+    Ref<RewardList> _rewards;
+    Ref<WelcomeBackMultiplierBar> _bar;
+    Ref<GameObject> _loading; // in place of the button for the video
+    Ref<CanvasGroup> _choice; // whatever comes after the counting
+    Ref<Button> _claimButton, _multiplyButton;
+    Ref<Button> _cancelButton; // takes it as it is, since no video came
+    Ref<UiText> _multiplyText, _hint;
+
+    State _state = State::Default;
+    std::optional<float> _multiplier; // once it is settled
+    Tween _waiting;
+};

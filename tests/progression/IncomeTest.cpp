@@ -1,0 +1,153 @@
+#include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
+
+#include "engine/base/TimeProviderService.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/Popups.hpp"
+#include "game/contracts/ResourcePopups.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/core/start/GameLoader.hpp"
+#include "game/progression/buildings/WelcomeBackService.hpp"
+#include "tests/support/MainThread.hpp"
+#include "tests/support/Player.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+// Two yards that earn half a coin a minute, up to 100, and a gem each 100 minutes.
+struct Income : testing::Test
+{
+    MainThread main;
+    Player player{MakeTables()};
+    PlayerData& record = player.Record();
+    TestVideos& videos = player.Get<TestVideos>();
+    TimeProviderService calendar;
+    CurrencyPassiveFarmingService farms;
+    GameLoader loader;
+    Localization texts{""};
+    WelcomeBackService welcome;
+    std::shared_ptr<CurrencyPassiveFarmingInfo> yard, otherYard;
+    std::vector<RequestPopupEvent> popups;
+
+    Income()
+    {
+        calendar.Construct(main.clocks);
+        auto& events = player.Get<EventManager>();
+        farms.Construct(player.Get<IPlayerDataService>(), player.Get<IConfigService>(),
+                        player.Get<IPlayerCurrencyService>(), calendar, main.calls, events);
+        welcome.Construct(loader, player.Get<IPlayerDataService>(), player.Get<IConfigService>(), farms,
+                          player.Get<IPlayerCurrencyService>(), videos, calendar, texts, events);
+        player.Hear<RequestPopupEvent>([this](const auto& request) { popups.push_back(request); });
+        player.Take<GetCurrencyRewardEvent>([this](const GetCurrencyRewardEvent& reward) {
+            player.Get<IPlayerCurrencyService>().Change(reward.currencyAmount, reward.why);
+        });
+        Return();
+    }
+    static ConfigTables MakeTables()
+    {
+        ConfigTables tables;
+        for (const BuildingId id : {BuildingId::YardPrairies, BuildingId::YardMountain})
+        {
+            BuildingRow building;
+            building.id = NameOf(id);
+            building.buildingId = id;
+            building.currencyPassiveFarming = Currency::Coins;
+            tables.buildings.Add(building);
+            BuildingUpgradeRow level;
+            level.id = building.id + "0";
+            level.buildingId = id;
+            level.currencyPassiveFarmingMax = 100;
+            level.currencyPassiveFarmingIncomePerMinute = 0.5f;
+            tables.buildingUpgrades.Add(level);
+        }
+        tables.settings.gemPassiveFarmingMax = 10;
+        tables.settings.gemPassiveFarmingIncomePerMinute = 0.01f;
+        tables.settings.isWelcomeBackPopupEnabled = true;
+        tables.settings.minTimeBetweenWelcomeBackPopupDisplays = {7200};
+        return tables;
+    }
+    // As after a start of the game, or a journey.
+    void Return()
+    {
+        yard = otherYard = nullptr;
+        yard = farms.Open(BuildingId::YardPrairies, {});
+        otherYard = farms.Open(BuildingId::YardMountain, {});
+    }
+    void PassOffline(double minutes)
+    {
+        calendar.SetTimeOffset(calendar.GetTimeOffset() + TimeSpan::FromMinutes(minutes));
+        Return();
+    }
+    std::int64_t Held() const { return yard->currentAmount.GetValue(); }
+};
+} // namespace
+
+TEST_F(Income, FollowsTheSavedStartAndTheClock)
+{
+    PassOffline(90);
+    EXPECT_EQ(Held(), 45);
+    main.Await(main.calls.Wait(Clock::Real, 123));
+    EXPECT_EQ(Held(), 46) << "in play it goes on";
+    EXPECT_EQ(farms.Collect("YardPrairies", RewardChangeReason::OfflineIncomeManual, 2.5f), 115);
+    EXPECT_EQ(farms.Collect("YardPrairies", RewardChangeReason::OfflineIncomeManual), 0) << "nothing twice";
+    EXPECT_EQ(player.Coins(), 115);
+
+    PassOffline(100'000);
+    EXPECT_EQ(Held(), 100);
+    EXPECT_FALSE(farms.FindWhenAllAreFull());
+    record.buildingsData.currencyPassiveFarmingStartDateTime["YardPrairies"] =
+        calendar.GetCurrentDateTimeUtc() + TimeSpan::FromDays(300);
+    Return();
+    EXPECT_EQ(Held(), 0);
+    PassOffline(10);
+    EXPECT_EQ(Held(), 5) << "a calendar that was ahead and is set right";
+}
+
+TEST_F(Income, WelcomeComesOnceInAWhileAndSaysWhatIsPaid)
+{
+    welcome.TryShow().IgnoreErrors();
+    EXPECT_TRUE(popups.empty()) << "nothing was earned";
+    PassOffline(10);
+    welcome.TryShow().IgnoreErrors();
+    ASSERT_EQ(popups.size(), 1);
+    EXPECT_EQ(std::any_cast<WelcomeBackPopupPayload>(popups[0].payload).earned,
+              (std::vector<CurrencyAmount>{{Currency::Coins, 10}}));
+    PassOffline(2);
+    EXPECT_EQ(farms.GetTotals().front().amount, 10) << "what it shows is what he gets";
+
+    EXPECT_TRUE(welcome.Multiply(1.5f));
+    videos.EndWatched();
+    EXPECT_EQ(player.Coins(), 14) << "7.5 from each yard";
+    ASSERT_EQ(popups.size(), 2);
+    EXPECT_EQ(std::any_cast<ResourcesClaimPayload>(popups[1].payload).goods.currencyRewards,
+              (std::vector<CurrencyAmount>{{Currency::Coins, 14}}));
+    popups[0].hidden.Resolve();
+
+    PassOffline(100);
+    welcome.TryShow().IgnoreErrors();
+    EXPECT_EQ(popups.size(), 2) << "not again within two hours";
+    PassOffline(20);
+    welcome.TryShow().IgnoreErrors();
+    EXPECT_EQ(popups.size(), 3);
+}
+
+TEST_F(Income, AVideoThatDoesNotPayCostsNothing)
+{
+    PassOffline(40);
+    welcome.TryShow().IgnoreErrors();
+    int ended = 0;
+    welcome.videoEnded.Listen(player, [&] { ++ended; });
+    welcome.Multiply(3);
+    videos.BreakOff();
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(player.Coins(), 0);
+    EXPECT_EQ(farms.GetTotals().front().amount, 40) << "it is still there";
+
+    welcome.Multiply(3);
+    videos.video.ended.Resolve();
+    welcome.Claim();
+    EXPECT_EQ(player.Coins(), 40);
+    videos.video.earned.Resolve();
+    EXPECT_EQ(player.Coins(), 120) << "one that pays late pays the rest";
+}
