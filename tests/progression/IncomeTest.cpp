@@ -74,9 +74,14 @@ struct Income : testing::Test
         yard = farms.Open(BuildingId::YardPrairies, {});
         otherYard = farms.Open(BuildingId::YardMountain, {});
     }
+    void PassInBackground(double minutes)
+    {
+        calendar.SetTimeOffset({calendar.GetTimeOffset().ticks + TimeSpan::FromMinutes(minutes).ticks});
+        farms.OnApplication(ApplicationNotice::Resume);
+    }
     void PassOffline(double minutes)
     {
-        calendar.SetTimeOffset(calendar.GetTimeOffset() + TimeSpan::FromMinutes(minutes));
+        PassInBackground(minutes);
         Return();
     }
     std::int64_t Held() const { return yard->currentAmount.GetValue(); }
@@ -113,7 +118,7 @@ TEST_F(Income, WelcomeComesOnceInAWhileAndSaysWhatIsPaid)
     ASSERT_EQ(popups.size(), 1);
     EXPECT_EQ(std::any_cast<WelcomeBackPopupPayload>(popups[0].payload).earned,
               (std::vector<CurrencyAmount>{{Currency::Coins, 10}}));
-    PassOffline(2);
+    PassInBackground(2);
     EXPECT_EQ(farms.GetTotals().front().amount, 10) << "what it shows is what he gets";
 
     EXPECT_TRUE(welcome.Multiply(1.5f));
