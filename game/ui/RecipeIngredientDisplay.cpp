@@ -7,6 +7,7 @@
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
 
 void RecipeIngredientDisplay::Describe(Fields<RecipeIngredientDisplay>& fields)
 {
@@ -18,10 +19,12 @@ void RecipeIngredientDisplay::Enter(ComponentTypes& types)
     types.Add<RecipeIngredientDisplay, CostCell>("RecipeIngredientDisplay");
 }
 
-void RecipeIngredientDisplay::Construct(ItemsService& items, IPlayerCurrencyService& currencies, EventManager& events)
+void RecipeIngredientDisplay::Construct(ItemsService& items, IPlayerCurrencyService& currencies, RewardService& rewards,
+                                        EventManager& events)
 {
     _items = &items;
     _currencies = &currencies;
+    _rewards = &rewards;
     _events = &events;
 }
 
@@ -30,21 +33,17 @@ void RecipeIngredientDisplay::Awake()
     _events->AddListener<&RecipeIngredientDisplay::OnItemsAdded>(this);
     _events->AddListener<&RecipeIngredientDisplay::OnItemsRemoved>(this);
     _events->AddListener<&RecipeIngredientDisplay::OnMoney>(this);
+    _events->AddListener<&RecipeIngredientDisplay::OnReward>(this);
     if (_button)
         _button->tapped.AddListener<&RecipeIngredientDisplay::OpenPlate>(this);
 }
 
-void RecipeIngredientDisplay::Follow(const ItemAmount& needed)
+void RecipeIngredientDisplay::Follow(const ItemAmount& item, const CurrencyAmount& money,
+                                     const AbstractRewardAmount& reward)
 {
-    _item = needed;
-    _money = {};
-    ShowNow();
-}
-
-void RecipeIngredientDisplay::Follow(const CurrencyAmount& needed)
-{
-    _item = {};
-    _money = needed;
+    _item = item;
+    _money = money;
+    _reward = reward;
     ShowNow();
 }
 
@@ -61,6 +60,8 @@ void RecipeIngredientDisplay::ShowNow()
         Show(_item, _items->GetAmount(_item.itemId));
     else if (_money.IsValid())
         Show(_money, _currencies->GetAmount(_money.currency));
+    else if (_reward.IsValid())
+        Show(_reward, _rewards->GetAmount(_reward.abstractRewardId));
 }
 
 void RecipeIngredientDisplay::OpenPlate()

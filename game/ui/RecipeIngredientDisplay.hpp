@@ -5,21 +5,25 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Items.hpp"
+#include "game/contracts/Rewards.hpp"
 #include "game/ui/CostCell.hpp"
 
 class Button;
 class IPlayerCurrencyService;
 class ItemsService;
+class RewardService;
 
 class RecipeIngredientDisplay : public CostCell
 {
 public:
     static void Describe(Fields<RecipeIngredientDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, IPlayerCurrencyService& currencies, EventManager& events);
+    void Construct(ItemsService& items, IPlayerCurrencyService& currencies, RewardService& rewards,
+                   EventManager& events);
 
-    void Follow(const ItemAmount& needed);
-    void Follow(const CurrencyAmount& needed);
+    void Follow(const ItemAmount& needed) { Follow(needed, {}, {}); }
+    void Follow(const CurrencyAmount& needed) { Follow({}, needed, {}); }
+    void Follow(const AbstractRewardAmount& needed) { Follow({}, {}, needed); }
 
 protected:
     void Awake() override;
@@ -30,15 +34,22 @@ private:
     void OnItemsAdded(const ItemAssignedEvent& event) { _isStale |= event.itemId == _item.itemId; }
     void OnItemsRemoved(const ItemRemovedEvent& event) { _isStale |= event.itemId == _item.itemId; }
     void OnMoney(const CurrencyChangedEvent& event) { _isStale |= event.currency == _money.currency; }
+    void OnReward(const AbstractRewardAmountChangedEvent& event)
+    {
+        _isStale |= event.abstractRewardId == _reward.abstractRewardId;
+    }
+    void Follow(const ItemAmount& item, const CurrencyAmount& money, const AbstractRewardAmount& reward);
     void OpenPlate();
     void ShowNow();
 
     ItemsService* _items = nullptr;
     IPlayerCurrencyService* _currencies = nullptr;
+    RewardService* _rewards = nullptr;
     EventManager* _events = nullptr;
     Ref<Button> _button;
     ItemAmount _item;
     CurrencyAmount _money;
+    AbstractRewardAmount _reward;
     bool _isStale = false;
 };
 

@@ -37,6 +37,7 @@ void NotebookUIButton::Awake()
     _crafters->newInNotebookChanged.AddListener<&NotebookUIButton::OnChanged>(this);
     _events->AddListener<&NotebookUIButton::OnCattleCollected>(this);
     _events->AddListener<&NotebookUIButton::OnBuildingUpgraded>(this);
+    _events->AddListener<&NotebookUIButton::OnNewUpgrade>(this);
     _events->AddListener<&NotebookUIButton::OnPopupHidden>(this);
     _events->AddListener<&NotebookUIButton::OnFeatureShown>(this);
 }

@@ -32,6 +32,7 @@ private:
     void OnChanged() { _isStale = true; }
     void OnCattleCollected(const CattleCollectedEvent&) { _isStale = true; }
     void OnBuildingUpgraded(const BuildingUpgradedEvent&) { _isStale = true; }
+    void OnNewUpgrade(const NewUnseenBuildingUpgradeEvent&) { _isStale = true; }
     void OnPopupHidden(const PopupHideEvent&) { _isStale = true; }
     void OnFeatureShown(const FeatureShownEvent& event);
     void Hop();

@@ -157,7 +157,9 @@ void SkillsPopup::OnShow()
         tab->GetButton().tapped.Listen(*this, [this, chosen = tab->GetTab()] { ChooseTab(chosen); });
     _events->AddListener<&SkillsPopup::OnSkillLevelUp>(this);
     _events->AddListener<&SkillsPopup::OnReadyChanged>(this);
-    ShowTab(GetPayload().skillsPopupTab);
+    // Nobody learns for a mule that he does not have.
+    const SkillsPopupTab wanted = GetPayload().skillsPopupTab;
+    ShowTab(_skills->IsTabActive(wanted) ? wanted : SkillsPopupTab::Trailhand);
 }
 
 void SkillsPopup::ChooseTab(SkillsPopupTab tab)

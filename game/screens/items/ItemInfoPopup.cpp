@@ -12,7 +12,6 @@
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
@@ -26,15 +25,14 @@
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
-#include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "game/ui/CostButton.hpp"
-#include "game/ui/CostCell.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
+#include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/StatVisuals.hpp"
 
 namespace
@@ -99,14 +97,11 @@ void UpgradeItemButton::Describe(Fields<UpgradeItemButton>& fields)
     fields.Add<&UpgradeItemButton::_maxed>("maxed");
 }
 
-void UpgradeItemButton::Construct(ItemUpgradesService& upgrades, IPlayerCurrencyService& currencies,
-                                  RewardService& rewards, IPlayerDataService& record, const Localization& texts)
+void UpgradeItemButton::Construct(ItemUpgradesService& upgrades, IPlayerDataService& record, const Localization& texts)
 {
     _record = &record;
     _texts = &texts;
     _upgrades = &upgrades;
-    _currencies = &currencies;
-    _rewards = &rewards;
 }
 
 void UpgradeItemButton::Setup(const ItemStack& stack, std::function<void()> upgrade)
@@ -121,9 +116,9 @@ void UpgradeItemButton::Setup(const ItemStack& stack, std::function<void()> upgr
     if (!row)
         return;
     if (price.IsValid())
-        _money->Show(price, _currencies->GetAmount(price.currency));
+        _money->Follow(price);
     if (blueprints.IsValid())
-        _blueprints->Show(blueprints, _rewards->GetAmount(blueprints.abstractRewardId));
+        _blueprints->Follow(blueprints);
     const bool isReady = _upgrades->CanUpgrade(stack).IsOk();
     _ready->SetActive(isReady);
     _arrow->SetActive(isReady && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced);

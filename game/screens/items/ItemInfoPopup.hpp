@@ -10,12 +10,10 @@
 
 class Button;
 class CostButton;
-class CostCell;
 class CurrencyAmountDisplay;
 class EquipmentService;
 class IConfigService;
 class IGameActionsService;
-class IPlayerCurrencyService;
 class IPlayerDataService;
 class ItemsService;
 class ItemStackDisplay;
@@ -25,8 +23,8 @@ class LevelLockDisplay;
 class LevelProgressionService;
 class Localization;
 class LocalizedText;
+class RecipeIngredientDisplay;
 class RectTransform;
-class RewardService;
 class SettingsAssets;
 class StatVisualsListDisplay;
 class UiText;
@@ -61,19 +59,16 @@ class UpgradeItemButton : public Component
 public:
     static void Describe(Fields<UpgradeItemButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemUpgradesService& upgrades, IPlayerCurrencyService& currencies, RewardService& rewards,
-                   IPlayerDataService& record, const Localization& texts);
+    void Construct(ItemUpgradesService& upgrades, IPlayerDataService& record, const Localization& texts);
 
     // At the last level it says so.
     void Setup(const ItemStack& stack, std::function<void()> upgrade);
 
 private:
     ItemUpgradesService* _upgrades = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    RewardService* _rewards = nullptr;
     IPlayerDataService* _record = nullptr;
     const Localization* _texts = nullptr;
-    Ref<CostCell> _money, _blueprints;
+    Ref<RecipeIngredientDisplay> _money, _blueprints;
     Ref<CostButton> _button;
     Ref<GameObject> _ready, _arrow, _maxed;
 };

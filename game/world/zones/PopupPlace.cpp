@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
+#include "game/contracts/HeroPopups.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/progression/VendorStoreService.hpp"
 
@@ -16,6 +17,7 @@ void PopupPlace::Describe(Fields<PopupPlace>& fields)
 {
     fields.Add<&PopupPlace::_popup>("popup");
     fields.Add<&PopupPlace::_vendor>("vendor");
+    fields.Add<&PopupPlace::_skills>("skills");
 }
 
 void PopupPlace::Construct(VendorStoreService& store, EventManager& events)
@@ -38,8 +40,10 @@ void PopupPlace::Refresh()
 
 void PopupPlace::Open()
 {
-    if (_vendor == VendorId::None)
-        _events->Raise(RequestPopupEvent(_popup, {}));
-    else
+    if (_vendor != VendorId::None)
         _events->Raise(RequestPopupEvent(_popup, VendorStorePopupPayload{_vendor}));
+    else if (_skills != SkillsPopupTab::None)
+        _events->Raise(RequestPopupEvent(_popup, SkillsPopupPayload{_skills}));
+    else
+        _events->Raise(RequestPopupEvent(_popup, {}));
 }

@@ -6,6 +6,7 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ids/EconomyIds.hpp"
+#include "game/contracts/ids/HeroIds.hpp"
 
 class VendorStoreService;
 
@@ -27,5 +28,6 @@ private:
     VendorStoreService* _store = nullptr;
     EventManager* _events = nullptr;
     PopupId _popup = PopupId::None;
-    VendorId _vendor = VendorId::None; // whose store it is; closed until the town opens
+    VendorId _vendor = VendorId::None;             // whose store it is; closed until the town opens
+    SkillsPopupTab _skills = SkillsPopupTab::None; // the tab of the skills that it opens on
 };
