@@ -184,10 +184,8 @@ void WelcomeBackPopup::OnShow()
 
     const bool isGame = settings.isMultiplierMinigameEnabled;
     _bar->GetObject().SetActive(isGame);
-    _hint->GetObject().SetActive(isGame);
-    const std::string factor = Log::Format("{}", settings.multiplyRewardsFactor);
-    _multiplyText->SetText(isGame ? std::string(_texts->Get("WELCOME_BACK_POPUP_MULTIPLY"))
-                                  : _texts->Format("WELCOME_BACK_POPUP_MULTIPLY_BY_FACTOR", {factor}));
+    if (!isGame)
+        _multiplier = settings.multiplyRewardsFactor;
 
     _claimButton->tapped.Listen(*this, [this] { _welcome->Claim(); });
     _cancelButton->tapped.Listen(*this, [this] { _welcome->ClaimAndTell(); });
@@ -218,23 +216,23 @@ void WelcomeBackPopup::SetState(State state)
     const bool isTimeout = state == State::WaitingForRewardedVideoTimeout;
     _loading->SetActive(state == State::WaitingForRewardedVideo);
     _multiplyButton->GetObject().SetActive(state == State::Default || state == State::ShowingRewardedVideo);
+    _multiplyText->SetText(
+        _multiplier ? _texts->Format("WELCOME_BACK_POPUP_MULTIPLY_BY_FACTOR", {Log::Format("{}", *_multiplier)})
+                    : std::string(_texts->Get("WELCOME_BACK_POPUP_MULTIPLY")));
     _claimButton->GetObject().SetActive(!isTimeout);
     _cancelButton->GetObject().SetActive(isTimeout);
-    _hint->SetText(_texts->Get(isTimeout ? "WELCOME_BACK_POPUP_REWARDED_VIDEO_LOAD_TIMEOUT"
-                                         : "WELCOME_BACK_POPUP_MULTIPLY_DESCRIPTION"));
+    _hint->SetText(isTimeout      ? _texts->Get("WELCOME_BACK_POPUP_REWARDED_VIDEO_LOAD_TIMEOUT")
+                   : !_multiplier ? _texts->Get("WELCOME_BACK_POPUP_MULTIPLY_DESCRIPTION")
+                                  : "");
 }
 
 // Whatever the arrow has said stands, also for a second video.
 void WelcomeBackPopup::Multiply()
 {
-    const WelcomeBackSettings& settings = _config->GetConfig().welcomeBackSettings;
     if (_state != State::Default || !_choice->IsInteractable() || IsHiding())
         return;
-    if (_multiplier || !settings.isMultiplierMinigameEnabled)
-    {
-        _multiplier = _multiplier.value_or(settings.multiplyRewardsFactor);
+    if (_multiplier)
         return ShowVideo();
-    }
     _multiplier = _bar->StopAndGetMultiplier();
     _choice->SetInteractable(false);
     After(MultiplierBarVideoDelay, [this] { ShowVideo(); });

@@ -96,13 +96,20 @@ std::int64_t CurrencyPassiveFarmingService::CountEarned(const CurrencyPassiveFar
 
 void CurrencyPassiveFarmingService::Update()
 {
-    const std::vector<FarmRef> farms = GetFarms();
+    if (!_gems)
+        return;
+    const auto count = [this](CurrencyPassiveFarmingInfo& farm) {
+        if (const std::int64_t earned = CountEarned(farm); earned != farm.currentAmount.GetValue())
+            farm.currentAmount.SetValue(earned);
+    };
     if (!_pauses.IsHeld())
-        for (const FarmRef& farm : farms)
-            if (const std::int64_t earned = CountEarned(*farm); earned != farm->currentAmount.GetValue())
-                farm->currentAmount.SetValue(earned);
-    if (!farms.empty())
-        _calls->Replace(_tick, *this, Clock::Real, UpdateCurrencyPassiveFarmingSecondsInterval, [this] { Update(); });
+    {
+        for (const auto& known : _farms)
+            if (const FarmRef farm = known.lock())
+                count(*farm);
+        count(*_gems);
+    }
+    _calls->Replace(_tick, *this, Clock::Real, UpdateCurrencyPassiveFarmingSecondsInterval, [this] { Update(); });
 }
 
 std::vector<CurrencyAmount> CurrencyPassiveFarmingService::GetTotals() const

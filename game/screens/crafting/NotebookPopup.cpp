@@ -1,5 +1,6 @@
 #include "game/screens/crafting/NotebookPopup.hpp"
 
+#include "engine/base/Log.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -31,6 +32,12 @@
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/RecipeTrackSelector.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
+
+namespace
+{
+// The name of an animal that this balance does not know.
+constexpr const char* SomeAnimal = "NOTEBOOK_POPUP_TITLE_CATTLE";
+} // namespace
 
 // --- a register
 
@@ -159,7 +166,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
     _sky->SetColour(look.background);
     _picture->Setup(std::string(NameOf(kind)) + "_UI");
     _figure->SetTint(isCaught ? 0.0f : 1.0f, look.uncaughtCattle);
-    _name->SetKey(row ? row->nameIdentifier : "");
+    _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
     _isCaught = isCaught;
     _new->SetActive(isNew);
 }
@@ -356,10 +363,11 @@ void NonPlayerEntityInfoPopup::Enter(ComponentTypes& types)
     types.Add<NonPlayerEntityInfoPopup, Popup<NonPlayerEntityInfoPopupPayload>, BasePopup>("NonPlayerEntityInfoPopup");
 }
 
-void NonPlayerEntityInfoPopup::Construct(IConfigService& config, LootService& loot, SettingsAssets& settings,
-                                         EventManager& events)
+void NonPlayerEntityInfoPopup::Construct(IConfigService& config, ItemsService& items, LootService& loot,
+                                         SettingsAssets& settings, EventManager& events)
 {
     _config = &config;
+    _itemInfos = &items;
     _loot = &loot;
     _settings = &settings;
     _events = &events;
@@ -370,20 +378,19 @@ void NonPlayerEntityInfoPopup::OnShow()
     const auto& [kind, biome, isDiscovered] = GetPayload();
     const CreatureRow* const row = _config->GetConfig().creatures.Find(kind);
     const BiomeLook* const look = _settings->Get<BiomeLooks>("biomes").looks.Find(biome);
-    if (!row)
-        return Hide();
     if (look)
         _sky->SetColour(look->background);
     _figure->SetTint(isDiscovered ? 0.0f : 1.0f, look ? look->uncaughtCattle : Colour());
     _picture->Setup(std::string(NameOf(kind)) + "_UI");
-    _name->SetKey(row->nameIdentifier);
-    _description->SetKey(row->descriptionIdentifier);
-    char weight[32];
-    std::snprintf(weight, sizeof weight, "%g", static_cast<double>(row->dragWeight));
-    _weight->SetText(weight);
-    _reward->Setup(row->collectReward);
+    _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
+    _description->SetKey(row ? row->descriptionIdentifier : "");
+    _weight->SetText(row ? Log::Format("{}", row->dragWeight) : "XX");
+    _reward->GetObject().SetActive(row != nullptr);
+    if (row)
+        _reward->Setup(row->collectReward);
 
-    const std::vector<ItemId> leaves = _loot->GetPossibleItems(row->lootSettings);
+    std::vector<ItemId> leaves = row ? _loot->GetPossibleItems(row->lootSettings) : std::vector<ItemId>();
+    std::erase_if(leaves, [this](ItemId item) { return !_itemInfos->GetInfo(item); });
     for (std::size_t i = 0; i < _items.size(); ++i)
     {
         _items[i]->SetActive(i < leaves.size());

@@ -177,13 +177,15 @@ class NonPlayerEntityInfoPopup : public Popup<NonPlayerEntityInfoPopupPayload>
 public:
     static void Describe(Fields<NonPlayerEntityInfoPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, LootService& loot, SettingsAssets& settings, EventManager& events);
+    void Construct(IConfigService& config, ItemsService& items, LootService& loot, SettingsAssets& settings,
+                   EventManager& events);
 
 protected:
     void OnShow() override;
 
 private:
     IConfigService* _config = nullptr;
+    ItemsService* _itemInfos = nullptr;
     LootService* _loot = nullptr;
     SettingsAssets* _settings = nullptr;
     EventManager* _events = nullptr;
