@@ -29,6 +29,7 @@
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/WorldMapPoints.hpp"
 #include "game/meta/guidance/TargetLocationMarker.hpp"
+#include "game/screens/WelcomeBackPopup.hpp"
 #include "game/screens/places/WorldMapPopup.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
@@ -124,6 +125,15 @@ void MissPlaces(Content& content, const NamedRows& named)
                 content.Miss("places in levels", id);
         });
 }
+
+void CheckMultiplierColours(Content& content, SettingsAssets& settings)
+{
+    const auto& values = content.GetConfig().welcomeBackSettings.multiplierMinigameSegmentValues;
+    const std::size_t colours = settings.Get<WelcomeBackMultiplierBarSettings>("welcome-back").segments.size();
+    if (std::set(values.begin(), values.end()).size() > colours)
+        content.Fail("settings", "main", "multiplierMinigameSegmentValues",
+                     "has more numbers than settings/welcome-back.json has colours");
+}
 } // namespace
 
 void CheckObjects(Content& content)
@@ -161,6 +171,7 @@ void CheckObjects(Content& content)
     SettingsAssets settings(content.GetFolder() / "settings", context);
     context.Set(settings);
     content.Take(settings.Check());
+    CheckMultiplierColours(content, settings);
 
     content.Take(Behaviours(content.GetFolder() / "behaviours", context).Check());
     Problems figureFaults("art/figures.json");
