@@ -11,6 +11,7 @@
 #include "samples/BelongingsPage.hpp"
 #include "samples/Gallery.hpp"
 #include "samples/SampleTypes.hpp"
+#include "samples/ShopPage.hpp"
 #include "tools/drive/Scenario.hpp"
 
 #include <cstdio>
@@ -47,6 +48,7 @@ void Start(Engine& engine, const std::filesystem::path& content, const std::stri
     scope.Add(std::make_shared<Localization>(content / "texts" / "Localization"));
     scope.Add(std::make_shared<Behaviours>(samples / "behaviours", engine.GetFieldContext()));
     AddSamplePlayer(scope, content);
+    AddSampleStore(scope);
     engine.Start();
 
     auto& templates = scope.Get<Templates>();

@@ -8,6 +8,7 @@
 #include "samples/LockPage.hpp"
 #include "samples/MediaPages.hpp"
 #include "samples/ScreenPages.hpp"
+#include "samples/ShopPage.hpp"
 #include "samples/WorldPages.hpp"
 
 void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
@@ -19,5 +20,5 @@ void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
     AddBehaviour<SayTask>(classes, "Say");
     AddBehaviour<IsCalled>(classes, "IsCalled");
     AddBehaviour<AnswerTask>(classes, "Answer");
-    types.List<BelongingsPage, BelongingsCell>();
+    types.List<BelongingsPage, BelongingsCell, ShopPage>();
 }

@@ -61,3 +61,15 @@ void PhoneScript::ChooseAdvertEnding()
     if (_sheets)
         _sheets->ChooseAdvertEnding([this](AdvertEnding ending) { SetAdvertEnding(ending); });
 }
+
+void PhoneScript::ShowBanner(bool isOnTop, std::function<void()> clicked)
+{
+    if (_sheets)
+        _sheets->ShowBanner(isOnTop, std::move(clicked));
+}
+
+void PhoneScript::HideBanner()
+{
+    if (_sheets)
+        _sheets->HideBanner();
+}

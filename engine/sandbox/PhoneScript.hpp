@@ -35,6 +35,9 @@ public:
     // The answer is whether it broke off.
     virtual void ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended) = 0;
     virtual void ChooseAdvertEnding(PhoneAnswer<AdvertEnding> answer) = 0;
+    // Replaces the last one.
+    virtual void ShowBanner(bool isOnTop, std::function<void()> clicked) = 0;
+    virtual void HideBanner() = 0;
 };
 
 class PhoneScript : public Owner
@@ -60,6 +63,8 @@ public:
     AdvertEnding GetAdvertEnding() const { return _advertEnding.value_or(_settings->advertEnding); }
     void SetAdvertEnding(AdvertEnding ending) { _advertEnding = ending; }
     void ChooseAdvertEnding();
+    void ShowBanner(bool isOnTop, std::function<void()> clicked);
+    void HideBanner();
 
     // Without them, who would be asked says yes. They outlive this, or take themselves back with null.
     void SetSheets(IPhoneSheets* sheets) { _sheets = sheets; }

@@ -35,7 +35,6 @@ void PhoneSettings::Describe(Fields<PhoneSettings>& fields)
     fields.Add<&PhoneSettings::currency>("currency");
     fields.Add<&PhoneSettings::currencySign>("currencySign");
     fields.Add<&PhoneSettings::secondsUntilLatePayment>("secondsUntilLatePayment", AtLeast(0));
-    fields.Add<&PhoneSettings::isConsentRequired>("isConsentRequired");
     fields.Add<&PhoneSettings::adverts>("adverts");
     fields.Add<&PhoneSettings::advertEnding>("advertEnding");
     fields.Add<&PhoneSettings::network>("network");

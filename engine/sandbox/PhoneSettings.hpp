@@ -10,9 +10,9 @@ class Videos;
 // Only the sandbox so far. A build for phones names its own here, and refuses the sandbox, where everything is free.
 DEFINE_ENUM(PhoneProvider, Sandbox);
 
-// What a phone, its store or its owner may be asked.
+// What a phone, its store or its owner may be asked. ConsentRequired is the law's matter: whether adverts need a form.
 DEFINE_ENUM(PhoneQuestion, Tracking, AdvertisingId, NotificationChannel, Notifications, Campaign, Review, Store,
-            Purchase, LatePayment, Restore, ConsentUpdate, Consent);
+            Purchase, LatePayment, Restore, ConsentRequired, ConsentUpdate, Consent);
 
 // NeverAgain is a no that wants not to be asked again. Later and Declined are for payments: the money comes another
 // day, or not at all. Never stays silent. Ask shows a sheet, so that whoever sits at the screen answers.
@@ -55,7 +55,6 @@ struct PhoneSettings : SettingsAsset
     std::string currencySign;
     double secondsUntilLatePayment = 60;
 
-    bool isConsentRequired = false; // by the law, before adverts are asked for
     std::vector<NameIn<Videos>> adverts;
     AdvertEnding advertEnding = AdvertEnding::Rewarded;
 

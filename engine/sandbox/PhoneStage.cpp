@@ -1,6 +1,7 @@
 #include "engine/sandbox/PhoneStage.hpp"
 
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/video/VideoPlayer.hpp"
@@ -109,6 +110,7 @@ void PhoneStage::Describe(Fields<PhoneStage>& fields)
     fields.Add<&PhoneStage::_otherSheet>("otherSheet");
     fields.Add<&PhoneStage::_advert>("advert");
     fields.Add<&PhoneStage::_advertEndings>("advertEndings");
+    fields.Add<&PhoneStage::_banner>("banner");
 }
 
 void PhoneStage::Construct(PhoneScript& script, Templates& templates)
@@ -133,4 +135,24 @@ void PhoneStage::ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended)
 void PhoneStage::ChooseAdvertEnding(PhoneAnswer<AdvertEnding> answer)
 {
     _templates->Create<PhoneAdvertChoice>(_advertEndings.name, &GetObject()).Setup(std::move(answer));
+}
+
+void PhoneStage::ShowBanner(bool isOnTop, std::function<void()> clicked)
+{
+    HideBanner();
+    GameObject& banner = _templates->Create(_banner.name, &GetObject());
+    banner.SetSiblingIndex(0); // sheets and adverts lie over it
+    const Vector2 edge(0.5f, isOnTop ? 1.0f : 0.0f);
+    auto& place = banner.Get<RectTransform>();
+    place.SetAnchors({edge, edge});
+    place.SetPivot(edge);
+    place.SetAnchoredPosition(Vector2(0));
+    banner.Get<Button>().tapped.Listen(*this, [clicked = std::move(clicked)] { clicked(); });
+    _shownBanner = &banner;
+}
+
+void PhoneStage::HideBanner()
+{
+    if (_shownBanner)
+        _shownBanner->Destroy();
 }

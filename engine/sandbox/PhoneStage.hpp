@@ -67,6 +67,8 @@ public:
     void Show(PhoneQuestion question, const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer) override;
     void ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended) override;
     void ChooseAdvertEnding(PhoneAnswer<AdvertEnding> answer) override;
+    void ShowBanner(bool isOnTop, std::function<void()> clicked) override;
+    void HideBanner() override;
 
 protected:
     void OnDestroy() override { _script->SetSheets(nullptr); }
@@ -75,7 +77,8 @@ private:
     PhoneScript* _script = nullptr;
     Templates* _templates = nullptr;
     OrderedMap<PhoneQuestion, TemplateName> _sheets;
-    TemplateName _otherSheet, _advert, _advertEndings;
+    TemplateName _otherSheet, _advert, _advertEndings, _banner;
+    Ref<GameObject> _shownBanner;
 };
 
 void AddPhoneTypes(ComponentTypes& types, ClassRegistry& classes);

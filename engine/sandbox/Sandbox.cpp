@@ -2,6 +2,7 @@
 
 #include "engine/base/Scope.hpp"
 #include "engine/platform/Device.hpp"
+#include "engine/platform/Preferences.hpp"
 #include "engine/sandbox/EventJournal.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 #include "engine/sandbox/SandboxAdProvider.hpp"
@@ -12,6 +13,10 @@
 #include "engine/sandbox/SandboxConsentForm.hpp"
 #include "engine/sandbox/SandboxNotificationCenter.hpp"
 #include "engine/sandbox/SandboxReviewPrompt.hpp"
+
+#if defined(__ANDROID__) || defined(__ENVIRONMENT_IPHONE_OS_VERSION_MIN_REQUIRED__)
+#error "On a phone everything would be free: bind the phone's own store, adverts and forms in place of the sandbox."
+#endif
 
 void BindSandbox(Scope& scope, const std::filesystem::path& folder)
 {

@@ -48,6 +48,39 @@ void SandboxAdProvider::Show(AdKind kind, const std::string& placement)
     _script->ShowAdvert(advert, [this, kind, placement](bool isBrokenOff) { Finish(kind, placement, isBrokenOff); });
 }
 
+void SandboxAdProvider::LoadBanner(const BannerSize&, BannerPosition position, const std::string& placement)
+{
+    constexpr double SecondsToLoad = 1;
+    _bannerPosition = position;
+    _calls->Replace(_bannerLoad, *this, Clock::Real, SecondsToLoad, [this, placement] {
+        if (_script->GetAdvertEnding() == AdvertEnding::NoFilm)
+            return Tell(AdKind::Banner, AdNotice::Unavailable, "there is no banner");
+        _listener->OnAdImpression({.adUnit = "banner",
+                                   .network = "Sandbox",
+                                   .placement = placement,
+                                   .precision = "estimated",
+                                   .revenue = 0.001,
+                                   .lifetimeRevenue = {}});
+        Tell(AdKind::Banner, AdNotice::Available);
+        SetBannerShown(true);
+    });
+}
+
+void SandboxAdProvider::SetBannerShown(bool isShown)
+{
+    if (isShown)
+        _script->ShowBanner(_bannerPosition == BannerPosition::Top,
+                            [this] { Tell(AdKind::Banner, AdNotice::Clicked); });
+    else
+        _script->HideBanner();
+}
+
+void SandboxAdProvider::DestroyBanner()
+{
+    _bannerLoad.Cancel();
+    _script->HideBanner();
+}
+
 void SandboxAdProvider::Finish(AdKind kind, const std::string& placement, bool isBrokenOff)
 {
     constexpr double SecondsOfDelay = 4;

@@ -20,6 +20,9 @@ public:
     bool IsAvailable(AdKind kind) const override;
     bool IsCapped(AdKind, const std::string&) const override { return false; }
     void Show(AdKind kind, const std::string& placement) override;
+    void LoadBanner(const BannerSize& size, BannerPosition position, const std::string& placement) override;
+    void SetBannerShown(bool isShown) override;
+    void DestroyBanner() override;
     // Lets whoever sits at the screen choose how adverts end from now on.
     void LaunchTestSuite() override;
 
@@ -34,5 +37,7 @@ private:
     IAdListener* _listener = nullptr;
     bool _isPersonalised = false;
     bool _hasInterstitial = false;
+    BannerPosition _bannerPosition = BannerPosition::Bottom;
+    DelayedCall _bannerLoad;
     std::size_t _shown = 0;
 };

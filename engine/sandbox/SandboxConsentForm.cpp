@@ -48,7 +48,7 @@ void SandboxConsentForm::Reset()
 
 bool SandboxConsentForm::IsRequired() const
 {
-    return _script->GetSettings().isConsentRequired;
+    return _script->GetReaction(PhoneQuestion::ConsentRequired).reply == PhoneReply::Yes;
 }
 
 bool SandboxConsentForm::IsAvailable() const

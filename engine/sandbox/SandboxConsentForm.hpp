@@ -1,4 +1,4 @@
-// The form that asks whether adverts may know the player. Whether the law wants it here, say the settings; an answer
+// The form that asks whether adverts may know the player. Whether the law wants it here, says the script; an answer
 // that was given on a sheet is kept.
 #pragma once
 

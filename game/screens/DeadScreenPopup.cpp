@@ -45,7 +45,10 @@ bool DeadScreenTip::IsUseful() const
 {
     if (!_templates->Has(GetPopupTemplate(_popup)))
         return false;
-    const auto& open = _record->GetPlayerData().progressionData.acquiredUnlockableIds;
+    const ProgressionData& progression = _record->GetPlayerData().progressionData;
+    if (_popup == PopupId::Shop && !progression.isShopAvailable)
+        return false;
+    const auto& open = progression.acquiredUnlockableIds;
     return _unlockable == UnlockableId::None ||
            (std::find(open.begin(), open.end(), _unlockable) != open.end()) != _isForLocked;
 }

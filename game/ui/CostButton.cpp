@@ -75,9 +75,9 @@ void CostButton::OnTapped()
         buy();
 }
 
-// Whoever lacks the money is told so, though the button is grey.
+// Whoever lacks the money is told so, though the button is grey, and so is he who finds the store closed.
 void CostButton::OnRefused()
 {
-    if (_type == CostType::CurrencyAmount)
+    if (_type == CostType::CurrencyAmount || _type == CostType::PurchaseId)
         OnTapped();
 }

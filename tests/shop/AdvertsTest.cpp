@@ -1,5 +1,11 @@
 #include "engine/base/TimeScaleService.hpp"
+#include "game/config/rows/ShopRows.hpp"
+#include "game/config/settings/AdvertSettings.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/shop/adverts/AdsModule.hpp"
 #include "game/shop/adverts/AdsService.hpp"
+#include "game/shop/adverts/InterstitialsService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -28,4 +34,52 @@ TEST(Adverts, AVideoPaysOnceHoweverItEnds)
         EXPECT_EQ(earned, rewards) << NameOf(ending);
         EXPECT_TRUE(video->ended.IsSettled()) << NameOf(ending);
     }
+}
+
+// Where the law wants to know, nobody is asked for adverts before the player has answered.
+TEST(Adverts, TheFormComesFirst)
+{
+    const struct
+    {
+        const char* answer;
+        bool hasVideos;
+    } cases[] = {
+        {"Consent=Yes", true}, {"Consent=No", true}, {"Consent=Failed", false}, {"ConsentUpdate=Failed", false}};
+    static const char* answer;
+    for (const auto& [reaction, hasVideos] : cases)
+    {
+        answer = reaction;
+        PlayedGame game("PrairiesLevel", nullptr, [](GameOptions& options) {
+            options.phone = {"ConsentRequired=Yes", "Consent=Yes", answer};
+        });
+        EXPECT_EQ(game.Get<AdsService>().IsAvailable(), hasVideos) << reaction;
+    }
+}
+
+TEST(Adverts, DeedsAddUpToOneBetweenTripsUntilTheyAreBoughtOff)
+{
+    PlayedGame game;
+    auto& interstitials = game.Get<InterstitialsService>();
+    const Config& config = game.Get<IConfigService>().GetConfig();
+    const int needed = config.advertSettings.adsInterstitialTriggerValue;
+    const auto doDeeds = [&] {
+        for (int deed = 0; deed < needed; ++deed)
+            game.Get<EventManager>().Raise(
+                GameActionTriggeredEvent{config.interstitialTriggers.begin()->gameActionId, 1});
+    };
+    int shown = 0;
+    game.Get<AdsModule>().interstitial.onAdStartShow.Listen(game, [&] { ++shown; });
+    game.Wait(2); // until it is loaded
+    doDeeds();
+    EXPECT_EQ(interstitials.GetInterstitialRetriggerValue(), needed) << "no more than that";
+    EXPECT_TRUE(game.Until(10, [&] { return shown == 1; }));
+    game.Wait(40);
+    EXPECT_EQ(interstitials.GetInterstitialRetriggerValue(), 0);
+    EXPECT_EQ(shown, 1) << "and no second one after it";
+
+    game.Get<RewardService>().Give({{}, {}, {{AbstractRewardId::NoAds, 1}}}, {});
+    doDeeds();
+    game.Wait(10);
+    EXPECT_EQ(interstitials.GetInterstitialRetriggerValue(), 0);
+    EXPECT_EQ(shown, 1);
 }

@@ -1,4 +1,4 @@
-// Full-screen adverts: interstitials, and videos that the player watches for a reward.
+// Adverts: interstitials and videos that the player watches for a reward fill the screen, a banner lies at its edge.
 #pragma once
 
 #include <optional>
@@ -7,17 +7,36 @@
 enum class AdKind
 {
     Interstitial,
-    RewardedVideo
+    RewardedVideo,
+    Banner
 };
 
 enum class AdNotice
 {
     Available,
     Unavailable,
-    Closed,
+    Closed,   // like the next two, not of banners
     Rewarded, // before or after Closed
     ShowFailed,
     Clicked
+};
+
+// One that the provider knows by its name, or so many units wide and high.
+struct BannerSize
+{
+    std::string description = "CUSTOM";
+    int width = 0, height = 0;
+    bool isAdaptive = false; // as high as suits the screen
+};
+namespace BannerSizes
+{
+inline const BannerSize Banner{"BANNER"}, Large{"LARGE"}, Rectangle{"RECTANGLE"}, Smart{"SMART"};
+}
+
+enum class BannerPosition
+{
+    Top = 1,
+    Bottom = 2
 };
 
 // What an advert that was shown brought in.
@@ -57,6 +76,11 @@ public:
     // Shown as often as it may be for now.
     virtual bool IsCapped(AdKind kind, const std::string& placement) const = 0;
     virtual void Show(AdKind kind, const std::string& placement) = 0;
+
+    // There is one at a time. It shows as soon as it is there.
+    virtual void LoadBanner(const BannerSize& size, BannerPosition position, const std::string& placement) = 0;
+    virtual void SetBannerShown(bool isShown) = 0;
+    virtual void DestroyBanner() = 0;
 
     // The provider's own screen for testers.
     virtual void LaunchTestSuite() = 0;

@@ -66,7 +66,8 @@ void BasePopup::Hide()
     if (_isHiding)
         return;
     _isHiding = true;
-    _holds.clear();
+    if (!HoldsUntilGone())
+        _holds.clear();
     try
     {
         OnHide();
@@ -79,7 +80,10 @@ void BasePopup::Hide()
     }
     auto* const motion = GetObject().Find<IPopupMotion>();
     const Promise<> gone = motion ? motion->PlayHide() : Promise<>::Resolved();
-    gone.IgnoreErrors().Finally(*this, [this] { _service->Remove(*this); });
+    gone.IgnoreErrors().Finally(*this, [this] {
+        _holds.clear();
+        _service->Remove(*this);
+    });
 }
 
 void BasePopup::OnDestroy()

@@ -59,6 +59,8 @@ protected:
     virtual void OnShow() {}
     // It begins to go.
     virtual void OnHide() {}
+    // Whether the game stands still until it is out of sight, and not only until it begins to go.
+    virtual bool HoldsUntilGone() const { return false; }
 
     void OnDestroy() override; // who overrides it calls it too
 

@@ -16,14 +16,19 @@ void PopupMotion::Describe(Fields<PopupMotion>& fields)
     fields.Add<&PopupMotion::_plate>("plate");
 }
 
+void PopupMotion::Awake()
+{
+    _scale = _plate->GetLocalScale();
+}
+
 void PopupMotion::PlayShow()
 {
     GetObject().Get<CanvasGroup>().SetAlpha(0);
-    _plate->SetLocalScale(Vector2(0.8f));
+    _plate->SetLocalScale(_scale * 0.8f);
     _movement = _tweens
                     ->Play(*this, Sequence()
                                       .Append(FadeTo(GetObject(), 1), FadeDuration, Ease::Linear)
-                                      .Join(ScaleTo(*_plate, 1), FadeDuration, Ease::OutBack))
+                                      .Join(ScaleTo(*_plate, _scale), FadeDuration, Ease::OutBack))
                     .On(Clock::Frame);
 }
 
@@ -34,7 +39,7 @@ Promise<> PopupMotion::PlayHide()
     _movement = _tweens
                     ->Play(*this, Sequence()
                                       .Append(FadeTo(GetObject(), 0), FadeDuration, Ease::Linear)
-                                      .Join(ScaleTo(*_plate, 0.85f), FadeDuration, Ease::InQuad))
+                                      .Join(ScaleTo(*_plate, _scale * 0.85f), FadeDuration, Ease::InQuad))
                     .On(Clock::Frame);
     return _movement.WhenOver();
 }

@@ -16,8 +16,12 @@ public:
     void PlayShow() override;
     Promise<> PlayHide() override;
 
+protected:
+    void Awake() override;
+
 private:
     Tweens* _tweens = nullptr;
     Ref<GameObject> _plate;
+    Vector2 _scale{1}; // as its template has it
     Tween _movement;
 };

@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/polygon/RoundedPolygon.hpp"
@@ -15,6 +16,8 @@
 #include "game/shop/offers/ShopService.hpp"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 // ----------------------------------------------------------------------------------------------------------------
 // shortcut
@@ -78,6 +81,7 @@ void ShopOfferShortcutPanel::Describe(Fields<ShopOfferShortcutPanel>& fields)
     fields.Add<&ShopOfferShortcutPanel::_shortcuts>("shortcuts");
     fields.Add<&ShopOfferShortcutPanel::_toggle>("toggle");
     fields.Add<&ShopOfferShortcutPanel::_arrow>("arrow");
+    fields.Add<&ShopOfferShortcutPanel::_board>("board");
     fields.Add<&ShopOfferShortcutPanel::_shortcut>("shortcut");
     fields.Add<&ShopOfferShortcutPanel::_step>("step");
 }
@@ -117,6 +121,7 @@ bool ShopOfferShortcutPanel::Shows(const ShopOfferInfo& offer) const
 // Offers that have ended make room for others. By their priority, as many as the balance allows.
 void ShopOfferShortcutPanel::OnOffersChanged()
 {
+    _tween.Complete();
     std::erase_if(_cells, [](const Ref<ShopOfferShortcutDisplay>& cell) {
         const bool isOver = !cell || !cell->GetOffer()->GetIsActive().GetValue();
         if (cell && isOver)
@@ -138,9 +143,9 @@ void ShopOfferShortcutPanel::OnOffersChanged()
     if (_cells.size() % Rows)
         _cells.emplace_back();
 
-    _tween.Stop();
     _container->SetActive(!_cells.empty());
     _isExpanded &= CountColumns() > 1;
+    _board->Get<CanvasGroup>().SetAlpha(_isExpanded ? 1 : 0);
     _toggle->SetActive(CountColumns() > 1);
     SetWidth(_isExpanded ? static_cast<float>(CountColumns()) : 1);
     Place(0);
@@ -187,8 +192,17 @@ void ShopOfferShortcutPanel::Toggle()
     _isExpanded = !_isExpanded;
     const auto all = static_cast<float>(CountColumns());
     const float from = _isExpanded ? 1 : all, to = _isExpanded ? all : 1;
-    _tween = _tweens->Play(
-        *this, [this, from, to](float part) { SetWidth(from + (to - from) * part); }, PanelAnimationDuration,
-        _isExpanded ? Ease::OutBack : Ease::OutExpo);
+    const auto widen = [this, from, to](float part) {
+        SetWidth(from + (to - from) * part);
+    };
+    // It gives a little as it opens and shuts.
+    const auto nudge = [this, home = _view->GetAnchoredPosition(), by = _isExpanded ? -10.0f : 5.0f](float part) {
+        _view->SetAnchoredPosition(home + Vector2(by * std::sin(part * std::numbers::pi_v<float>), 0));
+    };
+    _tween =
+        _tweens->Play(*this, Sequence()
+                                 .Append(widen, PanelAnimationDuration, _isExpanded ? Ease::OutBack : Ease::OutExpo)
+                                 .Join(nudge, PanelAnimationDuration)
+                                 .Join(FadeTo(*_board, _isExpanded ? 1 : 0), PanelAnimationDuration));
     WaitToCycle();
 }

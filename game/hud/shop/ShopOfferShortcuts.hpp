@@ -72,6 +72,7 @@ private:
     Ref<GameObject> _container;
     Ref<RectTransform> _view;
     Ref<GameObject> _shortcuts, _toggle, _arrow;
+    Ref<GameObject> _board; // behind them while all are shown
     TemplateName _shortcut;
     Vector2 _step{92, 92}; // from one to the next, in units
 

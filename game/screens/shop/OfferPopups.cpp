@@ -3,6 +3,7 @@
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/IConfigService.hpp"
@@ -40,9 +41,15 @@ void OfferPurchaseButton::Awake()
 void OfferPurchaseButton::Setup(OfferId offerId, PurchaseId purchaseId, PurchaseReason purchaseReason)
 {
     _offerId = offerId;
+    _purchaseId = purchaseId;
     _purchaseReason = purchaseReason;
+    _purchases->GetIsInitialized().Bind<&OfferPurchaseButton::ShowPrice>(this);
+}
+
+void OfferPurchaseButton::ShowPrice()
+{
     if (_priceText)
-        _priceText->SetText(_purchases->GetPrice(purchaseId));
+        _priceText->SetText(_purchases->GetPriceOrDots(_purchaseId));
 }
 
 void OfferPurchaseButton::Buy()
@@ -50,8 +57,50 @@ void OfferPurchaseButton::Buy()
     _offers->PurchaseOffer(_offerId, _purchaseReason);
 }
 
-// -------------------------------------------------------------------------------------------------------------------
-// popup
+// --- the way to one
+
+void OfferPlateDisplay::Enter(ComponentTypes& types)
+{
+    types.Add<OfferPlateDisplay>("OfferPlateDisplay");
+}
+
+void OfferPlateDisplay::Describe(Fields<OfferPlateDisplay>& fields)
+{
+    fields.Add<&OfferPlateDisplay::_offerButton>("offerButton");
+    fields.Add<&OfferPlateDisplay::_offerId>("offer");
+    fields.Add<&OfferPlateDisplay::_list>("list").Optional();
+    fields.Add<&OfferPlateDisplay::_room>("room");
+}
+
+void OfferPlateDisplay::Construct(OffersService& offers, EventManager& events)
+{
+    _offers = &offers;
+    _events = &events;
+}
+
+void OfferPlateDisplay::Awake()
+{
+    _offerButton->tapped.AddListener<&OfferPlateDisplay::Open>(this);
+    if (_list)
+        _listMargin = _list->GetOffsetMin().y;
+    _events->Listen<AbstractRewardAmountChangedEvent>(*this, [this](const auto&) { Refresh(); });
+    _offers->GetIsFeatureUnlocked().Bind<&OfferPlateDisplay::Refresh>(this);
+}
+
+void OfferPlateDisplay::Refresh()
+{
+    const bool isOffered = _offers->GetIsFeatureUnlocked().GetValue() && !_offers->IsOfferBought(_offerId);
+    GetObject().SetActive(isOffered);
+    if (_list)
+        _list->SetOffsets({_list->GetOffsetMin().x, _listMargin + (isOffered ? _room : 0)}, _list->GetOffsetMax());
+}
+
+void OfferPlateDisplay::Open()
+{
+    _offers->TryTriggerOffer(_offerId, PurchaseReason::Inventory);
+}
+
+// --- popup
 
 void OfferPopupBase::Describe(Fields<OfferPopupBase>& fields)
 {
@@ -59,6 +108,7 @@ void OfferPopupBase::Describe(Fields<OfferPopupBase>& fields)
     fields.Add<&OfferPopupBase::_bonus>("bonus");
     fields.Add<&OfferPopupBase::_currencyRewards>("currencyRewards");
     fields.Add<&OfferPopupBase::_showFeedback>("showFeedback");
+    fields.Add<&OfferPopupBase::_hideFeedback>("hideFeedback");
 }
 
 void OfferPopupBase::Construct(EventManager& events, Feedbacks& feedbacks)
@@ -75,8 +125,12 @@ void OfferPopupBase::OnShow()
     _offerPurchaseButton->Setup(payload.offerId, payload.purchaseId, payload.purchaseReason);
     _bonus->SetActive(!payload.offerCurrencyRewards.empty());
     _currencyRewards->Show({payload.offerCurrencyRewards, {}, {}});
-    _showing = _feedbacks->Play(*this, _showFeedback.name, {.at = {}, .object = &GetObject()});
-    _showing.WhenOver().Finally(*this, [this] { _canHide = true; });
+    _feedbacks->Play(*this, _showFeedback.name).WhenOver().Finally(*this, [this] { _canHide = true; });
+}
+
+void OfferPopupBase::OnHide()
+{
+    _feedbacks->Play(*this, _hideFeedback.name);
 }
 
 void OfferPopupBase::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event)

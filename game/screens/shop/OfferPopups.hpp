@@ -13,6 +13,7 @@ class IConfigService;
 class Localization;
 class OffersService;
 class PurchaseService;
+class RectTransform;
 class RewardList;
 class UiText;
 struct OfferPurchaseCompletedEvent;
@@ -31,12 +32,38 @@ protected:
 
 private:
     void Buy();
+    void ShowPrice();
 
     OffersService* _offers = nullptr;
     PurchaseService* _purchases = nullptr;
     Ref<UiText> _priceText;
     OfferId _offerId = OfferId::None;
+    PurchaseId _purchaseId = PurchaseId::None;
     PurchaseReason _purchaseReason = PurchaseReason::None;
+};
+
+// Leads to a great offer from another screen, until it is bought.
+class OfferPlateDisplay : public Component
+{
+public:
+    static void Describe(Fields<OfferPlateDisplay>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(OffersService& offers, EventManager& events);
+
+protected:
+    void Awake() override;
+
+private:
+    void Refresh();
+    void Open();
+
+    OffersService* _offers = nullptr;
+    EventManager* _events = nullptr;
+    Ref<Button> _offerButton;
+    // Ends above it as long as it is there.
+    Ref<RectTransform> _list;
+    float _room = 0, _listMargin = 0;
+    OfferId _offerId = OfferId::None;
 };
 
 class OfferPopupBase : public Popup<OfferPopupPayload>
@@ -49,6 +76,8 @@ public:
 
 protected:
     void OnShow() override;
+    void OnHide() override;
+    bool HoldsUntilGone() const override { return true; }
 
 private:
     void OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event);
@@ -58,8 +87,7 @@ private:
     Ref<OfferPurchaseButton> _offerPurchaseButton;
     Ref<GameObject> _bonus; // there only if money comes with it
     Ref<RewardList> _currencyRewards;
-    NameIn<Feedbacks> _showFeedback{"ui-open"};
-    Tween _showing;
+    NameIn<Feedbacks> _showFeedback{"offer-open"}, _hideFeedback{"offer-close"};
     bool _canHide = false;
 };
 

@@ -229,13 +229,18 @@ void PremiumHorseTrialPopup::Construct(TrailhandService& hero, OffersService& of
 
 void PremiumHorseTrialPopup::OnShow()
 {
-    const std::string price = _purchases->GetPrice(_offers->GetOfferPurchaseId(OfferId::SuperHorseOffer));
     const std::string time =
         FormatTime(*_texts, static_cast<double>(_hero->GetPremiumHorseTrialDuration()), TimeFormat::Static);
-    _purchaseButtonText->SetText(_texts->Format("PREMIUM_HORSE_TRIAL_POPUP_PURCHASE_BUTTON", {price}));
+    _purchases->GetIsInitialized().Bind<&PremiumHorseTrialPopup::ShowPrice>(this);
     _videoButtonText->SetText(_texts->Format("PREMIUM_HORSE_TRIAL_POPUP_WATCH_AD_BUTTON", {time}));
     _purchaseButton->tapped.AddListener<&PremiumHorseTrialPopup::Buy>(this);
     _videoButton->tapped.AddListener<&PremiumHorseTrialPopup::WatchVideo>(this);
+}
+
+void PremiumHorseTrialPopup::ShowPrice()
+{
+    const std::string price = _purchases->GetPriceOrDots(_offers->GetOfferPurchaseId(OfferId::SuperHorseOffer));
+    _purchaseButtonText->SetText(_texts->Format("PREMIUM_HORSE_TRIAL_POPUP_PURCHASE_BUTTON", {price}));
 }
 
 void PremiumHorseTrialPopup::Buy()

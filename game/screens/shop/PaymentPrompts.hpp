@@ -124,6 +124,7 @@ protected:
     void OnShow() override;
 
 private:
+    void ShowPrice();
     void Buy();
     void WatchVideo();
 

@@ -34,6 +34,19 @@ void Paint(UiText& text, const std::string& colour)
     if (const auto parsed = ParseColour(colour))
         text.SetColour(*parsed);
 }
+
+// What it costs in real money, the store may say later than the card is there. Until then it cannot be bought.
+void SetupPrice(const Component& card, CostButton& button, const PurchaseService& purchases, const Cost& cost,
+                std::function<void()> buy)
+{
+    button.GetObject().SetName("Buy" + card.GetObject().GetName());
+    if (cost.GetType() != CostType::PurchaseId)
+        return button.Setup(cost, std::move(buy));
+    purchases.GetIsInitialized().Bind(card, [&button, &purchases, cost, buy = std::move(buy)] {
+        button.Setup(cost, buy, purchases.GetPriceOrDots(cost.purchaseId));
+        button.SetInteractable(purchases.FindProduct(cost.purchaseId) != nullptr);
+    });
+}
 } // namespace
 
 // -------------------------------------------------------------------------------------------------------------------
@@ -70,9 +83,8 @@ void ShopCurrencyPackDisplay::Setup(const CurrencyPackRow& pack)
     GetObject().SetName(pack.id);
     _keyArt->Setup(pack.keyArt);
     _amount->SetText(std::to_string(_shop->GetCurrencyPackCurrencyAmount(pack).amount));
-    const Cost cost = _shop->GetCost(pack.costId);
-    _costButton->Setup(
-        cost, [this] { _shop->BuyCurrencyPack(*_pack); }, _purchases->GetPrice(cost.purchaseId));
+    SetupPrice(*this, *_costButton, *_purchases, _shop->GetCost(pack.costId),
+               [this] { _shop->BuyCurrencyPack(*_pack); });
     ShowTag(*_tag, *_tagText, *_texts, pack.tagIdentifier);
     ShowTime(0);
     if (CountdownTimer* const timer = _shop->FindCurrencyPackTimer(pack.id))
@@ -110,6 +122,7 @@ void ShopOfferDisplay::Enter(ComponentTypes& types)
 void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
 {
     fields.Add<&ShopOfferDisplay::_title>("title");
+    fields.Add<&ShopOfferDisplay::_titleShadow>("titleShadow");
     fields.Add<&ShopOfferDisplay::_firstSubtitle>("firstSubtitle");
     fields.Add<&ShopOfferDisplay::_secondSubtitle>("secondSubtitle").Optional();
     fields.Add<&ShopOfferDisplay::_tag>("tag");
@@ -119,6 +132,7 @@ void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
     fields.Add<&ShopOfferDisplay::_timerText>("timerText");
     fields.Add<&ShopOfferDisplay::_rewards>("rewards");
     fields.Add<&ShopOfferDisplay::_reward>("reward");
+    fields.Add<&ShopOfferDisplay::_rewardsInFullSize>("rewardsInFullSize", AtLeast(1));
     fields.Add<&ShopOfferDisplay::_keyArt>("keyArt");
     fields.Add<&ShopOfferDisplay::_costButton>("costButton");
 }
@@ -141,6 +155,8 @@ void ShopOfferDisplay::Setup(ShopOfferInfo& offer, PurchaseReason reason)
     GetObject().SetName(row.id);
     _title->SetText(_texts->Get(row.titleIdentifier));
     Paint(*_title, row.titleColor);
+    _titleShadow->SetText(_title->GetText());
+    Paint(*_titleShadow, row.titleShadowColor);
     _firstSubtitle->SetText(_texts->Get(row.firstSubtitleIdentifier));
     Paint(*_firstSubtitle, row.subtitleColor);
     if (_secondSubtitle)
@@ -166,9 +182,8 @@ void ShopOfferDisplay::Setup(ShopOfferInfo& offer, PurchaseReason reason)
     ShowRewards(row);
     _keyArt->SetActive(!row.keyArt.empty());
     _keyArt->Setup(row.keyArt);
-    const Cost cost = _shop->GetCost(row.costId);
-    _costButton->Setup(
-        cost, [this, reason] { _shop->BuyOffer(*_offer, reason); }, _purchases->GetPrice(cost.purchaseId));
+    SetupPrice(*this, *_costButton, *_purchases, _shop->GetCost(row.costId),
+               [this, reason] { _shop->BuyOffer(*_offer, reason); });
     offer.purchaseProcessed.AddListener<&ShopOfferDisplay::OnPurchaseProcessed>(this);
     _events->Raise(ShopOfferShowEvent{row.id});
 }
@@ -189,6 +204,8 @@ void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
         add(money);
     for (const AbstractRewardAmount& reward : row.abstractRewards)
         add(reward);
+    const int count = std::max(static_cast<int>(_rewards->GetChildren().size()), _rewardsInFullSize);
+    _rewards->SetLocalScale(Vector2(static_cast<float>(_rewardsInFullSize) / static_cast<float>(count)));
 }
 
 void ShopOfferDisplay::ShowTime(double seconds)
@@ -255,8 +272,10 @@ void ShopOfferPlatePopup::OnShow()
     if (!offer)
         return Hide();
     const ShopOfferRow& row = offer->GetShopOfferSettings();
-    _templates->Create<ShopOfferDisplay>(row.isBigOffer ? _bigOffer.name : _offer.name, _plate.Get())
-        .Setup(*offer, payload.purchaseReason);
+    constexpr float SmallOnesAreLarger = 1.4f; // it has the whole screen
+    auto& card = _templates->Create<ShopOfferDisplay>(row.isBigOffer ? _bigOffer.name : _offer.name, _plate.Get());
+    card.Setup(*offer, payload.purchaseReason);
+    card.GetObject().SetLocalScale(Vector2(row.isBigOffer ? 1 : SmallOnesAreLarger));
     _events->Listen<ShopOfferPurchasedEvent>(*this, [this, id = row.id](const ShopOfferPurchasedEvent& event) {
         if (event.offerId == id)
             Hide();

@@ -69,7 +69,7 @@ private:
     Templates* _templates = nullptr;
     const Localization* _texts = nullptr;
     EventManager* _events = nullptr;
-    Ref<UiText> _title, _firstSubtitle, _secondSubtitle;
+    Ref<UiText> _title, _titleShadow, _firstSubtitle, _secondSubtitle;
     Ref<GameObject> _tag;
     Ref<UiText> _tagText;
     Ref<GameObject> _timer;
@@ -77,6 +77,7 @@ private:
     Ref<UiText> _timerText;
     Ref<GameObject> _rewards;
     TemplateName _reward;
+    int _rewardsInFullSize = 3; // of more, all are smaller
     Ref<AddressableImage> _keyArt;
     Ref<CostButton> _costButton;
     ShopOfferInfo* _offer = nullptr;

@@ -10,6 +10,7 @@ void AddShopScreenTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<ShopPopupSettings, SettingsAsset>("ShopPopupSettings");
     types.List<AdOrCurrencyPopup, PurchaseConfirmationPopup, LackOfResourcesPopup, NotEnoughHardCurrencyPopup,
                PremiumHorseTrialPopup, CelebrationPopup, CompensationGiftPopup, LoadingScreen, OfferPurchaseButton,
-               SuperHorseOfferPopup, SuperMuleOfferPopup, SuperSaddlebagOfferPopup, ShopPopupTabButton, ShopPopup,
-               ShopCurrencyPackDisplay, ShopOfferDisplay, ShopOfferItemRewardDisplay, ShopOfferPlatePopup>();
+               OfferPlateDisplay, SuperHorseOfferPopup, SuperMuleOfferPopup, SuperSaddlebagOfferPopup,
+               ShopPopupTabButton, ShopPopup, ShopCurrencyPackDisplay, ShopOfferDisplay, ShopOfferItemRewardDisplay,
+               ShopOfferPlatePopup>();
 }

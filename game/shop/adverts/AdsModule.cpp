@@ -175,6 +175,59 @@ bool AdsModule::Show(AdKind kind, const std::string& placement)
     return true;
 }
 
+// ------------------------------------------------------------------------------------------------------------- banners
+
+bool AdsModule::LoadBannerAd(const BannerSize& size, BannerPosition position, const std::string& placement)
+{
+    if (!_isProviderStarted || !_consent->MayRequestAds())
+        return false;
+    _tracker->SetPlacement(placement);
+    if (!placement.empty() && _provider->IsCapped(AdKind::Banner, placement))
+        return false;
+    _provider->LoadBanner(size, position, placement);
+    return true;
+}
+
+void AdsModule::ShowBanner()
+{
+    if (!_isBannerLoaded)
+        return;
+    _provider->SetBannerShown(true);
+    _isBannerShowing = true;
+    banner.onAdStartShow.Notify();
+}
+
+void AdsModule::HideBanner()
+{
+    if (!_isBannerLoaded)
+        return;
+    _provider->SetBannerShown(false);
+    _isBannerShowing = false;
+    banner.onAdHide.Notify();
+}
+
+void AdsModule::DestroyBanner()
+{
+    if (_isProviderStarted)
+        _provider->DestroyBanner();
+    _isBannerLoaded = _isBannerShowing = false;
+    banner.onAdHide.Notify();
+}
+
+void AdsModule::ReceiveBanner(AdNotice notice, const std::string& detail)
+{
+    if (notice == AdNotice::Clicked)
+        return banner.onAdClicked.Notify();
+    _isBannerLoaded = _isBannerShowing = notice == AdNotice::Available;
+    if (!_isBannerLoaded)
+        banner.onAdLoadFail.Notify(detail);
+    banner.onAvailabilityChanged.Notify(_isBannerLoaded);
+    if (_isBannerLoaded)
+        banner.onAdStartShow.Notify();
+}
+
+// --------------------------------------------------------------------------------------------------- what is reported
+
 void AdsModule::LaunchTestSuite()
 {
     if (_settings->enableTestSuite)
@@ -193,6 +246,8 @@ void AdsModule::OnAdImpression(const AdImpression& impression)
 
 void AdsModule::Receive(AdKind kind, AdNotice notice, const std::string& detail)
 {
+    if (kind == AdKind::Banner)
+        return ReceiveBanner(notice, detail);
     switch (notice)
     {
     case AdNotice::Available:

@@ -41,6 +41,15 @@ public:
         Signal<> onAdClicked;
     };
     Notices interstitial, rewardedVideo;
+    struct BannerNotices
+    {
+        Signal<bool> onAvailabilityChanged;
+        Signal<> onAdStartShow;
+        Signal<> onAdHide;
+        Signal<const std::string&> onAdLoadFail; // the error's text
+        Signal<> onAdClicked;
+    };
+    BannerNotices banner;
     // The question of consent is settled. A form is on the screen from `onCmpPopupShown` on.
     Signal<> onCmpPopupShown;
     Signal<bool> onCmpPopupDismissed;
@@ -57,6 +66,16 @@ public:
     bool IsAvailable(AdKind kind) const;
     // False, and nothing is told, if there is none, one is on the screen, or the placement had enough for now.
     bool Show(AdKind kind, const std::string& placement);
+
+    // A strip at the edge of the screen. False if it may not be asked for now; otherwise it shows once it is there.
+    bool LoadBannerAd(const BannerSize& size, BannerPosition position, const std::string& placement);
+    // Nothing happens before it is loaded.
+    void ShowBanner();
+    void HideBanner();
+    void DestroyBanner();
+    bool IsBannerLoaded() const { return _isBannerLoaded; }
+    bool IsBannerShowing() const { return _isBannerShowing; }
+
     // Its end was never told: the next one may be shown.
     void GiveUp(AdKind kind) { _showing[kind].isShowing = false; }
 
@@ -77,6 +96,7 @@ private:
     void OnAdNotice(AdKind kind, AdNotice notice, const std::string& detail) override;
     void OnAdImpression(const AdImpression& impression) override;
     void Receive(AdKind kind, AdNotice notice, const std::string& detail);
+    void ReceiveBanner(AdNotice notice, const std::string& detail);
     void Finish(AdKind kind, const std::string* error);
     void TryReward();
 
@@ -97,4 +117,6 @@ private:
     bool _isStarted = false;
     bool _isProviderStarted = false;
     std::map<AdKind, Showing> _showing;
+    bool _isBannerLoaded = false;
+    bool _isBannerShowing = false;
 };

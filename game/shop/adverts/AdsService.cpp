@@ -80,11 +80,16 @@ void AdsService::Resume()
 
 std::optional<RewardedVideo> AdsService::Show(const std::string& placement, const RewardCollection& pays)
 {
-    if (!IsAvailable())
-    {
+    const auto tellThereIsNone = [&] {
         _events->Raise(RewardedVideoUnavailableEvent{placement});
         _events->Ask(ShowToastMessageEvent{"TOAST_NO_VIDEO_AVAILABLE"});
-        return {};
+    };
+    if (!IsAvailable())
+        return tellThereIsNone(), std::nullopt;
+    if (_backupCheck.IsPending()) // it asks about the video that was seen last, not about the next
+    {
+        _backupCheck.Cancel();
+        CheckBackupReward();
     }
     const Request before = _request.value_or(Request());
     _request = {placement, pays, {}, _clocks->Get(Clock::Real), false};
@@ -92,7 +97,7 @@ std::optional<RewardedVideo> AdsService::Show(const std::string& placement, cons
     if (!_ads->Show(AdKind::RewardedVideo, placement))
     {
         _request = before;
-        return {};
+        return tellThereIsNone(), std::nullopt;
     }
     before.video.earned.Reject("another video began"); // if it was still open
     return video;

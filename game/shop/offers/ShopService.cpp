@@ -231,32 +231,38 @@ Refusal ShopService::BuyOffer(ShopOfferInfo& offer, PurchaseReason reason)
     const ShopOfferRow& row = offer.GetShopOfferSettings();
     const auto askTerms = [this, &offer, &row, reason] {
         Terms terms{.cost = GetCost(row.costId), .why = {RewardChangeReason::ShopOffer, row.id}};
-        if (!offer.CanPurchase() || !offer.GetIsActive().GetValue())
+        // The stables sell a horse also when its offer does not run.
+        if (!offer.CanPurchase() || !(offer.GetIsActive().GetValue() || reason == PurchaseReason::Stables))
             terms.refusal = {RefusalReason::NotForSale};
         terms.purchaseType = PurchaseType::ShopOffer;
         terms.purchaseReason = reason;
         return terms;
     };
-    return _payments->Pay(*this, askTerms, [this, &offer](const Cost& cost) { ProcessOfferPurchase(offer, cost); });
+    return _payments->Pay(*this, askTerms, [this, &row](const Cost& cost) { ProcessOfferPurchase(row, cost); });
 }
 
-bool ShopService::TryMarkAsPurchased(ShopOfferInfo& offer)
+bool ShopService::CanPurchase(const ShopOfferRow& row) const
 {
-    if (!offer.CanPurchase())
+    return !row.oneTimePurchase || !GetRecord().shopOfferPurchaseDictionary.Contains(row.id);
+}
+
+// What is restored may come before there is a shop.
+bool ShopService::TryMarkAsPurchased(const ShopOfferRow& row)
+{
+    if (!CanPurchase(row))
         return false;
-    const std::string& id = offer.GetShopOfferSettings().id;
-    ++GetRecord().shopOfferPurchaseDictionary[id];
+    ++GetRecord().shopOfferPurchaseDictionary[row.id];
     for (const OfferRow& popup : _context->config.GetConfig().offers)
-        if (popup.connectedShopOfferId == id)
+        if (popup.connectedShopOfferId == row.id)
             AddOnce(_context->record.GetPlayerData().purchaseData.offerPurchases, popup.offerId);
-    offer.ProcessPurchase();
+    if (ShopOfferInfo* const offer = FindOffer(row.id))
+        offer->ProcessPurchase();
     return true;
 }
 
-void ShopService::ProcessOfferPurchase(ShopOfferInfo& offer, const Cost& cost)
+void ShopService::ProcessOfferPurchase(const ShopOfferRow& row, const Cost& cost)
 {
-    const ShopOfferRow& row = offer.GetShopOfferSettings();
-    if (!TryMarkAsPurchased(offer))
+    if (!TryMarkAsPurchased(row))
         throw std::logic_error("the offer " + row.id + " was sold once and for all");
     GiveAndPresent({row.currencyRewards, row.itemRewards, row.abstractRewards}, {RewardChangeReason::ShopOffer, row.id},
                    cost);
@@ -265,10 +271,10 @@ void ShopService::ProcessOfferPurchase(ShopOfferInfo& offer, const Cost& cost)
 
 bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
 {
-    ShopOfferInfo* const offer = FindOffer(offerId);
-    if (!offer || !offer->CanPurchase())
+    const ShopOfferRow* const row = _context->config.GetConfig().shopOffers.Find(offerId);
+    if (!row || !CanPurchase(*row))
         return false;
-    ProcessOfferPurchase(*offer, {.purchaseId = purchaseId});
+    ProcessOfferPurchase(*row, {.purchaseId = purchaseId});
     return true;
 }
 
@@ -287,9 +293,10 @@ void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChan
 // The card of a great offer goes when its popup has sold it.
 void ShopService::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event)
 {
-    const OfferRow* const row = _context->config.GetConfig().offers.Find(event.offerId);
-    if (ShopOfferInfo* const offer = row ? FindOffer(row->connectedShopOfferId) : nullptr)
-        TryMarkAsPurchased(*offer);
+    const Config& config = _context->config.GetConfig();
+    const OfferRow* const popup = config.offers.Find(event.offerId);
+    if (const ShopOfferRow* const row = popup ? config.shopOffers.Find(popup->connectedShopOfferId) : nullptr)
+        TryMarkAsPurchased(*row);
 }
 
 // ------------------------------------------------------------------------------------------------ what comes up by
@@ -313,7 +320,8 @@ Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bo
         const Promise<> turn = _attention->GetTurn(Attention::Offer);
         co_await turn;
     }
-    if (offer->CanPurchase())
+    // Its time may have run out while it waited.
+    if (offer->CanPurchase() && (offer->GetIsActive().GetValue() || !requiresPlayerInputEnabled))
         _context->events.Raise(RequestPopupEvent(PopupId::ShopOfferPlate, ShopOfferPlatePopupPayload{offer, reason}));
 }
 

@@ -65,9 +65,10 @@ private:
     void ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const Cost& cost);
     bool PayOutPack(const std::string& packId, PurchaseId purchaseId);
 
-    void ProcessOfferPurchase(ShopOfferInfo& offer, const Cost& cost);
+    void ProcessOfferPurchase(const ShopOfferRow& row, const Cost& cost);
+    bool CanPurchase(const ShopOfferRow& row) const;
     // False if it was sold once and for all.
-    bool TryMarkAsPurchased(ShopOfferInfo& offer);
+    bool TryMarkAsPurchased(const ShopOfferRow& row);
     bool PayOutOffer(const std::string& offerId, PurchaseId purchaseId);
     void GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost);
 

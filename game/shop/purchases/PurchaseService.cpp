@@ -1,6 +1,7 @@
 #include "game/shop/purchases/PurchaseService.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
@@ -82,9 +83,9 @@ Promise<> PurchaseService::Connect()
 {
     const auto connected = _store->InitializeAsync(*this);
     const EInitializeResult result = co_await connected;
-    if (result != EInitializeResult::SUCCESSFUL)
+    if (!_store->IsInitialized())
         Log::Warning("The store is closed: {}", NameOf(result));
-    _isInitialized = true;
+    _isInitialized.SetValue(true);
 }
 
 PurchaseData& PurchaseService::GetRecord() const
@@ -92,12 +93,11 @@ PurchaseData& PurchaseService::GetRecord() const
     return _record->GetPlayerData().purchaseData;
 }
 
-// -------------------------------------------------------------------------------------------------------------
-// products
+// --- products
 
 const ShopItemData* PurchaseService::FindProduct(PurchaseId purchaseId) const
 {
-    if (!_isInitialized)
+    if (!_isInitialized.GetValue())
         return nullptr;
     const auto& items = _store->GetVerifiedItems();
     const auto found = std::ranges::find(items, NameOf(purchaseId), &ShopItemData::gameItemId);
@@ -116,8 +116,13 @@ std::string PurchaseService::GetPrice(PurchaseId purchaseId) const
     return ToPriceText(product->price) + NoBreakSpace + product->priceCurrencyCode;
 }
 
-// ---------------------------------------------------------------------------------------------------------------
-// buying
+std::string PurchaseService::GetPriceOrDots(PurchaseId purchaseId) const
+{
+    const std::string price = GetPrice(purchaseId);
+    return price.empty() ? "…" : price;
+}
+
+// --- buying
 
 void PurchaseService::OnStartPurchase(const StartPurchaseRequest& request)
 {
@@ -141,17 +146,14 @@ Promise<> PurchaseService::Buy(ShopItemData product, PendingPurchaseData intent,
     _isBuying = true;
     ForgetIntent(intent.purchaseId);
     GetRecord().pendingPurchases.push_back(intent);
-    PurchaseOperation operation(EPurchaseResult::ERROR_GAME_SPECIFIC, "The record could not be saved.");
-    try
+    PurchaseOperation operation(EPurchaseResult::ERROR_GAME_SPECIFIC, "What it was for could not be noted.");
+    const auto saving = OutcomeOf(*this, _record->SaveToDevice());
+    const Outcome<> saved = co_await saving;
+    if (saved.IsSuccessful())
     {
-        const Promise<> saved = _record->SaveToDevice();
-        co_await saved;
-        const auto bought = _store->PurchaseAsync(product, placement);
-        operation = co_await bought;
-    }
-    catch (const std::exception& error)
-    {
-        operation.errorMessage = error.what();
+        const auto buying = OutcomeOf(*this, _store->PurchaseAsync(product, placement));
+        const Outcome<PurchaseOperation> bought = co_await buying;
+        operation = bought.result.value_or(operation);
     }
     _isBuying = false;
     if (operation.IsSuccessful() || operation.result == EPurchaseResult::STORE_ERROR_EXISTING_PURCHASE_PENDING)
@@ -176,8 +178,7 @@ void PurchaseService::HandlePurchaseRefused(const std::string& gameItemId)
         ForgetIntent(*purchaseId);
 }
 
-// ------------------------------------------------------------------------------------------------------------ handing
-// over
+// --- handing over
 
 void PurchaseService::RegisterPurchaseTypePayoutHandler(PurchaseType type, PurchaseTypePayoutHandler handler)
 {
@@ -272,16 +273,11 @@ Promise<> PurchaseService::WhenPayoutIsSaved()
 {
     for (;;)
     {
-        const Promise<> saved = _record->SaveToDevice();
-        try
-        {
-            co_await saved;
+        const auto saving = OutcomeOf(*this, _record->SaveToDevice());
+        const Outcome<> saved = co_await saving;
+        if (saved.IsSuccessful())
             co_return;
-        }
-        catch (const std::exception&)
-        {
-            // The player has been told that his device is full.
-        }
+        // The player has been told that his device is full.
         const Promise<> pause = _calls->Wait(Clock::Real, SecondsBetweenSaves);
         co_await pause;
     }

@@ -9,6 +9,7 @@
 // nothing is given twice and nothing is lost.
 #pragma once
 
+#include "engine/base/BindableProperty.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Payment.hpp"
@@ -31,12 +32,14 @@ public:
     void Initialize();
     void Dispose();
 
-    // The store has answered, whatever it said.
-    bool IsInitialized() const { return _isInitialized; }
+    // The store has answered, whatever it said. Prices are there from now on, or not at all.
+    const IBindableProperty<bool>& GetIsInitialized() const { return _isInitialized; }
     // Null if the store does not sell it now.
     const ShopItemData* FindProduct(PurchaseId purchaseId) const;
     // As buttons show it: "€ 1.99", "4.5 CHF". Empty without the store.
     std::string GetPrice(PurchaseId purchaseId) const;
+    // For buttons that are never empty: "…" without the store.
+    std::string GetPriceOrDots(PurchaseId purchaseId) const;
 
     // What comes of it is heard from the handler of its type, perhaps days later.
     void MakePurchase(PurchaseId purchaseId, PurchaseType purchaseType, const std::string& placement,
@@ -66,7 +69,7 @@ private:
     void HandOver(PurchaseId purchaseId, const PendingPurchaseData& intent, const std::string& transactionId);
 
     std::map<PurchaseType, PurchaseTypePayoutHandler> _handlers;
-    bool _isInitialized = false;
+    BindableProperty<bool> _isInitialized{false};
     bool _isBuying = false;
 
     ShopModule* _store = nullptr;

@@ -25,6 +25,12 @@ public:
 
     void OnPurchaseStarted(const ShopItemData& item, const std::string& placement);
     void OnPurchaseFinished(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);
+    // The money may come another day.
+    void OnPurchaseAwaited()
+    {
+        SetInterrupted(false);
+        Save();
+    }
     void OnRestorePurchasesStarted() { SetInterrupted(true); }
     void OnRestorePurchasesFinished(const RestoreOperation& operation);
 

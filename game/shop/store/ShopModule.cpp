@@ -1,6 +1,7 @@
 #include "game/shop/store/ShopModule.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
 #include "game/shop/store/DeduZeraTracker.hpp"
 #include "game/shop/store/ShopInventory.hpp"
 
@@ -10,7 +11,7 @@ namespace
 {
 constexpr StoreNumber OurStore = StoreNumber::GooglePlay; // on desktops, too
 // A store that says nothing keeps the player no longer. What it delivers afterwards is his all the same.
-constexpr double LongestPurchase = 180;
+constexpr double LongestPurchase = 45;
 constexpr double LongestRestore = 30;
 
 EInitializeResult ToInitializeResult(StoreConnection connection)
@@ -59,9 +60,9 @@ void ShopModule::Construct(SettingsAssets& assets, Preferences& preferences, IAp
 
 Promise<EInitializeResult> ShopModule::InitializeAsync(IPurchasePayoutHandler& purchasePayoutHandler)
 {
+    _handler = &purchasePayoutHandler;
     if (_isInitialized)
         co_return EInitializeResult::ALREADY_INITIALIZED;
-    _handler = &purchasePayoutHandler;
     std::vector<IAppStore::Wanted> wanted;
     for (const ShopInventoryItemData& item : _inventory->items)
         if (const std::string id = item.GetStoreItemId(OurStore);
@@ -105,8 +106,7 @@ std::optional<PurchaseOperation> ShopModule::GetRefusal() const
     return {};
 }
 
-// ------------------------------------------------------------------------------------------------------------ a
-// purchase
+// ---------------------------------------------------------------------------------------------------------- a purchase
 
 Promise<PurchaseOperation> ShopModule::PurchaseAsync(ShopItemData item, std::string placement)
 {
@@ -133,7 +133,10 @@ Promise<PurchaseOperation> ShopModule::PurchaseAsync(ShopItemData item, std::str
     else if (!IsOpen(answer.result))
         _pending->Remove(item.storeItemId);
     SetBusy(false);
-    _tracker->OnPurchaseFinished(item, placement, operation);
+    if (IsOpen(operation.result))
+        _tracker->OnPurchaseAwaited(); // how it ended is told when it has
+    else
+        _tracker->OnPurchaseFinished(item, placement, operation);
     co_return operation;
 }
 
@@ -163,13 +166,14 @@ void ShopModule::ReceiveFailure(const std::string& productId, const StoreAnswer&
     if (!purchase)
         return;
     const std::string gameItemId = purchase->gameItemId;
+    if (const ShopItemData* const item = FindItem(productId))
+        _tracker->OnPurchaseFinished(*item, purchase->placement, {answer.result, answer.message});
     _pending->Remove(productId);
     if (_handler)
         _handler->HandlePurchaseRefused(gameItemId);
 }
 
-// ------------------------------------------------------------------------------------------------------------
-// deliveries
+// ---------------------------------------------------------------------------------------------------------- deliveries
 
 void ShopModule::OnDelivered(const StoreProduct& product)
 {
@@ -279,15 +283,9 @@ Promise<RestoreOperation> ShopModule::RestorePurchasesAsync()
     _restoring.emplace();
     const auto answered =
         AskPhone<bool>(*_dispatcher, [this](PhoneAnswer<bool> answer) { _store->RestorePurchases(std::move(answer)); });
-    const Promise<> limited = _calls->Within(Clock::Real, LongestRestore, answered.Then(*this, [](bool) {}));
-    try
-    {
-        co_await limited;
-    }
-    catch (const std::exception&)
-    {
-        // What the store holds receipts for is restored without its word.
-    }
+    const auto limited =
+        OutcomeOf(*this, _calls->Within(Clock::Real, LongestRestore, answered.Then(*this, [](bool) {})));
+    co_await limited; // what the store holds receipts for is restored without its word
     std::vector<StoreProduct> products = *std::exchange(_restoring, {});
     for (const ShopItemData& item : _verifiedItems)
         if (const auto product = _store->FindProduct(item.storeItemId);

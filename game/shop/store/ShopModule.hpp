@@ -7,6 +7,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/MainThreadDispatcher.hpp"
+#include "engine/base/Signal.hpp"
 #include "game/shop/store/PendingPurchases.hpp"
 #include "game/shop/store/StoreRecords.hpp"
 

@@ -1,0 +1,33 @@
+// How a promise ended, as a value in place of a throw, for whoever goes on either way:
+//
+//     const auto ended = OutcomeOf(*this, _record->SaveToDevice());
+//     const Outcome<> saved = co_await ended;
+//     if (!saved.IsSuccessful()) …
+//
+// The failure is logged.
+#pragma once
+
+#include "engine/base/Promise.hpp"
+
+template <class T = void>
+struct Outcome
+{
+    std::optional<typename Promise<T>::Value> result{}; // nothing if it failed
+    std::exception_ptr error{};                         // null if it went well
+
+    bool IsSuccessful() const { return !error; }
+};
+
+template <class T>
+Promise<Outcome<T>> OutcomeOf(const Owner& owner, const Promise<T>& promise)
+{
+    const Promise<Outcome<T>> outcome;
+    promise
+        .Then(owner,
+              [outcome](const auto&... value) { outcome.Resolve({.result = typename Promise<T>::Value(value...)}); })
+        .Catch(owner, [outcome](const std::exception_ptr& error) {
+            PromiseDetail::ReportUnhandled(error);
+            outcome.Resolve({.error = error});
+        });
+    return outcome;
+}

@@ -1,0 +1,18 @@
+#include "engine/base/Outcome.hpp"
+
+#include <gtest/gtest.h>
+
+TEST(Outcome, IsAValueEitherWay)
+{
+    Owner owner;
+    const auto told = OutcomeOf(owner, Promise<int>::Resolved(42));
+    EXPECT_TRUE(told.Result().IsSuccessful());
+    EXPECT_EQ(told.Result().result, 42);
+
+    const Promise<> later;
+    const auto failed = OutcomeOf(owner, later);
+    EXPECT_FALSE(failed.IsSettled());
+    later.Reject("the bridge is down");
+    EXPECT_FALSE(failed.Result().IsSuccessful());
+    EXPECT_EQ(ErrorText(failed.Result().error), "the bridge is down");
+}

@@ -1,0 +1,159 @@
+#include "engine/base/TimeProviderService.hpp"
+#include "game/contracts/IGameActionsService.hpp"
+#include "game/core/popups/PopupService.hpp"
+#include "game/playerdata/rewards/RewardService.hpp"
+#include "game/shop/offers/OffersService.hpp"
+#include "game/shop/offers/ShopService.hpp"
+#include "tests/support/MainThread.hpp"
+#include "tests/support/PlayedGame.hpp"
+#include "tests/support/Player.hpp"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Deeds : IGameActionsService
+{
+    int GetTimesTriggered(const std::string& gameActionId) const override
+    {
+        const auto found = times.find(gameActionId);
+        return found == times.end() ? 0 : found->second;
+    }
+    std::map<std::string, int> times;
+};
+
+// An offer of the shop through the days, with restarts of the game in between.
+struct OfferTest : testing::Test
+{
+    OfferTest()
+    {
+        calendar.Construct(main.clocks);
+        row.id = "Crate";
+    }
+
+    void Restart()
+    {
+        offer.reset();
+        PassHours(0.01);
+        offer =
+            std::make_unique<ShopOfferInfo>(row, ShopOfferContext{record, config, deeds, calendar, main.calls, events});
+        offer->forceTriggered.Listen(main.calls, [this](ShopOfferInfo&, PurchaseReason, bool) { ++forced; });
+    }
+    void PassHours(double hours)
+    {
+        main.time.Pass(hours * 3600);
+        for (int frame = 0; frame < 3; ++frame)
+        {
+            main.clocks.NextFrame();
+            main.calls.Run();
+        }
+    }
+    void Do(const std::string& deed)
+    {
+        ++deeds.times[deed];
+        events.Raise(GameActionTriggeredEvent{deed, 1});
+    }
+    void Buy()
+    {
+        ++record.data.shopData.shopOfferPurchaseDictionary[row.id];
+        offer->ProcessPurchase();
+    }
+    bool IsActive() const { return offer->GetIsActive().GetValue(); }
+    bool IsNew() const { return offer->GetIsNew().GetValue(); }
+
+    MainThread main;
+    TestRecord record;
+    TestConfig config;
+    Deeds deeds;
+    TimeProviderService calendar;
+    EventManager events;
+    ShopOfferRow row;
+    std::unique_ptr<ShopOfferInfo> offer;
+    int forced = 0;
+};
+} // namespace
+
+TEST_F(OfferTest, ComesAndGoesWhetherTheGameRunsOrNot)
+{
+    row.activeDuration = {24 * 3600};
+    row.cooldownDuration = {48 * 3600};
+    Restart();
+    EXPECT_TRUE(IsActive() && IsNew());
+    offer->MarkAsSeen();
+    Restart();
+    EXPECT_TRUE(IsActive());
+    EXPECT_FALSE(IsNew()) << "he has seen it";
+    PassHours(25);
+    EXPECT_FALSE(IsActive());
+    Restart();
+    EXPECT_FALSE(IsActive()) << "it rests";
+    PassHours(48);
+    EXPECT_TRUE(IsActive() && IsNew());
+}
+
+TEST_F(OfferTest, RestsAfterAPurchaseAlsoThroughARestart)
+{
+    for (const float activeHours : {0.0f, 24.0f})
+    {
+        record.data = {};
+        row.activeDuration = {activeHours * 3600};
+        row.cooldownDuration = {10 * 3600};
+        Restart();
+        Buy();
+        EXPECT_FALSE(IsActive());
+        Restart();
+        EXPECT_FALSE(IsActive()) << "a free one could be had again and again";
+        PassHours(11);
+        EXPECT_TRUE(IsActive());
+    }
+    row.oneTimePurchase = true;
+    Restart();
+    EXPECT_FALSE(IsActive()) << "sold once and for all";
+}
+
+TEST_F(OfferTest, DeedsBeginItPutItForwardAndEndIt)
+{
+    row.activateGameActionTriggers = row.forceGameActionTriggers = {"MissionDone"};
+    row.deactivateGameActionTriggers = {"Owned"};
+    Restart();
+    EXPECT_FALSE(IsActive());
+    Do("MissionDone");
+    EXPECT_TRUE(IsActive());
+    EXPECT_EQ(forced, 1);
+    Do("Owned");
+    Do("MissionDone");
+    EXPECT_FALSE(IsActive());
+    Restart();
+    Do("MissionDone");
+    EXPECT_FALSE(IsActive());
+    EXPECT_EQ(forced, 1);
+}
+
+// The same horse is sold by a card of the shop and by a popup.
+TEST(Offers, WhatIsBoughtAsACardIsOfferedNowhereAgain)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    const FeatureSettings& settings = game.Get<IConfigService>().GetConfig().featureSettings;
+    events.Raise(GameActionTriggeredEvent{settings.unlockShopTrigger, 1});
+    events.Raise(GameActionTriggeredEvent{settings.unlockOffersTrigger, 1});
+    game.Get<PhoneScript>().SetReaction("Purchase=Yes");
+
+    auto& shop = game.Get<ShopService>();
+    auto& offers = game.Get<OffersService>();
+    ShopOfferInfo* const horse = shop.FindOffer("PremiumHorse");
+    ASSERT_TRUE(horse);
+    EXPECT_EQ(shop.BuyOffer(*horse, PurchaseReason::Shop).reason, RefusalReason::NotForSale) << "not yet";
+    events.Raise(GameActionTriggeredEvent{horse->GetShopOfferSettings().activateGameActionTriggers.front(), 1});
+    offers.TryTriggerOffer(OfferId::SuperHorseOffer, PurchaseReason::Forced); // waits for its turn
+    shop.BuyOffer(*horse, PurchaseReason::Shop);
+    const auto isOwned = [&] {
+        return game.Get<RewardService>().Has(AbstractRewardId::HellStallion);
+    };
+    EXPECT_TRUE(game.Until(5, isOwned));
+    EXPECT_TRUE(offers.IsOfferBought(OfferId::SuperHorseOffer));
+    EXPECT_FALSE(horse->GetIsActive().GetValue());
+    offers.TryTriggerOffer(OfferId::SuperHorseOffer, PurchaseReason::Stables);
+    game.Wait(2);
+    EXPECT_FALSE(game.Get<PopupService>().IsPopupActive(PopupId::SuperHorseOffer));
+}
