@@ -5,7 +5,7 @@
 
 namespace
 {
-constexpr int Quality = 40;              // of 63
+constexpr int Quality = 30;              // of 63
 constexpr int SerialNumber = 0x0D057F11; // the same in each run
 
 // One of the three planes of a picture, each as large as a multiple of 16 asks for.
