@@ -100,6 +100,11 @@ TEST_F(PurchaseTest, AClosedStoreLosesNothingThatWasPaid)
     run->Resume();
     EXPECT_EQ(run->purchases.GetPrice(PurchaseId::GemsPack1), "");
     EXPECT_EQ(GetPacks(), 0);
+    run->script.SetReaction("Store=Yes");
+    run->Buy(PurchaseId::GemsPack2); // asks for the store again
+    run->Settle();
+    EXPECT_EQ(run->purchases.GetPrice(PurchaseId::GemsPack1), "€ 1.99");
+    EXPECT_EQ(GetPacks(), 1) << "and what waited is there";
 
     Restart();
     run->Resume();

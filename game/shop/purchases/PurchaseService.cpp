@@ -97,8 +97,6 @@ PurchaseData& PurchaseService::GetRecord() const
 
 const ShopItemData* PurchaseService::FindProduct(PurchaseId purchaseId) const
 {
-    if (!_isInitialized.GetValue())
-        return nullptr;
     const auto& items = _store->GetVerifiedItems();
     const auto found = std::ranges::find(items, NameOf(purchaseId), &ShopItemData::gameItemId);
     return found == items.end() ? nullptr : &*found;
@@ -134,7 +132,11 @@ void PurchaseService::MakePurchase(PurchaseId purchaseId, PurchaseType purchaseT
 {
     const ShopItemData* const product = FindProduct(purchaseId);
     if (!product)
+    {
         Tell(*_events, {RefusalReason::NoStore, "TOAST_NO_STORE"});
+        if (!_store->IsInitialized())
+            Connect().IgnoreErrors(); // perhaps there is a network by now
+    }
     else if (!_isBuying && !_store->IsBusy())
         Buy(*product, {purchaseId, purchaseType, placement}, placement + GetPlacementSuffix(purchaseReason))
             .IgnoreErrors();

@@ -74,6 +74,7 @@ Promise<EInitializeResult> ShopModule::InitializeAsync(IPurchasePayoutHandler& p
     if (result != EInitializeResult::SUCCESSFUL)
         co_return result;
 
+    _verifiedItems.clear();
     for (const ShopInventoryItemData& item : _inventory->items)
         if (const auto product = _store->FindProduct(item.GetStoreItemId(OurStore)))
             _verifiedItems.push_back({.gameItemId = item.gameItemId,
