@@ -14,11 +14,16 @@ class PhoneSheet : public Component
 {
 public:
     static void Describe(Fields<PhoneSheet>& fields);
+    void Construct(const Links& links) { _links = &links; }
     void Setup(const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer);
 
 private:
     Ref<UiText> _name, _price;
     OrderedMap<PhoneReply, Ref<Button>> _answers;
+    // Opens what is to be read first.
+    Ref<Button> _readMore;
+    Link _page;
+    const Links* _links = nullptr;
 };
 
 // A film, a clock that counts down to its end, and a button to leave.
