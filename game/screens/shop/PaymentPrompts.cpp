@@ -147,7 +147,9 @@ void LackOfResourcesPopup::OnShow()
 void LackOfResourcesPopup::ShowMissing()
 {
     _resources->DestroyChildren();
-    const auto add = [this](auto id, std::int64_t amount) {
+    int count = 0;
+    const auto add = [&](auto id, std::int64_t amount) {
+        ++count;
         _templates->Create<CostCell>(_resource.name, _resources.Get()).ShowMissing(NameOf(id), amount);
     };
     for (const CurrencyAmount& money : _request.missing.currencyRewards)
@@ -157,9 +159,8 @@ void LackOfResourcesPopup::ShowMissing()
     for (const AbstractRewardAmount& reward : _request.missing.abstractRewards)
         add(reward.abstractRewardId, reward.amount);
     // Many are smaller.
-    constexpr std::size_t InFullSize = 3;
-    const std::size_t many = std::max(_resources->GetChildren().size(), InFullSize);
-    _resources->SetLocalScale(Vector2(static_cast<float>(InFullSize) / static_cast<float>(many)));
+    constexpr int InFullSize = 3;
+    _resources->SetLocalScale(Vector2(static_cast<float>(InFullSize) / static_cast<float>(std::max(count, InFullSize))));
     _costButton->Setup({.price = {Currency::HardCurrency, _request.price.value_or(0)}}, [this] { Buy(); });
 }
 

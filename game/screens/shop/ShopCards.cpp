@@ -192,7 +192,9 @@ void ShopOfferDisplay::Setup(ShopOfferInfo& offer, PurchaseReason reason)
 void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
 {
     _rewards->DestroyChildren();
-    const auto add = [this](const auto& amount) -> GameObject& {
+    int count = 0;
+    const auto add = [&](const auto& amount) -> GameObject& {
+        ++count;
         auto& cell = _templates->Create<RewardCell>(_reward.name, _rewards.Get());
         cell.Show(amount);
         return cell.GetObject();
@@ -204,8 +206,8 @@ void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
         add(money);
     for (const AbstractRewardAmount& reward : row.abstractRewards)
         add(reward);
-    const int count = std::max(static_cast<int>(_rewards->GetChildren().size()), _rewardsInFullSize);
-    _rewards->SetLocalScale(Vector2(static_cast<float>(_rewardsInFullSize) / static_cast<float>(count)));
+    const int places = std::max(count, _rewardsInFullSize);
+    _rewards->SetLocalScale(Vector2(static_cast<float>(_rewardsInFullSize) / static_cast<float>(places)));
 }
 
 void ShopOfferDisplay::ShowTime(double seconds)
