@@ -157,3 +157,16 @@ TEST(Offers, WhatIsBoughtAsACardIsOfferedNowhereAgain)
     game.Wait(2);
     EXPECT_FALSE(game.Get<PopupService>().IsPopupActive(PopupId::SuperHorseOffer));
 }
+
+// A new phone: the store brings back what was bought for good, and the missions that open the shop are far away.
+TEST(Offers, WhatIsRestoredDoesNotWaitForTheShop)
+{
+    PlayedGame game;
+    auto& shop = game.Get<ShopService>();
+    ASSERT_FALSE(shop.GetIsFeatureUnlocked().GetValue());
+    EXPECT_TRUE(game.Get<PurchaseService>().HandlePurchasePayout("SpecialOffer4", "payment").IsSuccessful());
+    EXPECT_TRUE(game.Get<RewardService>().Has(AbstractRewardId::NoAds));
+    game.Get<EventManager>().Raise(
+        GameActionTriggeredEvent{game.Get<IConfigService>().GetConfig().featureSettings.unlockShopTrigger, 1});
+    EXPECT_FALSE(shop.FindOffer("NoAds")->CanPurchase());
+}

@@ -145,3 +145,27 @@ TEST_F(PurchaseTest, WhatWasBoughtForGoodIsRestoredOnAnEmptyRecord)
     EXPECT_EQ(horses, "SuperHorseOffer SuperHorseOffer ");
     EXPECT_EQ(GetPacks(), 0) << "gems were used up";
 }
+
+TEST_F(PurchaseTest, ASlowStoreStillKnowsWhatIsForGood)
+{
+    const auto sellHorse = [&](bool isGiven) {
+        run->purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::OldOffer,
+                                                         [isGiven](const std::string&, PurchaseId) { return isGiven; });
+    };
+    sellHorse(false);
+    run->purchases.MakePurchase(PurchaseId::SpecialOffer1, PurchaseType::OldOffer, "SuperHorseOffer",
+                                PurchaseReason::Trial);
+    run->Settle();
+    ASSERT_EQ(run->CountOpen(), 1);
+
+    run.reset();
+    run = std::make_unique<StoreRun>(folder.GetPath());
+    run->script.SetReaction("Store=Yes:20");
+    ASSERT_TRUE(run->Start());
+    sellHorse(true);
+    run->Resume();
+    EXPECT_EQ(run->CountOpen(), 1);
+    run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 25));
+    EXPECT_EQ(run->CountOpen(), 0);
+    EXPECT_EQ(run->GetPurchases().nonConsumablePurchases, std::vector<std::string>{"SpecialOffer1"});
+}

@@ -160,7 +160,8 @@ void LackOfResourcesPopup::ShowMissing()
         add(reward.abstractRewardId, reward.amount);
     // Many are smaller.
     constexpr int InFullSize = 3;
-    _resources->SetLocalScale(Vector2(static_cast<float>(InFullSize) / static_cast<float>(std::max(count, InFullSize))));
+    _resources->SetLocalScale(
+        Vector2(static_cast<float>(InFullSize) / static_cast<float>(std::max(count, InFullSize))));
     _costButton->Setup({.price = {Currency::HardCurrency, _request.price.value_or(0)}}, [this] { Buy(); });
 }
 
