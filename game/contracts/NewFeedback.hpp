@@ -16,6 +16,12 @@ struct NewFeedback
     bool isReward = false;              // rewards come after items
 };
 
+// It has flown to its place.
+struct NewFeedbackFinishedEvent
+{
+    HUDGroupId place;
+};
+
 class INewFeedbackService
 {
 public:

@@ -11,6 +11,7 @@
 #include "game/ui/LevelProgressionSettings.hpp"
 #include "game/ui/LinkButton.hpp"
 #include "game/ui/LockBadge.hpp"
+#include "game/ui/Nudge.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/RecipeTrackSelector.hpp"
 #include "game/ui/RewardCell.hpp"
@@ -28,5 +29,6 @@ void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
     types.List<UiArrowHint, CostButton, StatVisuals, StatVisualsListDisplay, ButtonFeedback, LevelLockDisplay,
                BuildingUpgradeLockDisplay, CurrencyAmountDisplay, ItemStackDisplay, RewardCell, RewardList, CostCell,
-               RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector, SpinCell, LinkButton>();
+               RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector, SpinCell, LinkButton,
+               Nudge>();
 }

@@ -46,9 +46,17 @@ void RewardCell::CountUp(float seconds)
     const auto write = [this](std::int64_t now) {
         _amount->SetText(std::to_string(now));
     };
+    constexpr float OneWay = 0.2f, Growth = 1.25f;
+    GameObject& number = _amount->GetObject();
     _pulse.Complete();
-    _pulse = _tweens->Play(*this, PunchScale(_amount->GetObject(), Vector2(0.25f), 8), seconds, Ease::Linear)
-                 .On(Clock::Frame);
+    _pulse = _tweens
+                 ->Play(*this, Sequence()
+                                   .Append(ScaleTo(number, Growth), OneWay, Ease::InOutSine)
+                                   .Append(ScaleTo(number, 1), OneWay, Ease::InOutSine))
+                 .On(Clock::Frame)
+                 .Repeat(Tween::Forever);
     _counting.Stop();
-    _counting = _tweens->Play(*this, Between(std::int64_t(0), _total, write), seconds).On(Clock::Frame);
+    _counting = _tweens->Play(*this, Between(std::int64_t(0), _total, write), seconds).On(Clock::Frame).Then([this] {
+        _pulse.FinishRound();
+    });
 }

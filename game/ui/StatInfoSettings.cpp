@@ -27,7 +27,6 @@ Writing WritingOf(InternalStatId stat)
     case InternalStatId::HealthMax:
     case InternalStatId::StaminaMax:
     case InternalStatId::AttackDamage:
-    case InternalStatId::DragCapacity:
     case InternalStatId::MuleSaddlebagCapacity:
     case InternalStatId::HandPower:
     case InternalStatId::AxePower:
@@ -39,6 +38,7 @@ Writing WritingOf(InternalStatId stat)
     case InternalStatId::HorseSpeed:
         return Writing::Tenfold;
     case InternalStatId::WeaponMagazineSize:
+    case InternalStatId::DragCapacity: // a skill adds less than a whole one
         return Writing::Plain;
     case InternalStatId::WeaponCooldown:
         return Writing::Seconds;

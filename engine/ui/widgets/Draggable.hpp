@@ -39,6 +39,8 @@ public:
     // A locked one can be tapped; drags on it move the list that it is in.
     void SetLocked(bool isLocked) { _isLocked = isLocked; }
     bool IsCarried() const { return _state == State::Carried; }
+    // It may still become a tap.
+    bool IsPressed() const { return _state == State::Pressed && !_isLocked; }
     bool IsAtHome() const { return _state == State::AtHome; }
 
     void OnPointerDown(const PointerEvent& event) override;

@@ -48,6 +48,8 @@ void EquipmentUIButton::Awake()
         _hidden = HideHud(*_events, {HUDGroupId::Equipment});
     _button->tapped.AddListener<&EquipmentUIButton::Open>(this);
     _events->AddListener<&EquipmentUIButton::OnAssigned>(this);
+    _events->AddListener<&EquipmentUIButton::OnAutoEquipped>(this);
+    _events->AddListener<&EquipmentUIButton::OnPresented>(this);
     _events->AddListener<&EquipmentUIButton::OnSaddlebagIntroduced>(this);
     const auto hear = [this]<class Event>(std::type_identity<Event>) {
         _events->Listen<Event>(*this, [this](const Event&) { _hasChanged = true; });
@@ -61,14 +63,36 @@ void EquipmentUIButton::Awake()
     hear(std::type_identity<AbstractRewardAmountChangedEvent>());
 }
 
-// It hops when something comes in.
+// It hops when something comes in. What is presented to the player first comes in after that.
 void EquipmentUIButton::OnAssigned(const ItemAssignedEvent& event)
 {
     _hasChanged = true;
     const bool isFound = event.type == ItemTransactionType::Assign || event.type == ItemTransactionType::Stack;
-    if (event.slot.container != ItemContainerType::Saddlebag || !isFound ||
-        event.reason == ItemTransactionReason::Claim)
-        return;
+    if (event.slot.container == ItemContainerType::Saddlebag && isFound &&
+        event.reason != ItemTransactionReason::Claim && !(event.isNew && IsPresented(event.itemId)))
+        Hop();
+}
+
+void EquipmentUIButton::OnAutoEquipped(const ItemAutoEquippedEvent& event)
+{
+    if (!IsPresented(event.itemId))
+        Hop();
+}
+
+void EquipmentUIButton::OnPresented(const NewFeedbackFinishedEvent& event)
+{
+    if (event.place == HUDGroupId::Equipment)
+        Hop();
+}
+
+bool EquipmentUIButton::IsPresented(ItemId itemId) const
+{
+    const ItemInfo info = _items->GetInfo(itemId);
+    return info && info.item->showNewFeedback;
+}
+
+void EquipmentUIButton::Hop()
+{
     _punch.Complete();
     _punch =
         _tweens->Play(*this, PunchScale(_picture->GetObject(), Vector2(0.3f), 3), 0.3f, Ease::Linear).On(Clock::Frame);

@@ -7,6 +7,7 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Items.hpp"
+#include "game/contracts/NewFeedback.hpp"
 
 class Button;
 class EquipmentService;
@@ -32,7 +33,11 @@ protected:
 
 private:
     void OnAssigned(const ItemAssignedEvent& event);
+    void OnAutoEquipped(const ItemAutoEquippedEvent& event);
+    void OnPresented(const NewFeedbackFinishedEvent& event);
     void OnSaddlebagIntroduced(const SaddlebagIntroducedEvent&) { _hidden.Release(); }
+    bool IsPresented(ItemId itemId) const;
+    void Hop();
     void Open();
     bool IsIntroducingFreeSlot() const;
     bool IsIntroducingEquipment() const;

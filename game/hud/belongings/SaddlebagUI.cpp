@@ -50,13 +50,23 @@ void SaddlebagItemSlot::Show(const ItemStack* stack, bool isAnimated)
     const ItemStack now = stack ? *stack : ItemStack();
     if (std::exchange(_stack, now) == now)
         return;
+    _motion.Complete();
     if (now.IsEmpty())
-        return _display->Clear();
+        return Leave(isAnimated);
     _display->SetupVisuals(now.itemId, now.amount);
+    if (isAnimated)
+        _motion = _tweens->Play(*this, PunchScale(*_picture, Vector2(0.4f), 3), 0.35f, Ease::Linear).On(Clock::Frame);
+}
+
+void SaddlebagItemSlot::Leave(bool isAnimated)
+{
+    _display->SetAmount(0);
+    _motion = _tweens->Play(*this, ScaleTo(*_picture, 0), 0.2f, Ease::InBack).On(Clock::Frame).Then([this] {
+        _display->Clear();
+        _picture->SetLocalScale(Vector2(1));
+    });
     if (!isAnimated)
-        return;
-    _punch.Complete();
-    _punch = _tweens->Play(*this, PunchScale(*_picture, Vector2(0.4f), 3), 0.35f, Ease::Linear).On(Clock::Frame);
+        _motion.Complete();
 }
 
 // --- the pocket
@@ -100,6 +110,7 @@ void SaddlebagUI::Awake()
     Refresh(false);
     _events->AddListener<&SaddlebagUI::OnAssigned>(this);
     _events->AddListener<&SaddlebagUI::OnRemoved>(this);
+    _events->AddListener<&SaddlebagUI::OnConsumed>(this);
     _events->AddListener<&SaddlebagUI::OnFeatureShown>(this);
 }
 
@@ -135,14 +146,22 @@ void SaddlebagUI::Update()
     if (std::exchange(_hasChanged, false))
         Refresh(true);
     const int food = FindFoodToHint();
+    _isTeaching = food >= 0;
     for (int index = 0; index < std::ssize(_slots); ++index)
         _slots[static_cast<std::size_t>(index)]->SetHinted(index == food);
 }
 
-bool SaddlebagUI::Heals(const ItemStack* stack) const
+bool SaddlebagUI::Heals(ItemId itemId) const
 {
-    const ItemInfo info = stack ? _items->GetInfo(stack->itemId) : ItemInfo();
+    const ItemInfo info = _items->GetInfo(itemId);
     return info && info.consumable && info.consumable->health > 0;
+}
+
+// He has learned it, wherever he ate it.
+void SaddlebagUI::OnConsumed(const ItemConsumedEvent& event)
+{
+    if (_isTeaching && Heals(event.itemId))
+        _record->GetPlayerData().progressionData.wasMeatSteakIntroduced = true;
 }
 
 // -1 while there is nothing to teach.
@@ -153,7 +172,8 @@ int SaddlebagUI::FindFoodToHint() const
         !hero->IsAtCriticalHealth())
         return -1;
     for (int index = 0; index < std::ssize(_slots); ++index)
-        if (Heals(_items->FindStack({ItemContainerType::Saddlebag, index})))
+        if (const ItemStack* const stack = _items->FindStack({ItemContainerType::Saddlebag, index});
+            stack && Heals(stack->itemId))
             return index;
     return -1;
 }
@@ -164,8 +184,6 @@ void SaddlebagUI::Use(int index)
     const ItemSlot slot{ItemContainerType::Saddlebag, index};
     if (!hero || !hero->IsAlive() || !_items->FindStack(slot))
         return;
-    if (index == FindFoodToHint())
-        _record->GetPlayerData().progressionData.wasMeatSteakIntroduced = true;
     const bool isPutOn = !_uses->CanConsume(slot).IsOk() && _equipment->CanEquip(slot).IsOk();
     _saddlebag->Use(index);
     if (isPutOn)

@@ -45,6 +45,7 @@ protected:
 
 private:
     void OnTapped() { tapped.Notify(_index); }
+    void Leave(bool isAnimated);
 
     Tweens* _tweens = nullptr;
     Ref<ItemStackDisplay> _display;
@@ -53,7 +54,7 @@ private:
     Ref<GameObject> _arrow;
     int _index = 0;
     ItemStack _stack;
-    Tween _punch;
+    Tween _motion; // it comes, changes or goes
 };
 
 class SaddlebagUI : public Component
@@ -75,7 +76,8 @@ private:
     void Arrive();
     void Refresh(bool isAnimated);
     void Use(int index);
-    bool Heals(const ItemStack* stack) const;
+    void OnConsumed(const ItemConsumedEvent& event);
+    bool Heals(ItemId itemId) const;
     int FindFoodToHint() const;
 
     SaddlebagService* _saddlebag = nullptr;
@@ -93,4 +95,5 @@ private:
     std::vector<Ref<SaddlebagItemSlot>> _slots;
     bool _isHere = false; // its slots show what lies in them
     bool _hasChanged = false;
+    bool _isTeaching = false; // an arrow points at food
 };

@@ -66,7 +66,10 @@ void NewFeedbackBanner::Show(const ShowNewFeedbackRequest& request)
                                     .Join(ScaleTo(*_flying, SmallestScale), FlightTime * pace, Ease::InQuad)
                                     .Join(FadeTo(*_rest, 0), FlightTime * pace / 2))
                   .On(Clock::Frame)
-                  .Then([this] { Finish(); });
+                  .Then([this, place = request.what.place] {
+                      Finish();
+                      _events->Raise(NewFeedbackFinishedEvent{place});
+                  });
 }
 
 // Without such a piece it stays where it is.

@@ -148,6 +148,8 @@ void HorseCollectionPopup::OnShow()
     _offer->tapped.AddListener<&HorseCollectionPopup::OpenOffer>(this);
     _events->AddListener<&HorseCollectionPopup::OnHorseChanged>(this);
     _events->AddListener<&HorseCollectionPopup::OnHorseBought>(this);
+    _events->AddListener<&HorseCollectionPopup::OnOfferBought>(this);
+    _events->AddListener<&HorseCollectionPopup::OnShopOfferBought>(this);
 }
 
 void HorseCollectionPopup::AddHorses()

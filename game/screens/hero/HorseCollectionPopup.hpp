@@ -8,6 +8,7 @@
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Home.hpp"
+#include "game/contracts/Purchases.hpp"
 #include "game/core/popups/BasePopup.hpp"
 
 class Button;
@@ -92,6 +93,8 @@ private:
     void OnPageChanged(int page);
     void OnHorseChanged(const HorseChangedEvent&) { ShowInfo(); }
     void OnHorseBought(const HorseBoughtEvent&) { Hide(); }
+    void OnOfferBought(const OfferPurchaseCompletedEvent&) { Hide(); }
+    void OnShopOfferBought(const ShopOfferPurchasedEvent&) { Hide(); }
     // Name, numbers and buttons: all of the same horse at any moment.
     void ShowInfo();
     void Ride();

@@ -113,8 +113,9 @@ void EquipmentTrailhandDisplay::Describe(Fields<EquipmentTrailhandDisplay>& fiel
     fields.Add<&EquipmentTrailhandDisplay::_bootsBack>("bootsBack");
 }
 
-void EquipmentTrailhandDisplay::Construct(EquipmentService& equipment, EventManager& events)
+void EquipmentTrailhandDisplay::Construct(EquipmentService& equipment, const ItemsService& items, EventManager& events)
 {
+    _items = &items;
     _equipment = &equipment;
     _events = &events;
 }
@@ -126,9 +127,10 @@ void EquipmentTrailhandDisplay::Awake()
     _events->AddListener<&EquipmentTrailhandDisplay::OnConsumed>(this);
 }
 
-void EquipmentTrailhandDisplay::OnConsumed(const ItemConsumedEvent&)
+void EquipmentTrailhandDisplay::OnConsumed(const ItemConsumedEvent& event)
 {
-    _hearts->Play();
+    if (const ItemInfo info = _items->GetInfo(event.itemId); info.consumable && info.consumable->health > 0)
+        _hearts->Play();
 }
 
 void EquipmentTrailhandDisplay::Dress()

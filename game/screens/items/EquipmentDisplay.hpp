@@ -66,7 +66,7 @@ class EquipmentTrailhandDisplay : public Component
 public:
     static void Describe(Fields<EquipmentTrailhandDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EquipmentService& equipment, EventManager& events);
+    void Construct(EquipmentService& equipment, const ItemsService& items, EventManager& events);
 
 protected:
     void Awake() override;
@@ -79,6 +79,7 @@ private:
 
     EquipmentService* _equipment = nullptr;
     EventManager* _events = nullptr;
-    Ref<UiParticles> _hearts; // when he eats
+    const ItemsService* _items = nullptr;
+    Ref<UiParticles> _hearts; // when it does him good
     std::vector<Ref<UiImage>> _hat, _jacketBody, _jacketArms, _bootsFront, _bootsBack;
 };

@@ -71,21 +71,37 @@ void ItemBoard::LateUpdate()
         return;
     const std::vector<UIItemSlot*> slots = GetObject().FindAllInChildren<UIItemSlot>(Search::All);
     ShowChanges(slots);
-    for (const UIItemSlot* const slot : slots)
-        if (slot->GetItem() && slot->ShowsLevel())
-            ShowMarks(*slot);
+    ShowMarks(slots);
 }
 
-// What can be raised, and, until the player has done each once, what can be put on.
-void ItemBoard::ShowMarks(const UIItemSlot& slot) const
+void ItemBoard::ShowMarks(std::vector<UIItemSlot*> slots) const
+{
+    std::erase_if(slots, [](const UIItemSlot* slot) { return !slot->GetItem() || !slot->ShowsLevel(); });
+    const UIItemSlot* const lesson = FindLesson(slots);
+    for (const UIItemSlot* const slot : slots)
+    {
+        slot->GetItem()->SetReady(CanUpgrade(slot));
+        slot->GetItem()->SetHinted(slot == lesson);
+    }
+}
+
+bool ItemBoard::CanUpgrade(const UIItemSlot* slot) const
+{
+    return _upgrades->CanUpgrade(slot->GetStack()).IsOk();
+}
+
+// A single arrow at a time: first for something to put on, then for something to raise, until he has done each once.
+const UIItemSlot* ItemBoard::FindLesson(const std::vector<UIItemSlot*>& slots) const
 {
     const EquipmentData& learned = _record->GetPlayerData().equipmentData;
-    const ItemStack& stack = slot.GetStack();
-    const bool isReady = _upgrades->CanUpgrade(stack).IsOk();
-    const bool isToWear = !slot.IsWorn() && _items->GetInfo(stack.itemId).IsEquipment();
-    slot.GetItem()->SetReady(isReady);
-    slot.GetItem()->SetHinted((isToWear && !learned.wasItemEquipmentIntroduced) ||
-                              (isReady && !learned.wasItemUpgradeIntroduced));
+    const auto canWear = [this](const UIItemSlot* slot) {
+        return !slot->IsWorn() && _items->GetInfo(slot->GetStack().itemId).IsEquipment();
+    };
+    if (const auto found = std::ranges::find_if(slots, canWear);
+        !learned.wasItemEquipmentIntroduced && found != slots.end())
+        return *found;
+    const auto found = std::ranges::find_if(slots, [this](const UIItemSlot* slot) { return CanUpgrade(slot); });
+    return learned.wasItemUpgradeIntroduced || found == slots.end() ? nullptr : *found;
 }
 
 void ItemBoard::ShowChanges(const std::vector<UIItemSlot*>& slots)

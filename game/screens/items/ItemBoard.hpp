@@ -29,7 +29,10 @@ private:
     void OnUpgraded(const ItemUpgradedEvent&);
     void OnWornUpgraded(const EquipmentUpgradedEvent&);
     void ShowChanges(const std::vector<UIItemSlot*>& slots);
-    void ShowMarks(const UIItemSlot& slot) const;
+    // What can be raised by a level, and where the player has something to learn.
+    void ShowMarks(std::vector<UIItemSlot*> slots) const;
+    bool CanUpgrade(const UIItemSlot* slot) const;
+    const UIItemSlot* FindLesson(const std::vector<UIItemSlot*>& slots) const;
 
     ItemsService* _items = nullptr;
     ItemUpgradesService* _upgrades = nullptr;

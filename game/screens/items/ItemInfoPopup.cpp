@@ -104,7 +104,7 @@ void UpgradeItemButton::Construct(ItemUpgradesService& upgrades, IPlayerDataServ
     _upgrades = &upgrades;
 }
 
-void UpgradeItemButton::Setup(const ItemStack& stack, std::function<void()> upgrade)
+void UpgradeItemButton::Setup(const ItemStack& stack, bool canTeach, std::function<void()> upgrade)
 {
     const ItemLevelRow* const row = _upgrades->FindPrice(stack);
     _maxed->SetActive(!row);
@@ -121,7 +121,7 @@ void UpgradeItemButton::Setup(const ItemStack& stack, std::function<void()> upgr
         _blueprints->Follow(blueprints);
     const bool isReady = _upgrades->CanUpgrade(stack).IsOk();
     _ready->SetActive(isReady);
-    _arrow->SetActive(isReady && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced);
+    _arrow->SetActive(isReady && canTeach && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced);
     _button->Setup({.price = price, .abstractReward = blueprints}, std::move(upgrade),
                    std::string(_texts->Get("STR_UPGRADE")));
 }
@@ -213,11 +213,10 @@ void ItemInfoPopup::Setup()
         (IsWorn() || GetPayload().mainAction == Action::Equip) && info.IsEquipment() && info.levels.size() > 1;
 
     _info->Setup(stack, !IsWorn() && info.IsEquipment());
+    ShowMainButton(stack);
     _upgrade->GetObject().SetActive(hasUpgrades);
     if (hasUpgrades)
-        _upgrade->Setup(stack, [this] { Upgrade(); });
-
-    ShowMainButton(stack);
+        _upgrade->Setup(stack, !_mainArrow->IsActiveSelf(), [this] { Upgrade(); });
     _discard->GetObject().SetActive(canDiscard);
     _split->GetObject().SetActive(lies && stack.amount > 1);
     _split->SetInteractable(_items->CountEmptySlots(GetPayload().slot.container) > 0);

@@ -61,8 +61,8 @@ public:
     static void Enter(ComponentTypes& types);
     void Construct(ItemUpgradesService& upgrades, IPlayerDataService& record, const Localization& texts);
 
-    // At the last level it says so.
-    void Setup(const ItemStack& stack, std::function<void()> upgrade);
+    // At the last level it says so. `canTeach`: nothing else on the plate has an arrow.
+    void Setup(const ItemStack& stack, bool canTeach, std::function<void()> upgrade);
 
 private:
     ItemUpgradesService* _upgrades = nullptr;

@@ -16,7 +16,7 @@
 
 namespace
 {
-constexpr float CarriedScale = 1.2f, CarriedTilt = 6, LiftSpeed = 16;
+constexpr float PressedScale = 1.1f, CarriedScale = 1.2f, CarriedTilt = 6, LiftSpeed = 16;
 }
 
 void UIItem::Enter(ComponentTypes& types)
@@ -65,8 +65,14 @@ void UIItem::Punch()
 
 void UIItem::Remove()
 {
-    GetObject().SetActive(false);
-    GetObject().Destroy();
+    constexpr float Time = 0.2f;
+    GetDraggable().SetEnabled(false);
+    SetReady(false);
+    SetHinted(false);
+    _punch.Complete();
+    _tweens->Play(*this, ScaleTo(*_face, 0), Time, Ease::InBack).On(Clock::Frame).Then([this] {
+        GetObject().Destroy();
+    });
 }
 
 void UIItem::OnClicked()
@@ -80,7 +86,8 @@ void UIItem::Update()
 {
     const bool isCarried = GetDraggable().IsCarried();
     GameObject& object = GetObject();
-    const float scale = object.GetLocalScale().x, target = isCarried ? CarriedScale : 1;
+    const float target = isCarried ? CarriedScale : GetDraggable().IsPressed() ? PressedScale : 1;
+    const float scale = object.GetLocalScale().x;
     if (!isCarried && scale == target && !_lit)
         return;
     const float part = std::min(_clocks->GetDelta(Clock::Frame) * LiftSpeed, 1.0f);

@@ -14,7 +14,7 @@ class Templates;
 class UIItemSlot;
 class UiStates;
 
-// While it is carried it is larger and askew, and the place where it would fall is lit.
+// Under a finger it rises. While it is carried it is larger and askew, and the place where it would fall is lit.
 class UIItem : public UiPart
 {
 public:
@@ -29,7 +29,7 @@ public:
     // An arrow points at it: the player has something to learn.
     void SetHinted(bool isHinted) { _arrow->SetActive(isHinted); }
     Draggable& GetDraggable() const;
-    // It vanishes on the spot.
+    // It shrinks away where it is.
     void Remove();
 
 protected:

@@ -1,0 +1,22 @@
+// Stands on a mark that comes and goes, such as `mark-ready`: as long as it is there, what it marks hops now and then.
+#pragma once
+
+#include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class Nudge : public Component
+{
+public:
+    static void Enter(ComponentTypes& types);
+    static void Describe(Fields<Nudge>& fields);
+    void Construct(Tweens& tweens) { _tweens = &tweens; }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override { _hops.Rewind(); }
+
+private:
+    Tweens* _tweens = nullptr;
+    Ref<GameObject> _marked;
+    Tween _hops;
+};
