@@ -212,17 +212,22 @@ bool Engine::RunFrame()
     p.actions->Update();
 
     // The world moves on
-    p.physics->Step(p.clocks->GetDelta());
-    p.world->StartNew();
-    p.world->Update();
+    const bool isHeld = p.scenes->IsWorldHeld();
+    isHeld ? p.physics->TakeInNew() : p.physics->Step(p.clocks->GetDelta());
+    p.scenes->StartNew();
+    if (!isHeld)
+        p.world->Update();
     _scope.Tick();
-    Animator::UpdateAll(*p.world, *p.clocks);
+    if (!isHeld)
+        Animator::UpdateAll(*p.world, *p.clocks);
     p.tweens->Update();
-    p.world->LateUpdate();
+    if (!isHeld)
+        p.world->LateUpdate();
     p.world->DestroyDying();
 
     // What came new in this frame is ready before it is drawn
-    p.world->StartNew();
+    if (!isHeld)
+        p.scenes->StartNew();
     p.view->Update();
     p.screen->UpdateLayout();
     return !_isQuitting;
@@ -240,10 +245,13 @@ void Engine::DrawFrame()
     p.sprites->SetUsualFineness(p.view->GetPixelsPerUnit());
     p.sprites->Collect();
     p.renderer->Begin(Horizon);
-    p.worldList.Clear();
-    p.view->Draw(p.worldList);
-    p.renderer->Draw(p.worldList, p.view->GetShown(), p.view->GetEdgeTint());
-    p.renderer->Draw(p.screen->FillWorldList(p.view->GetShown()), p.view->GetShown(), p.view->GetEdgeTint());
+    if (!p.scenes->IsWorldHeld()) // half of it has not started
+    {
+        p.worldList.Clear();
+        p.view->Draw(p.worldList);
+        p.renderer->Draw(p.worldList, p.view->GetShown(), p.view->GetEdgeTint());
+        p.renderer->Draw(p.screen->FillWorldList(p.view->GetShown()), p.view->GetShown(), p.view->GetEdgeTint());
+    }
     p.renderer->Draw(p.screen->FillList(), p.screen->GetBox());
 }
 

@@ -1,5 +1,6 @@
 #include "engine/paths/PathGrid.hpp"
 
+#include "engine/base/SlicedWork.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 
@@ -74,6 +75,7 @@ void PathGrid::BlockIn(const Rect& part, const World& world, LayerMask layers, f
             piece.radius *= std::max(glm::length(place.x), glm::length(place.y));
             Block(piece, clearance, part);
         });
+        Breathe(5);
     });
     _regions.clear();
 }

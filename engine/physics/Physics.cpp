@@ -120,13 +120,23 @@ Physics::Physics() : _callbacks(std::make_unique<Callbacks>(*this)), _world(std:
 
 Physics::~Physics() = default;
 
-void Physics::Step(float seconds)
+void Physics::FollowObjects()
 {
     for (std::size_t i = _followers.size(); i-- > 0;) // backwards: one that changes its shape goes to the end
         _followers[i]->FollowObject();
     for (Body* body : _bodies)
         body->FollowObject();
+}
 
+void Physics::TakeInNew()
+{
+    FollowObjects();
+    _world->Step(0, VelocityRounds, PositionRounds);
+}
+
+void Physics::Step(float seconds)
+{
+    FollowObjects();
     _ahead -= seconds;
     int steps = 0;
     for (; _ahead < -LeastTime && steps < MostSteps; ++steps)

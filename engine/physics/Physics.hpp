@@ -30,6 +30,8 @@ public:
 
     // Steps of 1/60 s each, then the notices of what they brought together and apart.
     void Step(float seconds);
+    // While the world stands still for a scene that comes in: so that the first step after it has less to do.
+    void TakeInNew();
 
     // --- searches among the colliders on some layers, solid ones and triggers alike, as they were after the last step.
     // A buffer is emptied, then filled with at most `most`; it keeps its memory for the next search.
@@ -51,6 +53,7 @@ private:
     friend class DistanceJoint;
     struct Callbacks;
 
+    void FollowObjects();
     b2World& GetWorld() { return *_world; }
     ContactNotices& GetNotices() { return _notices; }
     std::uint32_t CountCollider() { return ++_colliderCount; }

@@ -69,6 +69,11 @@ void ExchangeColours(std::string& svg, const std::vector<std::pair<std::string, 
                 break;
             }
 }
+
+bool IsReady(const std::shared_future<PaintedPicture>& coming)
+{
+    return coming.valid() && coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
 } // namespace
 
 Sprites::Sprites(AtlasPages& pages, std::string folder, const std::filesystem::path& painted)
@@ -226,14 +231,11 @@ PaintedPicture Sprites::Draw(std::string svg, float fineness)
 
 void Sprites::Collect(bool waits)
 {
-    const auto isReady = [](const Sprite& sprite) {
-        return sprite._coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    };
     int left = PixelsAtOnce;
     std::erase_if(_ordered, [&](Sprite* sprite) {
         if (waits && sprite->_coming.valid())
             _painters.Hurry(sprite->_comingNumber);
-        if (sprite->_coming.valid() && (waits || (left > 0 && isReady(*sprite))))
+        if (sprite->_coming.valid() && (waits || (left > 0 && IsReady(sprite->_coming))))
             left -= TakeComing(*sprite);
         return !sprite->_coming.valid();
     });
@@ -304,7 +306,9 @@ void Sprites::Choose(Sprite& sprite, float fineness)
     if (sprite._images.empty())
     {
         // Another run's picture of about that size is quicker than a new one.
-        if (const auto painted = _painted.FindNearest(sprite._drawing, wanted))
+        if (IsReady(sprite._coming))
+            TakeComing(sprite);
+        else if (const auto painted = _painted.FindNearest(sprite._drawing, wanted))
             TakeIn(sprite, *painted);
         else
         {

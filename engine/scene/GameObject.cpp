@@ -1,5 +1,6 @@
 #include "engine/scene/GameObject.hpp"
 
+#include "engine/base/SlicedWork.hpp"
 #include "engine/scene/World.hpp"
 
 std::string GameObject::GetPath() const
@@ -43,7 +44,10 @@ void GameObject::UpdateActive()
 
     const Ref<GameObject> self(this);
     if (isActive)
+    {
         WakeComponents();
+        Breathe(10);
+    }
     else
         for (std::size_t i = 0; self && !_isActive && i < _components.size(); ++i)
             if (_components[i]->_isRunning)

@@ -1,6 +1,7 @@
 #include "engine/scene/Prototype.hpp"
 
 #include "engine/base/Json.hpp"
+#include "engine/base/SlicedWork.hpp"
 
 // Objects and components first, then their fields, so that references find their targets.
 std::vector<GameObject*> Prototype::Copy(World& world, GameObject* parent, Scene& scene, std::size_t firstNode) const
@@ -19,18 +20,22 @@ std::vector<GameObject*> Prototype::Copy(World& world, GameObject* parent, Scene
         objects[i] = &object;
         for (const Part& part : node.parts)
             world.PrepareComponent(object, *part.componentClass);
+        Breathe(3);
     }
 
     const CopiedObjects copies{_references, objects};
     FieldContext context;
     context.Set(copies);
     for (std::size_t i = firstNode; i < _nodes.size(); ++i)
+    {
         for (std::size_t part = 0; part < _nodes[i].parts.size(); ++part)
         {
             const ComponentClass& componentClass = *_nodes[i].parts[part].componentClass;
             CopyFields(componentClass.fields(), componentClass.whole(*objects[i]->GetComponents()[part]),
                        componentClass.whole(*_nodes[i].parts[part].values), context);
         }
+        Breathe(2);
+    }
     return objects;
 }
 

@@ -46,23 +46,77 @@ bool Scenes::StandsIn(std::string name, std::string_view other) const
 
 Promise<Scene*> Scenes::Load(std::string name)
 {
-    const Promise<> nextFrame = _calls->NextFrame();
-    co_await nextFrame;
-    co_return &LoadNow(name);
+    const auto scene = std::make_shared<Scene*>();
+    const Promise<> loaded = InSlices([this, name, scene] {
+        const Hold still = HoldWorld();
+        *scene = &LoadNow(name);
+    });
+    co_await loaded;
+    co_return *scene;
 }
 
 Promise<> Scenes::Unload(std::string name)
 {
-    const Promise<> nextFrame = _calls->NextFrame();
-    co_await nextFrame;
-    UnloadNow(name);
+    const Promise<> unloaded = InSlices([this, name] {
+        const Hold still = HoldWorld();
+        UnloadNow(name);
+    });
+    co_await unloaded;
+}
+
+Promise<> Scenes::ReadAhead(std::string name)
+{
+    if (IsLoaded(name) || !Has(name))
+        co_return;
+    const Promise<> read = InSlices([this, name] {
+        _read = Read(name);
+        _readName = name;
+    });
+    co_await read;
+}
+
+// One after another, each from the next frame on.
+Promise<> Scenes::InSlices(std::function<void()> work)
+{
+    do
+    {
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    } while (_isWorking);
+    _isWorking = true;
+    const Hold turn([this] { _isWorking = false; });
+    SlicedWork sliced(std::move(work));
+    while (!sliced.GoOn())
+    {
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    }
+}
+
+Hold Scenes::HoldWorld()
+{
+    ++_holds;
+    return Hold([this] {
+        if (--_holds == 0 && !_starting)
+            _starting = std::make_unique<SlicedWork>([this] { _world->StartNew(); });
+    });
+}
+
+void Scenes::StartNew()
+{
+    if (_holds > 0)
+        return;
+    if (!_starting)
+        return _world->StartNew();
+    if (_starting->GoOn())
+        _starting = nullptr;
 }
 
 Scene& Scenes::LoadNow(const std::string& name)
 {
     if (Scene* const loaded = _world->FindScene(name))
         return *loaded;
-    const std::unique_ptr<Prototype> prototype = Read(name);
+    const std::unique_ptr<Prototype> prototype = TakeRead(name);
     const auto composition = _compositions.find(name);
     const bool isComposed = composition != _compositions.end();
     Scope* above = _application;
@@ -87,6 +141,11 @@ Scene& Scenes::LoadNow(const std::string& name)
         throw;
     }
     return scene;
+}
+
+std::unique_ptr<Prototype> Scenes::TakeRead(const std::string& name)
+{
+    return _read && _readName == name ? std::move(_read) : Read(name);
 }
 
 std::unique_ptr<Prototype> Scenes::Read(const std::string& name)
@@ -122,12 +181,16 @@ void Scenes::Close(std::size_t place)
 
 void Scenes::UnloadAll()
 {
+    Renew(); // gives up what is half done
+    _starting = nullptr;
     while (!_loaded.empty())
         Close(_loaded.size() - 1);
 }
 
 void Scenes::Tick()
 {
+    if (IsWorldHeld())
+        return;
     for (std::size_t i = 0; i < _loaded.size(); ++i)
         _loaded[i].scope->Tick();
 }

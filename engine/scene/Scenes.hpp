@@ -10,6 +10,8 @@
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/scene/Templates.hpp"
 
 class Scenes : public Owner
@@ -28,11 +30,21 @@ public:
     // Whether it stands in that one, perhaps with others between them.
     bool StandsIn(std::string name, std::string_view other) const;
 
-    // Loads and unloads take place early in the next frame, never while components are being stepped. One that is
-    // loaded already is given as it is. Rejected if there is none of that name or it cannot be composed.
+    // Loads and unloads begin early in the next frame, never while components are being stepped, and go on over as many
+    // frames as they need to keep each of them short. One that is loaded already is given as it is. Rejected if there is
+    // none of that name or it cannot be composed.
     Promise<Scene*> Load(std::string name);
     // With the scenes that stand in it. Nothing happens if it is not loaded.
     Promise<> Unload(std::string name);
+
+    // Reads it while the game goes on, so that Load has less to do.
+    Promise<> ReadAhead(std::string name);
+    // As long as a scene comes or goes, the world stands still: nobody meets half of one. Who has more to do with a new
+    // scene before its objects start holds the world for longer.
+    bool IsWorldHeld() const { return _holds > 0 || _starting; }
+    Hold HoldWorld();
+    // Starts what is new in the world: a part of it in each frame after a scene came in.
+    void StartNew();
 
     // The same at once, for the start of a program. Throws.
     Scene& LoadNow(const std::string& name);
@@ -61,6 +73,8 @@ private:
 
     std::filesystem::path GetFile(const std::string& name) const { return _folder / (name + ".json"); }
     std::unique_ptr<Prototype> Read(const std::string& name);
+    std::unique_ptr<Prototype> TakeRead(const std::string& name);
+    Promise<> InSlices(std::function<void()> work);
     void Close(std::size_t place);
 
     std::filesystem::path _folder;
@@ -70,4 +84,9 @@ private:
     Scope* _application;
     std::map<std::string, Composition> _compositions;
     std::vector<Loaded> _loaded;
+    std::string _readName; // what was read ahead
+    std::unique_ptr<Prototype> _read;
+    int _holds = 0;
+    bool _isWorking = false;
+    std::unique_ptr<SlicedWork> _starting;
 };

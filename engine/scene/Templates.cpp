@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/scene/Layers.hpp"
 
 #include <fstream>
@@ -98,6 +99,7 @@ private:
                 else
                     source.reader.Fail(value, "an object has no such member; components go into \"components\"");
             }
+        Breathe(7);
     }
 
     void ReadFrom(Source& source, const JsonValue& json, int node)
@@ -235,6 +237,7 @@ private:
     {
         for (Reference& reference : _references)
         {
+            Breathe(2);
             reference.target = FindNode(reference.node, reference.path);
             if (reference.target < 0)
                 Fail(*reference.file, reference.json, {}, "there is no object at \"" + reference.path + "\"");
@@ -269,6 +272,7 @@ private:
                     .CheckLeftOut(part.componentClass->fields(), part.componentClass->whole(*part.values), source.json,
                                   source.given);
                 _problems.Take(std::move(problems));
+                Breathe(2);
             }
     }
 
@@ -278,6 +282,7 @@ private:
         for (bool isAgain = true; std::exchange(isAgain, false);)
             for (std::size_t node = 0; node < _prototype._nodes.size(); ++node)
             {
+                Breathe(2);
                 auto& parts = _prototype._nodes[node].parts;
                 for (std::size_t part = 0; part < parts.size(); ++part)
                     if (!IsComplete(parts[part], _partSources[node][part]))
@@ -378,6 +383,7 @@ const Prototype& Templates::Get(const std::string& name)
     auto& prototype = _prototypes[name];
     if (prototype)
         return *prototype;
+    const HeldBreath held; // nobody else may find it half read
     Problems problems;
     if (const auto path = _paths.find(name); path != _paths.end())
         prototype = Read(path->second, problems);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/base/Promise.hpp"
+#include "engine/base/SlicedWork.hpp"
 
 World::World(const ComponentTypes& types) : _types(&types) {}
 
@@ -18,8 +19,16 @@ Scene& World::AddScene(std::string name, Scope& scope)
 
 void World::RemoveScene(Scene& scene)
 {
+    // What has no ability of its own only keeps others together: they go one by one.
+    const auto destroy = [this](const auto& self, GameObject& object) -> void {
+        while (object._components.empty() && !object._children.empty())
+            self(self, *object._children.back());
+        const std::size_t before = _objectCount;
+        DestroyObject(object);
+        Breathe(8 * static_cast<int>(before - _objectCount));
+    };
     while (!scene._roots.empty())
-        DestroyObject(*scene._roots.back());
+        destroy(destroy, *scene._roots.back());
     if (_activeScene == &scene)
         _activeScene = nullptr;
     std::erase_if(_scenes, [&](const auto& each) { return each.get() == &scene; });
@@ -91,8 +100,10 @@ void World::Enter(std::span<GameObject* const> roots, const Scope& scope)
         for (std::size_t i = 0; i < object->_components.size(); ++i)
         {
             Component& component = *object->_components[i];
+            const HeldBreath held;
             component.GetClass().construct(component, Resolver(scope, object));
         }
+        Breathe(2);
     }
     ++_structureVersion;
     for (const auto& root : entered)
@@ -116,6 +127,7 @@ ComponentPool& World::GetPool(const ComponentClass& componentClass)
 
 void World::Guard(Component& component, const char* step, void (Component::*call)())
 {
+    const HeldBreath held;
     try
     {
         (component.*call)();
@@ -160,6 +172,7 @@ void World::StartNew()
         Guard(*component, "Start", &Component::Start);
         if (self && component->_isRunning)
             *component->_stepped |= std::uint64_t{1} << component->_bit;
+        Breathe(6);
     }
     _unstarted.clear();
 }

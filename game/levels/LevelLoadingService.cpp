@@ -1,6 +1,7 @@
 #include "game/levels/LevelLoadingService.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
@@ -70,6 +71,7 @@ Promise<> LevelLoadingService::LoadLevel(LevelRequest request)
 Promise<> LevelLoadingService::Load(LevelRequest request)
 {
     _isInTransition = true;
+    _scenes->ReadAhead(request.level);
     _sprites->ForgetUnused(); // from here on only what is still in view counts as used
     std::exception_ptr failure;
     {
@@ -151,7 +153,8 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     const Promise<> prepared = WaitForDependencies();
     co_await prepared;
     _isLoading = false;
-    ProcessLevel(request, *level, startedAt);
+    const Promise<> processed = ProcessLevel(request, level, startedAt);
+    co_await processed;
     const Promise<> forgotten = ForgetFormerPictures();
     co_await forgotten;
     if (!failure.empty())
@@ -177,6 +180,11 @@ Promise<> LevelLoadingService::WaitForDependencies()
 // Once the new level was drawn behind the cover, what it does not show can go.
 Promise<> LevelLoadingService::ForgetFormerPictures()
 {
+    while (_scenes->IsWorldHeld())
+    {
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    }
     for (int frame = 0; frame < 2; ++frame)
     {
         const Promise<> drawn = _calls->NextFrame();
@@ -193,11 +201,20 @@ Promise<> LevelLoadingService::ReplaceHero()
     co_await gone;
 }
 
-void LevelLoadingService::ProcessLevel(const LevelRequest& request, Scene& scene, double startedAt)
+// Each in a frame of its own; what is new in the level starts when the hero is there.
+Promise<> LevelLoadingService::ProcessLevel(LevelRequest request, Scene* scene, double startedAt)
 {
-    GameLevel& level = *scene.FindAll<GameLevel>().front();
-    level.BuildPaths();
+    const Hold still = _scenes->HoldWorld();
+    GameLevel& level = *scene->FindAll<GameLevel>().front();
+    SlicedWork paths([&] { level.BuildPaths(); });
+    do
+    {
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    } while (!paths.GoOn());
     _events->Raise(TrailhandSpawnEvent{request.spawnPosition ? request.spawnPosition() : std::nullopt});
+    const Promise<> nextFrame = _calls->NextFrame();
+    co_await nextFrame;
     const auto milliseconds = static_cast<std::int64_t>((SystemTime().GetSeconds() - startedAt) * 1000);
     _events->Raise(GameLevelLoadedEvent{level, request.type, request.reason, milliseconds});
 }

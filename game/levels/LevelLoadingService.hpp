@@ -63,7 +63,7 @@ private:
     Promise<> ReplaceHero();
     Promise<> WaitForDependencies();
     Promise<> ForgetFormerPictures();
-    void ProcessLevel(const LevelRequest& request, Scene& scene, double startedAt);
+    Promise<> ProcessLevel(LevelRequest request, Scene* scene, double startedAt);
 
     EventManager* _events = nullptr;
     const LevelSceneSettings* _settings = nullptr;

@@ -1,4 +1,5 @@
 #include "engine/base/Log.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/base/Worker.hpp"
 
 #include <gtest/gtest.h>
@@ -81,4 +82,44 @@ TEST(Workers, FinishWhatWasAskedForEvenIfNobodyWaits)
     EXPECT_EQ(saved, 50);
     EXPECT_TRUE(answer.IsRejected());
     dispatcher.Run(); // what the worker asked of it is void
+}
+
+TEST(SlicedWorkTest, GoesOnWhereItWasAndLetsGoOfEverythingWhenGivenUp)
+{
+#ifdef __SANITIZE_ADDRESS__
+    GTEST_SKIP() << "the work is done at once there";
+#endif
+    const auto held = std::make_shared<int>();
+    int done = 0;
+    const auto work = [&done, held] {
+        const std::shared_ptr<int> inside = held;
+        for (int i = 0; i < 3; ++i)
+        {
+            ++done;
+            const HeldBreath undivided;
+            Breathe(1'000'000);
+            ++done;
+        }
+    };
+    EXPECT_TRUE(SlicedWork(work).GoOn());
+    EXPECT_EQ(done, 6);
+
+    done = 0;
+    const auto divided = [&done, held] {
+        const std::shared_ptr<int> inside = held;
+        for (; done < 3; ++done)
+            Breathe(1'000'000);
+        throw std::runtime_error("the gate is stuck");
+    };
+    {
+        SlicedWork whole(divided), givenUp(divided);
+        EXPECT_FALSE(whole.GoOn());
+        EXPECT_FALSE(givenUp.GoOn()) << "two may be under way";
+        EXPECT_FALSE(whole.GoOn());
+        EXPECT_FALSE(whole.GoOn());
+        EXPECT_THROW(whole.GoOn(), std::runtime_error);
+        EXPECT_TRUE(whole.GoOn());
+    }
+    Breathe(1'000'000); // outside of such work it does nothing
+    EXPECT_EQ(held.use_count(), 3) << "only the two lambdas hold it";
 }

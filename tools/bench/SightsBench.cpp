@@ -67,6 +67,8 @@ Samples MeasureRide(int countries)
 Samples MeasureEnter(int count)
 {
     PlayedLand land("PrairiesLevel", Lines);
+    for (int frame = 0; frame < 120; ++frame) // he has seen the land that he leaves
+        land.TimeFrame();
     Samples samples;
     const auto levels = land.GetLevels();
     for (int i = 0; i < count; ++i)

@@ -54,3 +54,18 @@ bool SceneLoadingService::IsSceneLoaded(const std::string& name) const
 {
     return _scenes->IsLoaded(name);
 }
+
+void SceneLoadingService::ReadAhead(const std::string& name)
+{
+    _scenes->ReadAhead(name).IgnoreErrors(); // Load tells them
+}
+
+bool SceneLoadingService::IsWorldHeld() const
+{
+    return _scenes->IsWorldHeld();
+}
+
+Hold SceneLoadingService::HoldWorld()
+{
+    return _scenes->HoldWorld();
+}

@@ -2,6 +2,7 @@
 // before it.
 #pragma once
 
+#include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
 
 class Scene;
@@ -23,6 +24,11 @@ public:
     Promise<Scene*> LoadScene(std::string name, ScenePlace place);
     void UnloadScene(const std::string& name);
     bool IsSceneLoaded(const std::string& name) const;
+    // While the screen is still being covered, so that less is to be done behind it.
+    void ReadAhead(const std::string& name);
+    // See Scenes.
+    bool IsWorldHeld() const;
+    Hold HoldWorld();
 
 private:
     Promise<Scene*> Replace(std::string name);
