@@ -31,8 +31,8 @@ public:
     bool StandsIn(std::string name, std::string_view other) const;
 
     // Loads and unloads begin early in the next frame, never while components are being stepped, and go on over as many
-    // frames as they need to keep each of them short. One that is loaded already is given as it is. Rejected if there is
-    // none of that name or it cannot be composed.
+    // frames as they need to keep each of them short. One that is loaded already is given as it is. Rejected if there
+    // is none of that name or it cannot be composed.
     Promise<Scene*> Load(std::string name);
     // With the scenes that stand in it. Nothing happens if it is not loaded.
     Promise<> Unload(std::string name);

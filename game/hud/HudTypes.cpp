@@ -12,6 +12,7 @@
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/InteractButton.hpp"
 #include "game/hud/PlayerExperienceUI.hpp"
+#include "game/hud/SaveNotice.hpp"
 #include "game/hud/SprintButton.hpp"
 #include "game/hud/Toast.hpp"
 #include "game/hud/ToastMessageController.hpp"
@@ -45,9 +46,9 @@ void AddHudTypes(ComponentTypes& types, ClassRegistry& classes)
     types.List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton,
                ItemEffectsDisplay, ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, DragCapacityDisplay,
                HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI,
-               WeaponUI, InteractButton, HealthUI, EntityLevelUI, Toast, ToastMessageController, PlayerExperienceUI,
-               PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner,
-               DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
+               WeaponUI, InteractButton, HealthUI, EntityLevelUI, Toast, ToastMessageController, SaveNotice,
+               PlayerExperienceUI, PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow,
+               NewFeedbackBanner, DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
                ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
     types.List<VignetteController, PopResourcesDisplay>();
     types.List<NotebookUIButton, RecipeDisplayGameplayUI>();

@@ -34,7 +34,6 @@ void ToastMessageController::Awake()
     Disable();
     _events->Take<&ToastMessageController::OnShowToastMessage>(this);
     _events->AddListener<&ToastMessageController::OnItemsPending>(this);
-    _events->AddListener<&ToastMessageController::OnNotSaved>(this);
     _events->AddListener<&ToastMessageController::OnLevelLoaded>(this);
 }
 

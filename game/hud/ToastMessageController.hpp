@@ -1,11 +1,10 @@
-// The line of text at the edge of the screen: the trunk is full, something waits for room, the game could not be saved.
+// The line of text at the edge of the screen: the trunk is full, something waits for room.
 // It goes by itself, also while time stands; the next one takes its place.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/ScreenMessages.hpp"
@@ -26,7 +25,6 @@ protected:
 private:
     void OnShowToastMessage(const ShowToastMessageEvent& event);
     void OnItemsPending(const ItemsPendingEvent&) { OnShowToastMessage({"TOAST_ITEMS_WAIT_FOR_ROOM"}); }
-    void OnNotSaved(const PlayerDataNotSavedEvent&) { OnShowToastMessage({"TOAST_GAME_NOT_SAVED"}); }
     // It never outlives a change of level.
     void OnLevelLoaded(const GameLevelLoadedEvent&) { Disable(); }
     void Disable();

@@ -1,5 +1,7 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "tests/support/PlayedGame.hpp"
 
@@ -7,10 +9,10 @@
 
 namespace
 {
-GameObject& FindToast(const PlayedGame& game)
+GameObject& FindToast(const PlayedGame& game, const char* path = "Line/Toast")
 {
     for (GameObject* const root : game.GetWorld().FindScene(SceneNames::GameCommon)->GetRoots())
-        if (GameObject* const toast = root->FindChild("Line/Toast"))
+        if (GameObject* const toast = root->FindChild(path))
             return *toast;
     throw std::runtime_error("There is no line for messages.");
 }
@@ -31,4 +33,16 @@ TEST(ToastMessageTest, GoesByItselfAndMakesWayForTheNext)
     EXPECT_TRUE(toast.IsActive()) << "the first one's end does not count for it";
     game.Wait(0.3f);
     EXPECT_FALSE(toast.IsActive());
+}
+
+TEST(ToastMessageTest, ThatNothingIsSavedStandsThereUntilItIs)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    const GameObject& notice = FindToast(game, "Unsaved/Plate");
+    events.Raise(PlayerDataNotSavedEvent{"the disk is full"});
+    game.Wait(30);
+    EXPECT_TRUE(notice.IsActive());
+    events.Raise(PlayerDataSavedAgainEvent());
+    EXPECT_FALSE(notice.IsActive());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
+#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
@@ -166,8 +167,10 @@ TEST_F(PlayerDataServiceTest, VersionsMeetInOneRecord)
 TEST_F(PlayerDataServiceTest, AFailedSaveIsToldOnce)
 {
     ASSERT_TRUE(Start());
-    int told = 0;
-    game.scope->Get<EventManager>().Listen<PlayerDataNotSavedEvent>(Record(), [&](const auto&) { ++told; });
+    int told = 0, toldAgain = 0;
+    auto& events = game.scope->Get<EventManager>();
+    events.Listen<PlayerDataNotSavedEvent>(Record(), [&](const auto&) { ++told; });
+    events.Listen<PlayerDataSavedAgainEvent>(Record(), [&](const auto&) { ++toldAgain; });
     // A folder in the place of the file that is written first.
     const std::filesystem::path obstacle = (folder / PlayerDataService::FileName).string() + ".new";
     std::filesystem::create_directories(obstacle / "inside");
@@ -177,8 +180,13 @@ TEST_F(PlayerDataServiceTest, AFailedSaveIsToldOnce)
         game.Settle();
     }
     EXPECT_EQ(told, 1);
+    EXPECT_EQ(toldAgain, 0);
     std::filesystem::remove_all(obstacle);
-    Record().SaveLocal();
-    game.Settle();
+    for (int i = 0; i < 2; ++i)
+    {
+        Record().SaveLocal();
+        game.Settle();
+    }
+    EXPECT_EQ(toldAgain, 1);
     EXPECT_TRUE(Files::Read(folder / PlayerDataService::FileName).IsFound());
 }

@@ -3,6 +3,7 @@
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeProviderService.hpp"
+#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "game/playerdata/save/IRemoteStorage.hpp"
 #include "game/playerdata/save/Migrations.hpp"
 #include "game/playerdata/save/VersionService.hpp"
@@ -136,7 +137,7 @@ Promise<> PlayerDataService::SaveToDevice()
         return Promise<>::Rejected("there is no record yet");
     StampTime();
     return _file.Save(*_worker, *this, ++_saves, ToText())
-        .Then(*this, [this] { _hasFailed = false; })
+        .Then(*this, [this] { TellSuccess(); })
         .Catch(*this, [this](const std::exception_ptr& error) { TellFailure(ErrorText(error)); });
 }
 
@@ -146,8 +147,7 @@ bool PlayerDataService::SaveLocalNow()
         return false;
     StampTime();
     const Failure failure = _file.SaveNow(++_saves, ToText());
-    if (failure)
-        TellFailure(*failure);
+    failure ? TellFailure(*failure) : TellSuccess();
     return !failure;
 }
 
@@ -199,4 +199,10 @@ void PlayerDataService::TellFailure(const std::string& reason)
     Log::Error("The record is not saved on the device: {}", reason);
     if (!std::exchange(_hasFailed, true))
         _events->Raise(PlayerDataNotSavedEvent{reason});
+}
+
+void PlayerDataService::TellSuccess()
+{
+    if (std::exchange(_hasFailed, false))
+        _events->Raise(PlayerDataSavedAgainEvent());
 }

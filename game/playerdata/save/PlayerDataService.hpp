@@ -58,6 +58,7 @@ private:
     Promise<> Upload();
     void StampTime();
     void TellFailure(const std::string& reason);
+    void TellSuccess();
 
     const std::filesystem::path _folder;
     SavedFile _file;

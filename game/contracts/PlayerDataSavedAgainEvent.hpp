@@ -1,0 +1,6 @@
+// The record could be written again, after a PlayerDataNotSavedEvent.
+#pragma once
+
+struct PlayerDataSavedAgainEvent
+{
+};

@@ -1,0 +1,21 @@
+// Stands on the screen for as long as the game cannot be saved, so that nobody plays on for hours and loses them.
+#pragma once
+
+#include "engine/scene/GameObject.hpp"
+
+class EventManager;
+
+class SaveNotice : public Component
+{
+public:
+    static void Describe(Fields<SaveNotice>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(EventManager& events) { _events = &events; }
+
+protected:
+    void Awake() override;
+
+private:
+    EventManager* _events = nullptr;
+    Ref<GameObject> _plate;
+};
