@@ -16,8 +16,8 @@ void Preferences::Tick()
     if (_handedOver == _version)
         return;
     _handedOver = _version;
-    _file.Save(*_worker, *this, _version, ToText()).Catch(*this, [](const std::exception_ptr& error) {
-        Log::Error("Settings are not saved: {}", ErrorText(error));
+    _file.Save(*_worker, *this, _version, ToText()).Catch(*this, [this](const std::exception_ptr& error) {
+        Report(ErrorText(error));
     });
 }
 
@@ -64,9 +64,15 @@ Failure Preferences::Flush()
 {
     _handedOver = _version;
     Failure failure = _file.SaveNow(_version, ToText());
-    if (failure)
-        Log::Error("Settings are not saved: {}", *failure);
+    Report(failure);
     return failure;
+}
+
+// Once: a full disk stays full, and something changes every few seconds.
+void Preferences::Report(const Failure& failure)
+{
+    if (failure && !std::exchange(_hasFailed, true))
+        Log::Error("Settings are not saved: {}", *failure);
 }
 
 bool Preferences::Read(const std::string& text)

@@ -40,10 +40,12 @@ private:
     void Set(const std::string& name, Value value);
     bool Read(const std::string& text);
     std::string ToText() const;
+    void Report(const Failure& failure);
 
     std::map<std::string, Value> _values;
     std::uint64_t _version = 0; // counts the changes
     std::uint64_t _handedOver = 0;
+    bool _hasFailed = false;
     SavedFile _file;
     Worker* _worker = nullptr;
 };

@@ -123,3 +123,8 @@ void EventJournal::Flush()
 {
     _lines->Append();
 }
+
+const std::filesystem::path& EventJournal::GetFile() const
+{
+    return _lines->file;
+}

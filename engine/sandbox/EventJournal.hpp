@@ -27,6 +27,7 @@ public:
     void Write(std::string_view event, const EventData& data);
     // Blocks until all of it is in the file.
     void Flush();
+    const std::filesystem::path& GetFile() const;
 
 private:
     // What the threads share. It lives as long as the last of them needs it.

@@ -10,6 +10,7 @@
 #include "engine/sandbox/Sandbox.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Pointer.hpp"
+#include "game/analytics/SessionAdvertsTracker.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/app/GameTypes.hpp"
 #include "game/contracts/Cheats.hpp"
@@ -188,6 +189,7 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<AdsModuleTracker>();
     scope.Bind<AdsModule>();
     scope.Bind<AdsService, IRewardedVideos>();
+    scope.Bind<SessionAdvertsTracker>();
 }
 
 void StartGame(Engine& engine, const GameOptions& options)

@@ -9,6 +9,9 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/analytics/AnalyticsCounters.hpp"
+#include "game/analytics/AnalyticsTracker.hpp"
+#include "game/analytics/GameAnalyticsData.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/Experience.hpp"
@@ -31,6 +34,7 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/CountryServices.hpp"
+#include "game/levels/GoalGateService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/meta/JourneyServices.hpp"
@@ -47,7 +51,6 @@
 #include "game/meta/news/NewFeedbackService.hpp"
 #include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
 #include "game/playerdata/BelongingsServices.hpp"
-#include "game/playerdata/analytics/AnalyticsCounters.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -71,6 +74,7 @@
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
+#include "game/shop/adverts/AdsModuleTracker.hpp"
 #include "game/shop/adverts/InterstitialsService.hpp"
 #include "game/shop/offers/OffersService.hpp"
 #include "game/shop/offers/ShopService.hpp"
@@ -91,6 +95,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<LootService>();
     scope.Bind<PopResourcesService>(ServiceOrder::Journey);
     scope.Bind<AnalyticsCounters>();
+    scope.Bind<GameAnalyticsData>();
     scope.Bind<PopupService>();
     scope.Bind<GameplayManagementService>();
     scope.Bind<LevelLoadingService, IStartLevel>();
@@ -130,6 +135,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<MissingGoodsSeller>();
     scope.Bind<InterstitialsService>(ServiceOrder::Journey);
     scope.Bind<PurchaseService>(ServiceOrder::Last); // its start step is the last
+    scope.Bind<AnalyticsTracker>(ServiceOrder::Last);
 }
 
 void ComposeGameplayCommon(Scope& scope)

@@ -10,6 +10,9 @@
 #define TRACKING_ENDPOINTS(X) X(AMPLITUDE, 0) X(FIREBASE, 2) X(ADJUST, 3)
 DEFINE_IDS(ETrackingEndpoint, TRACKING_ENDPOINTS);
 
+// How far a new player came in his first days. Each is told once, to the campaign that brought him.
+DEFINE_ENUM(EProgressionEvent, D3PROGRESSION_TOP_5, D3PROGRESSION_TOP_20, D3PROGRESSION_TOP_50);
+
 struct TrackedEvent
 {
     std::string eventName;

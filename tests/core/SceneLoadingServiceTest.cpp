@@ -22,7 +22,8 @@ TEST(SceneLoading, ALevelTakesThePlaceOfTheOneBeforeOrLeavesItThere)
     Scenes scenes(folder / "", world, templates, calls, application);
     scenes.SetComposition("Desert", "", [](Scope&) { throw std::runtime_error("too dry"); });
     SceneLoadingService loading;
-    loading.Construct(scenes, world);
+    EventManager events;
+    loading.Construct(scenes, world, events);
     const auto load = [&](const char* name, ScenePlace place) {
         const Promise<Scene*> loaded = loading.LoadScene(name, place);
         for (int frame = 0; frame < 4; ++frame)

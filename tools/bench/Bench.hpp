@@ -17,6 +17,7 @@ Samples MeasureAnyPaths(int count);
 Samples MeasurePopup(int count);
 Samples MeasureHerd(int count);
 Samples MeasureQuiet(int);
+Samples MeasureEvents(int count);
 Samples MeasureJsonValues(int);
 Samples MeasureTables(int);
 Samples MeasureSprites(int count);

@@ -42,6 +42,7 @@ constexpr Workload Workloads[] = {
     {"herd", 1000, MeasureHerd, "0.5, worst 4"},
     {"herd", 10000, MeasureHerd, "1, worst 4"},
     {"quiet", 1, MeasureQuiet, "0"},
+    {"events", 10, MeasureEvents, "1"},
     {"json_values", 1, MeasureJsonValues, "1.2 x"},
     {"tables", 1, MeasureTables, "1.2 x json"},
     {"save", 1, MeasureSave, "1"},

@@ -1,12 +1,15 @@
 // The game itself in the Prairies: with a large herd while the hero rides through it, and at rest.
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/PhysicsLayers.hpp"
+#include "game/contracts/Tracking.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "tools/bench/Bench.hpp"
 #include "tools/bench/PlayedLand.hpp"
 
 #include <atomic>
+#include <chrono>
 #include <cstdlib>
 #include <new>
 
@@ -71,6 +74,25 @@ Samples MeasureQuiet(int)
         const std::int64_t before = Allocations;
         prairies.Frame();
         samples.push_back(static_cast<double>(Allocations - before));
+    }
+    return samples;
+}
+
+// So many events of the statistics in one frame, as when cattle of several kinds come home.
+Samples MeasureEvents(int count)
+{
+    PlayedLand prairies;
+    for (int frame = 0; frame < 600; ++frame) // until it is known where the player came from
+        prairies.Frame();
+    const TrackedEvent event{"NEW_CATTLE_COLLECTED", {{"nonPlayerEntityId", "Cow1"}}, ETrackingEndpoint::AMPLITUDE};
+    Samples samples;
+    for (int frame = 0; frame < 200; ++frame)
+    {
+        const auto start = std::chrono::steady_clock::now();
+        for (int i = 0; i < count; ++i)
+            prairies.Get<EventManager>().Raise(event);
+        samples.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        prairies.Frame();
     }
     return samples;
 }

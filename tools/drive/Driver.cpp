@@ -8,6 +8,7 @@
 #include "engine/platform/Files.hpp"
 #include "engine/render/Bitmap.hpp"
 #include "engine/render/WorldView.hpp"
+#include "engine/sandbox/EventJournal.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/Canvas.hpp"
@@ -30,6 +31,7 @@ type TEXT                     into the field that was tapped
 cheat TEXT = VALUE            what a tester's menu does, by the text it has there
 find NAME                     the objects of that name or component class
 popup ID [FILE.json or {…}]   opens a popup; the file or text has what it is told
+events [NAME NAME …]          what the game has noted; fails unless these are among it, in this order
 record                        the player's record as it would be saved
 shot FILE.png                 the picture a player would see
 background, resume, quit      what a phone does to an application
@@ -237,6 +239,8 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
         else
             throw Failed("there is no record yet");
     }
+    else if (command == "events")
+        ReadEvents(words, answer);
     else if (command == "shot")
         Shoot(words.Rest("a file"));
     else if (command == "background")
@@ -470,6 +474,28 @@ void Driver::Find(const std::string& name, JsonWriter& answer)
         }
     }
     answer.EndList();
+}
+
+void Driver::ReadEvents(Words& words, JsonWriter& answer)
+{
+    auto& journal = _engine->GetScope().Get<EventJournal>();
+    journal.Flush();
+    const std::string text = Files::Read(journal.GetFile()).content;
+    const std::vector<std::string_view> lines = Text::Split(Text::Trim(text), '\n');
+    auto line = lines.begin();
+    while (words.next < words.words.size())
+    {
+        const std::string name = "  " + words.Next("an event");
+        line = std::find_if(line, lines.end(), [&](std::string_view each) {
+            const std::size_t at = each.find(name);
+            return at != each.npos && (at + name.size() == each.size() || each[at + name.size()] == ' ');
+        });
+        if (line == lines.end())
+            throw Failed("there is no" + name.substr(1) + " after the one before it");
+        ++line;
+    }
+    answer.Key("events");
+    answer.Write(std::vector<std::string>(lines.begin(), lines.end()));
 }
 
 void Driver::Shoot(const std::string& file)

@@ -58,6 +58,7 @@ private:
     void Stick(Vector2 direction, double seconds);
     void Cheat(const std::string& line, class JsonWriter& answer);
     void Find(const std::string& name, class JsonWriter& answer);
+    void ReadEvents(Words& words, JsonWriter& answer);
     void Shoot(const std::string& file);
 
     GameObject* FindOnScreen(const std::string& name) const;

@@ -1,16 +1,26 @@
 #include "game/core/start/SceneLoadingService.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/scene/Scenes.hpp"
 
-void SceneLoadingService::Construct(Scenes& scenes, World& world)
+void SceneLoadingService::Construct(Scenes& scenes, World& world, EventManager& events)
 {
     _scenes = &scenes;
     _world = &world;
+    _events = &events;
 }
 
 Promise<Scene*> SceneLoadingService::LoadScene(std::string name, ScenePlace place)
 {
-    return place == ScenePlace::Beside ? _scenes->Load(std::move(name)) : Replace(std::move(name));
+    return place == ScenePlace::Beside ? Load(std::move(name)) : Replace(std::move(name));
+}
+
+Promise<Scene*> SceneLoadingService::Load(std::string name)
+{
+    const Promise<Scene*> loaded = _scenes->Load(name);
+    Scene* const scene = co_await loaded;
+    _events->Raise(SceneLoadedEvent{name});
+    co_return scene;
 }
 
 Promise<Scene*> SceneLoadingService::Replace(std::string name)
@@ -39,7 +49,7 @@ Promise<Scene*> SceneLoadingService::Replace(std::string name)
 
 Promise<Scene*> SceneLoadingService::LoadAsActive(std::string name)
 {
-    const Promise<Scene*> loaded = _scenes->Load(name);
+    const Promise<Scene*> loaded = Load(std::move(name));
     Scene* const scene = co_await loaded;
     _world->SetActiveScene(*scene);
     co_return scene;

@@ -5,9 +5,15 @@
 #include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
 
+class EventManager;
 class Scene;
 class Scenes;
 class World;
+
+struct SceneLoadedEvent
+{
+    std::string name;
+};
 
 enum class ScenePlace
 {
@@ -18,7 +24,7 @@ enum class ScenePlace
 class SceneLoadingService : public Owner
 {
 public:
-    void Construct(Scenes& scenes, World& world);
+    void Construct(Scenes& scenes, World& world, EventManager& events);
 
     // If it cannot be loaded, the promise is rejected and the scene that had to go is back.
     Promise<Scene*> LoadScene(std::string name, ScenePlace place);
@@ -31,9 +37,11 @@ public:
     Hold HoldWorld();
 
 private:
+    Promise<Scene*> Load(std::string name);
     Promise<Scene*> Replace(std::string name);
     Promise<Scene*> LoadAsActive(std::string name);
 
     Scenes* _scenes = nullptr;
     World* _world = nullptr;
+    EventManager* _events = nullptr;
 };

@@ -27,7 +27,7 @@ void AnalyticsModuleTracker::Construct(Preferences& preferences, EventManager& e
 void AnalyticsModuleTracker::OnBeforeTrackEvent(const std::string&)
 {
     Data().lastSeen = PackedDate::From(_clocks->GetUtc()).value;
-    Save();
+    _wasSeen = true;
 }
 
 DateTime AnalyticsModuleTracker::FindLastSign() const
@@ -95,6 +95,8 @@ void AnalyticsModuleTracker::UpdateTimeSpentInGame(float seconds)
 {
     _secondsOfSession += seconds;
     Data().timeSpentInGame = _secondsBefore + static_cast<int>(_secondsOfSession);
+    if (std::exchange(_wasSeen, false))
+        Save();
 }
 
 void AnalyticsModuleTracker::OnInstallParametersReceived()

@@ -22,6 +22,7 @@ public:
     void PauseSession();
     void ResumeSession();
     void EndSession() { EndSession(_clocks->GetUtc()); }
+    // Once a frame. Keeps when the player was last seen, if he was.
     void UpdateTimeSpentInGame(float seconds);
     // The campaign that brought the player is known, or has changed.
     void OnInstallParametersReceived();
@@ -41,4 +42,5 @@ private:
     std::string _version;
     float _secondsOfSession = 0;
     int _secondsBefore = 0;
+    bool _wasSeen = false; // since the record was saved
 };

@@ -22,12 +22,10 @@ Promise<> AnalyticsService::Start()
     constexpr double SecondsForId = 1;
     _notes->Set("AnalyticsModuleUserId", _sessions->GetUserData().deviceId);
     _consent->changed.AddListener<&AnalyticsService::OnConsentChanged>(this);
-    const Promise<> started;
-    _calls->Within(Clock::Real, SecondsForId, FindAdvertisingId()).Finally(*this, [this, started] {
-        _module->Start();
-        started.Resolve();
-    });
-    return started;
+    const Promise<> isKnown;
+    _calls->Within(Clock::Real, SecondsForId, FindAdvertisingId()).Finally(*this, [isKnown] { isKnown.Resolve(); });
+    co_await isKnown;
+    _module->Start();
 }
 
 Promise<> AnalyticsService::FindAdvertisingId()

@@ -1,8 +1,7 @@
 #include "game/services/analytics/AttributionAdapter.hpp"
 
 #include "engine/base/Json.hpp"
-
-DEFINE_ENUM(EProgressionEvent, D3PROGRESSION_TOP_5, D3PROGRESSION_TOP_20, D3PROGRESSION_TOP_50);
+#include "game/contracts/Tracking.hpp"
 
 namespace
 {

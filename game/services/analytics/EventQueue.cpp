@@ -62,10 +62,10 @@ bool QueuedEvent::Restore(TrackedEvent& event, EventData& user) const
 void QueuedEvent::Describe(Fields<QueuedEvent>& fields)
 {
     fields.Add<&QueuedEvent::eventName>("eventName");
-    fields.Add<&QueuedEvent::eventDataKeys>("m_eventDataKeys");
-    fields.Add<&QueuedEvent::eventDataValues>("m_eventDataValues");
-    fields.Add<&QueuedEvent::userDataKeys>("m_userDataKeys");
-    fields.Add<&QueuedEvent::userDataValues>("m_userDataValues");
+    fields.Add<&QueuedEvent::eventDataKeys>("m_eventDataKeys").Alias("eventDataKeys");
+    fields.Add<&QueuedEvent::eventDataValues>("m_eventDataValues").Alias("eventDataValues");
+    fields.Add<&QueuedEvent::userDataKeys>("m_userDataKeys").Alias("userDataKeys");
+    fields.Add<&QueuedEvent::userDataValues>("m_userDataValues").Alias("userDataValues");
     fields.Add<&QueuedEvent::endPoint>("endPoint");
 }
 
@@ -118,8 +118,8 @@ void EventQueue::Save()
     if (_saved == _changes)
         return;
     _saved = _changes;
-    _file.Save(*_worker, *this, _changes, ToText()).Catch(*this, [](const std::exception_ptr& error) {
-        Log::Warning("Events that wait are not saved: {}", ErrorText(error));
+    _file.Save(*_worker, *this, _changes, ToText()).Catch(*this, [this](const std::exception_ptr& error) {
+        Report(ErrorText(error));
     });
 }
 
@@ -128,6 +128,12 @@ void EventQueue::SaveNow()
     if (_saved == _changes)
         return;
     _saved = _changes;
-    if (const Failure failure = _file.SaveNow(_changes, ToText()))
+    Report(_file.SaveNow(_changes, ToText()));
+}
+
+// Once: a full disk stays full.
+void EventQueue::Report(const Failure& failure)
+{
+    if (failure && !std::exchange(_hasFailed, true))
         Log::Warning("Events that wait are not saved: {}", *failure);
 }

@@ -48,10 +48,12 @@ private:
     };
     void Enter(QueuedEvent event);
     std::string ToText() const;
+    void Report(const Failure& failure);
 
     std::deque<Entry> _waiting;
     SavedFile _file;
     std::uint64_t _changes = 0;
     std::uint64_t _saved = 0;
+    bool _hasFailed = false;
     Worker* _worker = nullptr;
 };

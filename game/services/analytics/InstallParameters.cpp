@@ -112,8 +112,10 @@ void InstallParameters::FromAdjust::Describe(Fields<FromAdjust>& fields)
 
 void InstallParameters::ConversionData::Describe(Fields<ConversionData>& fields)
 {
-    fields.Add<&ConversionData::keys>("m_keys");
-    fields.Add<&ConversionData::values>("m_values");
+    fields.Add<&ConversionData::keys>("m_keys").Alias("m_cachedConversionDataKeys").Alias("cachedConversionDataKeys");
+    fields.Add<&ConversionData::values>("m_values")
+        .Alias("m_cachedConversionDataValues")
+        .Alias("cachedConversionDataValues");
     fields.Add<&ConversionData::exists>("exists");
 }
 

@@ -37,6 +37,10 @@ protected:
     {
         _events->Raise(TrackedEvent{name, data, endPoint});
     }
+    void TrackProgressionEvent(EProgressionEvent event, const EventData& data) const
+    {
+        TrackEvent(std::string(NameOf(event)), data, ETrackingEndpoint::ADJUST);
+    }
 
 private:
     SessionInterruptionToken _interruptionToken;

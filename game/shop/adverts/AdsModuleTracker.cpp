@@ -2,7 +2,6 @@
 
 namespace
 {
-constexpr const char* NoImpressionData = "no_impression_data";
 constexpr const char* BannerUnit = "banner";
 constexpr const char* Version = "2.8.9";
 
@@ -119,6 +118,7 @@ void AdsModuleTracker::TrackRevenue(const AdImpression& impression)
 
 void AdsModuleTracker::OnImpression(const AdImpression& impression)
 {
+    _lastImpression = impression;
     if (impression.adUnit != BannerUnit)
         return _impressions[impression.adUnit == "rewarded_video" ? AdKind::RewardedVideo : AdKind::Interstitial]
             .push_back(impression);

@@ -25,6 +25,8 @@ struct AdsModuleUserData
 class AdsModuleTracker : public Tracker<AdsModuleUserData>
 {
 public:
+    static constexpr const char* NoImpressionData = "no_impression_data"; // what is told in place of it
+
     void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers)
     {
         Setup(preferences, events, trackers);
@@ -39,6 +41,8 @@ public:
     void OnAdClosed() { SetInterrupted(false); }
     void OnAdFailed(AdKind kind, const std::string& reason);
     void OnImpression(const AdImpression& impression);
+    // Null before the first one of this run.
+    const AdImpression* FindLastImpression() const { return _lastImpression ? &*_lastImpression : nullptr; }
 
     // From "auto" or "manual"; without a result the form was shown.
     void TrackCmpPopup(const std::string& from, const std::string& result);
@@ -49,5 +53,6 @@ private:
     void TrackRevenue(const AdImpression& impression);
 
     std::string _placement;
+    std::optional<AdImpression> _lastImpression;
     std::map<AdKind, std::deque<AdImpression>> _impressions; // of adverts that are not over yet
 };

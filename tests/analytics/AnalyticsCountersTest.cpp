@@ -1,5 +1,7 @@
-#include "game/playerdata/analytics/AnalyticsCounters.hpp"
+#include "game/analytics/AnalyticsCounters.hpp"
 
+#include "engine/base/Clocks.hpp"
+#include "game/shop/purchases/PurchaseService.hpp"
 #include "tests/support/Player.hpp"
 
 #include <gtest/gtest.h>
@@ -38,7 +40,11 @@ TEST(AnalyticsCountersTest, MoneyIsCountedByItsReason)
     };
     Player player{ConfigTables()};
     AnalyticsCounters counters;
-    counters.Construct(player.Get<IPlayerDataService>(), player.Get<EventManager>());
+    const PurchaseService purchases;
+    const ManualTime time;
+    const Clocks clocks(time);
+    counters.Construct(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), purchases, clocks,
+                       player.Get<EventManager>());
     for (const auto& expected : cases)
     {
         player.Record().progressionData.currencies[expected.currency] = 1000;

@@ -1,15 +1,31 @@
-#include "game/playerdata/analytics/AnalyticsCounters.hpp"
+#include "game/analytics/AnalyticsCounters.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/Rounding.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/Actors.hpp"
+#include "game/contracts/Country.hpp"
+#include "game/contracts/Crafting.hpp"
 #include "game/contracts/Experience.hpp"
+#include "game/contracts/HeroDeeds.hpp"
+#include "game/contracts/HeroServices.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/contracts/Interaction.hpp"
+#include "game/contracts/ItemSources.hpp"
 #include "game/contracts/Items.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/Popups.hpp"
-#include "game/contracts/Rewards.hpp"
+#include "game/contracts/Purchases.hpp"
+#include "game/meta/daily/DailyTasksService.hpp"
+#include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/playerdata/loot/PopResourcesService.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
+#include "game/shop/adverts/AdsService.hpp"
+#include "game/shop/purchases/PurchaseService.hpp"
+#include "game/world/companions/CompanionEntity.hpp"
 
 namespace
 {
@@ -107,6 +123,30 @@ constexpr std::pair<ExperienceReason, Counter> Experience[] = {
     {ExperienceReason::GatherItem, Counter::ExperienceGainedForMiningOverall},
 };
 
+// The three that real money buys: what the player gets, the offer that sells it, how often he saw one, and whether he
+// has it.
+struct PremiumGood
+{
+    AbstractRewardId reward;
+    OfferId offer;
+    Counter seen;
+    bool AnalyticsData::*isPurchased;
+};
+constexpr PremiumGood PremiumGoods[] = {
+    {AbstractRewardId::HellStallion, OfferId::SuperHorseOffer, Counter::horseOfferSeen,
+     &AnalyticsData::isHorsePurchased},
+    {AbstractRewardId::SuperSaddlebag, OfferId::SuperSaddlebagOffer, Counter::saddlebagOfferSeen,
+     &AnalyticsData::isSaddlebagPurchased},
+    {AbstractRewardId::SuperMule, OfferId::SuperMuleOffer, Counter::muleOfferSeen, &AnalyticsData::isMulePurchased},
+};
+
+auto IsTrade(BiomeId biome, ItemId item)
+{
+    return [=](const BountySignboardPlayerData& trade) {
+        return trade.biomeId == biome && trade.itemId == item;
+    };
+}
+
 // The counter that stands where `ofCoins` does, among those of that currency; nothing if it has none.
 std::optional<Counter> CounterOf(const MoneyTotals& totals, Counter ofCoins)
 {
@@ -116,24 +156,30 @@ std::optional<Counter> CounterOf(const MoneyTotals& totals, Counter ofCoins)
 }
 } // namespace
 
-void AnalyticsCounters::Construct(IPlayerDataService& record, EventManager& events)
+void AnalyticsCounters::Construct(IPlayerDataService& record, IConfigService& config, const PurchaseService& purchases,
+                                  const Clocks& clocks, EventManager& events)
 {
     _record = &record;
+    _config = &config;
+    _purchases = &purchases;
+    _clocks = &clocks;
     _events = &events;
+    CountDeeds();
     CountMoney();
+    CountTrades();
     CountRewards();
     CountItems();
     CountScreens();
+    CountOffers();
+    CountAdverts();
     CountExperience();
-    Count<PopResourcesIconAppearedEvent>(Counter::AdsIconSeen);
-    Count<GameLevelLoadedEvent>(Counter::TravelsOverall);
-    Count<TrailhandKilledEvent>(Counter::DeathsOverall);
-    _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
-        if (event.isByTrailhand && (event.entityType == EntityType::Enemy || event.entityType == EntityType::Predator))
-            Add(Counter::EnemiesKilledOverall);
-    });
-    _events->Listen<CattleCollectedEvent>(
-        *this, [this](const CattleCollectedEvent& event) { Add(Counter::CattleCapturedOverall, event.amount); });
+    CountJourney();
+}
+
+void AnalyticsCounters::Tick()
+{
+    if (_isAutoLootActive)
+        Data().timeSpentWithAutoLoot += static_cast<double>(_clocks->GetDelta(Clock::Game));
 }
 
 AnalyticsData& AnalyticsCounters::Data() const
@@ -145,6 +191,28 @@ void AnalyticsCounters::Add(AnalyticsCounter counter, std::int64_t amount) const
 {
     std::int64_t& count = Data()[counter];
     count = SaturatingAdd(count, amount);
+}
+
+void AnalyticsCounters::CountDeeds()
+{
+    Count<GameLevelLoadedEvent>(Counter::TravelsOverall);
+    Count<TrailhandKilledEvent>(Counter::DeathsOverall);
+    Count<MapOpenedEvent>(Counter::MapCheckedOverall);
+    Count<SprintPerformedEvent>(Counter::SprintUsedOverall);
+    Count<ChestOpenedEvent>(Counter::ChestsOpenedOverall);
+    Count<CraftingFinishedEvent>(Counter::ItemsCraftedOverall);
+    Count<ItemSourceGatheringFinishedEvent>(Counter::MiningsCompletedOverall);
+    _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
+        if (event.isByTrailhand && (event.entityType == EntityType::Enemy || event.entityType == EntityType::Predator))
+            Add(Counter::EnemiesKilledOverall);
+    });
+    _events->Listen<CattleCollectedEvent>(
+        *this, [this](const CattleCollectedEvent& event) { Add(Counter::CattleCapturedOverall, event.amount); });
+    _events->Listen<CompanionSpawnedEvent>(*this, [this](const CompanionSpawnedEvent& event) {
+        Data().isMuleUnlocked |= event.companionId == CompanionId::Mule;
+    });
+    _events->Listen<AutoLootStateChangedEvent>(
+        *this, [this](const AutoLootStateChangedEvent& event) { _isAutoLootActive = event.isActive; });
 }
 
 void AnalyticsCounters::CountMoney()
@@ -164,6 +232,34 @@ void AnalyticsCounters::CountMoney()
     });
 }
 
+void AnalyticsCounters::CountTrades()
+{
+    _events->Listen<CurrencyChangedEvent>(*this, [this](const CurrencyChangedEvent& event) {
+        if (event.why.reason != Reason::BountySignboard || event.GetDelta() < 0)
+            return;
+        Add(Counter::MapTradesCompleted);
+        if (event.why.itemId == ItemId::None)
+            return;
+        auto& trades = Data().bountySignboardPlayerDataList;
+        auto known = std::ranges::find_if(trades, IsTrade(event.why.biomeId, event.why.itemId));
+        if (known == trades.end())
+            known = trades.insert(known, {event.why.biomeId, event.why.itemId});
+        ++known->totalTrades;
+    });
+}
+
+int AnalyticsCounters::GetBountySignboardTrades(BiomeId biome, ItemId item) const
+{
+    const auto& trades = Data().bountySignboardPlayerDataList;
+    const auto known = std::ranges::find_if(trades, IsTrade(biome, item));
+    return known == trades.end() ? 0 : known->totalTrades;
+}
+
+bool AnalyticsCounters::IsBlueprint(AbstractRewardId reward)
+{
+    return std::ranges::find(Blueprints, reward, &BlueprintCounter::reward) != std::end(Blueprints);
+}
+
 void AnalyticsCounters::CountRewards()
 {
     _events->Listen<AbstractRewardAmountChangedEvent>(*this, [this](const AbstractRewardAmountChangedEvent& event) {
@@ -174,9 +270,8 @@ void AnalyticsCounters::CountRewards()
             Add(delta > 0 ? Counter::BlueprintsTotalGained : Counter::BlueprintsTotalUsed, std::abs(delta));
             Add(delta > 0 ? blueprint->gained : blueprint->used, std::abs(delta));
         }
-        Data().isHorsePurchased |= delta > 0 && event.abstractRewardId == AbstractRewardId::HellStallion;
-        Data().isSaddlebagPurchased |= delta > 0 && event.abstractRewardId == AbstractRewardId::SuperSaddlebag;
-        Data().isMulePurchased |= delta > 0 && event.abstractRewardId == AbstractRewardId::SuperMule;
+        for (const PremiumGood& good : PremiumGoods)
+            Data().*good.isPurchased |= delta > 0 && event.abstractRewardId == good.reward;
     });
 }
 
@@ -192,7 +287,7 @@ void AnalyticsCounters::CountItems()
     _events->Listen<ItemAssignedEvent>(*this, [this](const ItemAssignedEvent& event) {
         for (const auto& [item, counter] : MapPieces)
             if (event.isNew && event.itemId == item)
-                Add(counter, event.amountDelta);
+                Add(counter);
     });
 }
 
@@ -205,12 +300,62 @@ void AnalyticsCounters::CountScreens()
     });
 }
 
+void AnalyticsCounters::CountOffers()
+{
+    _events->Listen<OfferShowEvent>(*this, [this](const OfferShowEvent& event) {
+        for (const PremiumGood& good : PremiumGoods)
+            if (event.offerId == good.offer)
+                Add(good.seen);
+    });
+    _events->Listen<ShopOfferShowEvent>(*this, [this](const ShopOfferShowEvent& event) {
+        if (const ShopOfferRow* const offer = _config->GetConfig().shopOffers.Find(event.offerId))
+            for (const AbstractRewardAmount& reward : offer->abstractRewards)
+                for (const PremiumGood& good : PremiumGoods)
+                    if (reward.abstractRewardId == good.reward)
+                        Add(good.seen);
+    });
+    _events->Listen<OfferPurchaseCompletedEvent>(*this, [this](const OfferPurchaseCompletedEvent& event) {
+        for (const PremiumGood& good : PremiumGoods)
+            if (event.offerId == good.offer && _purchases->FindProduct(event.purchaseId))
+                Data().*good.isPurchased = true;
+    });
+}
+
+void AnalyticsCounters::CountAdverts()
+{
+    Count<PopResourcesIconAppearedEvent>(Counter::AdsIconSeen);
+    _events->Listen<RewardedVideoEndedEvent>(*this, [this](const RewardedVideoEndedEvent& event) {
+        if (event.wasSuccessful)
+            Add(Counter::AdsWatched);
+    });
+    _events->Listen<InterstitialEndedEvent>(*this, [this](const InterstitialEndedEvent& event) {
+        if (event.wasSuccessful)
+            Add(Counter::InterstitialsWatched);
+    });
+}
+
 void AnalyticsCounters::CountExperience()
 {
-    _events->Listen<GainExperienceEvent>(*this, [this](const GainExperienceEvent& event) {
-        Add(Counter::ExperienceGainedOverall, event.experience);
+    _events->Listen<ExperienceChangedEvent>(*this, [this](const ExperienceChangedEvent& event) {
+        Add(Counter::ExperienceGainedOverall, event.GetDelta());
         for (const auto& [reason, counter] : Experience)
             if (event.reason == reason)
-                Add(counter, event.experience);
+                Add(counter, event.GetDelta());
     });
+}
+
+void AnalyticsCounters::CountJourney()
+{
+    Count<DailyTaskCompletedEvent>(Counter::DailyTasksCompleted);
+    Count<DailyTasksMilestoneClaimed>(Counter::DailyChestCollected);
+    const auto countTask = [this](const PlayerTaskInfo* task) {
+        if (task && task->IsComplete())
+            Add(Counter::MissionTasksCompletedOverall);
+    };
+    _events->Listen<PlayerJourneyMissionChangedEvent>(
+        *this, [=](const PlayerJourneyMissionChangedEvent& event) { countTask(event.playerTaskInfo); });
+    _events->Listen<PlayerTaskProgressEvent>(
+        *this, [=](const PlayerTaskProgressEvent& event) { countTask(&event.playerTaskInfo); });
+    _events->Listen<DialogFinishedEvent>(
+        *this, [this](const DialogFinishedEvent& event) { AddOnce(Data().watchedDialogs, event.dialogId); });
 }

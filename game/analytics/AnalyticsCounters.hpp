@@ -1,0 +1,49 @@
+// Keeps the lifetime counts of the player's record, by what is said in the game.
+#pragma once
+
+#include "engine/base/EventManager.hpp"
+#include "game/contracts/ids/EconomyIds.hpp"
+#include "game/playerdata/record/AnalyticsData.hpp"
+
+class Clocks;
+class IConfigService;
+class IPlayerDataService;
+class PurchaseService;
+
+class AnalyticsCounters : public Owner
+{
+public:
+    void Construct(IPlayerDataService& record, IConfigService& config, const PurchaseService& purchases,
+                   const Clocks& clocks, EventManager& events);
+    void Tick();
+
+    static bool IsBlueprint(AbstractRewardId reward);
+    // How often that item was traded at the signboards of that land.
+    int GetBountySignboardTrades(BiomeId biome, ItemId item) const;
+
+private:
+    AnalyticsData& Data() const;
+    void Add(AnalyticsCounter counter, std::int64_t amount = 1) const;
+    template <class Event>
+    void Count(AnalyticsCounter counter)
+    {
+        _events->Listen<Event>(*this, [this, counter](const Event&) { Add(counter); });
+    }
+    void CountDeeds();
+    void CountMoney();
+    void CountTrades();
+    void CountRewards();
+    void CountItems();
+    void CountScreens();
+    void CountOffers();
+    void CountAdverts();
+    void CountExperience();
+    void CountJourney();
+
+    IPlayerDataService* _record = nullptr;
+    IConfigService* _config = nullptr;
+    const PurchaseService* _purchases = nullptr;
+    const Clocks* _clocks = nullptr;
+    EventManager* _events = nullptr;
+    bool _isAutoLootActive = false;
+};
