@@ -1,5 +1,6 @@
 #include "game/progression/SkillsService.hpp"
 
+#include "engine/base/LogOnce.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/JourneyRows.hpp"
@@ -77,6 +78,9 @@ void SkillsService::AddSkills()
         int& level = GetRecord().skillsLevels[skill];
         level = std::clamp(level, 1, GetMaxLevel(skill));
     }
+    for (const auto& [skill, level] : GetRecord().skillsLevels)
+        if (!Has(_skills, skill) && skill != SkillId::Endurance)
+            Log::WarningOnce("The balance has no skill {} any more. Its level waits in the record.", NameOf(skill));
 }
 
 // --- a skill

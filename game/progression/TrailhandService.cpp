@@ -1,5 +1,6 @@
 #include "game/progression/TrailhandService.hpp"
 
+#include "engine/base/LogOnce.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/settings/MountSettings.hpp"
@@ -38,6 +39,9 @@ void TrailhandService::Initialize()
 {
     TakeBackLentHorse();
     const bool hasLostHorse = HasHorse() && !GetCurrentHorse();
+    if (hasLostHorse)
+        Log::WarningOnce("The balance has no horse {} any more. The hero rides his first one.",
+                         NameOf(GetCurrentHorseId()));
     if (hasLostHorse || GetRecord().boughtHorseIds.empty())
         GiveFirstHorse();
 }

@@ -1,5 +1,6 @@
 #include "game/progression/VendorStoreService.hpp"
 
+#include "engine/base/LogOnce.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
@@ -39,7 +40,12 @@ std::vector<ItemId> VendorStoreService::GetGoods(VendorId vendor) const
 {
     const VendorRow* const row = FindVendor(vendor);
     std::vector<ItemId> goods = row ? row->itemIds : std::vector<ItemId>();
-    std::erase_if(goods, [this](ItemId itemId) { return !_items->GetInfo(itemId); });
+    std::erase_if(goods, [this](ItemId itemId) {
+        if (_items->GetInfo(itemId))
+            return false;
+        Log::WarningOnce("A store has {} for sale, which the balance does not know.", NameOf(itemId));
+        return true;
+    });
     return goods;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/Ease.hpp"
 #include "engine/base/Encoding.hpp"
 #include "engine/base/Json.hpp"
+#include "engine/base/LogOnce.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Reasons.hpp"
 #include "engine/base/Rounding.hpp"
@@ -296,4 +297,14 @@ TEST(Texts, AreTakenApartAndPutTogether)
     EXPECT_EQ(Text::ToNumber("2.5"), 2.5);
     EXPECT_FALSE(Text::ToNumber("2,5"));
     EXPECT_FALSE(Text::ToInteger(""));
+}
+
+TEST(Log, SaysOnceWhatManySay)
+{
+    std::vector<std::string> lines;
+    const auto former = Log::SetSink([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
+    for (const char* const tree : {"oak", "elm", "oak"})
+        Log::WarningOnce("No {} grows here.", tree);
+    Log::SetSink(former);
+    EXPECT_EQ(lines, (std::vector<std::string>{"No oak grows here.", "No elm grows here."}));
 }

@@ -3,6 +3,8 @@
 #include "engine/scene/Templates.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hud/HealthUI.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -50,4 +52,21 @@ TEST(HudTest, TheHurtHaveABarUntilTheyAreWellOrDead)
     EXPECT_EQ(countBars(), 1);
     game.Wait(1);
     EXPECT_EQ(countBars(), 0);
+}
+
+// An arrow points at food while he is badly hurt. He may as well eat it out of the open saddlebag.
+TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
+{
+    PlayedGame game;
+    const bool& hasLearned = game.Get<IPlayerDataService>().GetPlayerData().progressionData.wasMeatSteakIntroduced;
+    constexpr ItemSlot Steaks{ItemContainerType::Saddlebag, 0};
+    game.Get<ItemsService>().Give({ItemId::MeatSteak, 3}, ItemTransactionReason::None, false);
+    game.Wait(2); // the pocket slides in
+    game.Get<ItemUseService>().Consume(Steaks);
+    EXPECT_FALSE(hasLearned);
+
+    game.GetHero()->ProcessDamage(game.GetHero()->GetHealth().GetCurrentHealth() - 1, nullptr);
+    game.Wait(0.1f);
+    game.Get<ItemUseService>().Consume(Steaks);
+    EXPECT_TRUE(hasLearned);
 }

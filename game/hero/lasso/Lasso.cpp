@@ -171,6 +171,7 @@ void Lasso::LateUpdate()
     Draw();
 }
 
+// Their number never changes, so that a rope in the air asks for no memory.
 void Lasso::Draw()
 {
     const State state = _states.GetState();
@@ -184,19 +185,19 @@ void Lasso::Draw()
         _loopAt = hand + Vector2(0, _height);
 
     const Vector2 radius = LassoRadius * std::max(_size, 0.02f);
-    std::vector<Vector2> loop;
+    if (_loop->GetPoints().size() != LoopPoints)
+        _loop->SetPoints(std::vector<Vector2>(LoopPoints));
     for (int i = 0; i < LoopPoints; ++i)
-        loop.push_back(OnEllipse(_loopAt, radius, static_cast<float>(i) / LoopPoints));
-    _loop->SetPoints(std::move(loop));
+        _loop->SetPoint(static_cast<std::size_t>(i), OnEllipse(_loopAt, radius, static_cast<float>(i) / LoopPoints));
     _loop->patternOffset -= _clocks->GetDelta() * _rotationSpeed;
 
     const Vector2 knot = OnEllipse(_loopAt, radius, _spinProgress);
-    std::vector<Vector2> rope;
+    if (_rope->GetPoints().size() != RopePoints + 1)
+        _rope->SetPoints(std::vector<Vector2>(RopePoints + 1));
     for (int i = 0; i <= RopePoints; ++i)
     {
         const float part = static_cast<float>(i) / RopePoints;
         const float arch = 4 * part * (1 - part) * (state == State::Throwing ? RopeSag * 2 : -RopeSag * 0.3f);
-        rope.push_back(Mix(hand, knot, part) + Vector2(0, arch));
+        _rope->SetPoint(static_cast<std::size_t>(i), Mix(hand, knot, part) + Vector2(0, arch));
     }
-    _rope->SetPoints(std::move(rope));
 }

@@ -47,10 +47,11 @@ void LassoTargetReticle::Draw(const GameObject* target, float opacity)
     if (!target)
         return;
     const float radius = Mix(OpenRadius, ClosedRadius, _progress);
-    std::vector<Vector2> points;
+    if (_ring->GetPoints().size() != RingPoints)
+        _ring->SetPoints(std::vector<Vector2>(RingPoints));
     for (int i = 0; i < RingPoints; ++i)
-        points.push_back(target->GetPosition() +
-                         Rotated({radius, 0}, 360.0f * static_cast<float>(i) / RingPoints) * Vector2(1, Flatness));
-    _ring->SetPoints(std::move(points));
+        _ring->SetPoint(static_cast<std::size_t>(i),
+                        target->GetPosition() +
+                            Rotated({radius, 0}, 360.0f * static_cast<float>(i) / RingPoints) * Vector2(1, Flatness));
     _ring->colour.a = _ring->inkColour.a = opacity;
 }

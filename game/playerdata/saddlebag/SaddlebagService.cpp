@@ -1,5 +1,6 @@
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
+#include "engine/base/LogOnce.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/SaddlebagSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
@@ -28,6 +29,11 @@ void SaddlebagService::Initialize()
 {
     _items->SetCapacity(ItemContainerType::Trunk, _config->GetConfig().saddlebagSettings.defaultTrunkSlots);
     _items->SetCapacity(ItemContainerType::Saddlebag, GetCapacity());
+    for (const ItemContainerType container : {ItemContainerType::Saddlebag, ItemContainerType::Trunk})
+        for (const ItemStack& stack : _items->GetStacks(container))
+            if (!stack.IsEmpty() && !_items->GetInfo(stack.itemId))
+                Log::WarningOnce("The balance does not know the item {} any more. The player's stay where they are.",
+                                 NameOf(stack.itemId));
 }
 
 int SaddlebagService::GetCapacity() const

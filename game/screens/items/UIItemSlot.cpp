@@ -1,6 +1,7 @@
 #include "game/screens/items/UIItemSlot.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
@@ -32,8 +33,9 @@ void UIItem::Describe(Fields<UIItem>& fields)
     fields.Add<&UIItem::_arrow>("arrow");
 }
 
-void UIItem::Construct(ItemsService& items, Clocks& clocks, Tweens& tweens)
+void UIItem::Construct(ItemsService& items, Clocks& clocks, Tweens& tweens, Feedbacks& feedbacks)
 {
+    _feedbacks = &feedbacks;
     _items = &items;
     _clocks = &clocks;
     _tweens = &tweens;
@@ -85,6 +87,8 @@ void UIItem::OnClicked()
 void UIItem::Update()
 {
     const bool isCarried = GetDraggable().IsCarried();
+    if (std::exchange(_wasCarried, isCarried) != isCarried)
+        _feedbacks->Play(*this, isCarried ? "ui-lift" : "ui-put");
     GameObject& object = GetObject();
     const float target = isCarried ? CarriedScale : GetDraggable().IsPressed() ? PressedScale : 1;
     const float scale = object.GetLocalScale().x;

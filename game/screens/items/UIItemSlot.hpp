@@ -8,6 +8,7 @@
 #include "game/playerdata/record/ItemStack.hpp"
 
 class Draggable;
+class Feedbacks;
 class ItemsService;
 class ItemStackDisplay;
 class Templates;
@@ -20,7 +21,7 @@ class UIItem : public UiPart
 public:
     static void Describe(Fields<UIItem>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, Clocks& clocks, Tweens& tweens);
+    void Construct(ItemsService& items, Clocks& clocks, Tweens& tweens, Feedbacks& feedbacks);
 
     void Show(const ItemStack& stack, bool showsLevel);
     void Punch();
@@ -44,6 +45,8 @@ private:
     ItemsService* _items = nullptr;
     Clocks* _clocks = nullptr;
     Tweens* _tweens = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    bool _wasCarried = false;
     Ref<ItemStackDisplay> _display;
     Ref<GameObject> _face; // what is seen of it
     Ref<GameObject> _ready, _arrow;

@@ -1,7 +1,7 @@
 #include "game/world/chests/ChestSpawner.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/LogOnce.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
@@ -52,7 +52,7 @@ bool ChestSpawner::Bury(const std::string& id)
     const ChestRow* const row = _config->GetConfig().chests.Find(id);
     if (!row || !_templates->Has(row->chestPrefabName))
     {
-        Log::Warning("\"{}\" stays empty: the chest \"{}\" has no row or no template.", GetObject().GetPath(), id);
+        Log::WarningOnce("No chest \"{}\" lies anywhere: the balance does not have it, or it has no template.", id);
         return false;
     }
     std::vector<Place*> free;

@@ -2,7 +2,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/LogOnce.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
@@ -39,6 +39,9 @@ void ItemSourceSpawner::Construct(Templates& templates, IConfigService& config, 
 void ItemSourceSpawner::Start()
 {
     _events->AddListener<&ItemSourceSpawner::OnGathered>(this);
+    std::erase_if(_sources, [this](const ItemSourceSpawnData& each) { return !FindRow(each.source.id); });
+    if (_sources.empty())
+        return;
     RefillPlan plan{.seconds = _spawnRate};
     for (const ItemSourceSpawnData& each : _sources)
         plan.kinds.push_back({each.source.id, each.weight});
@@ -46,15 +49,20 @@ void ItemSourceSpawner::Start()
                   [this](std::size_t kind, bool isAnimated) { return Grow(_sources[kind].source.id, isAnimated); });
 }
 
-bool ItemSourceSpawner::Grow(const std::string& id, bool isAnimated)
+const ItemSourceRow* ItemSourceSpawner::FindRow(const std::string& id) const
 {
     const ItemSourceRow* const row = _config->GetConfig().itemSources.Find(id);
-    if (!row || !_templates->Has(row->prefabName))
-    {
-        Log::Warning("Nothing grows at \"{}\": the source \"{}\" has no row or no template.", GetObject().GetPath(),
-                     id);
+    if (row && _templates->Has(row->prefabName))
+        return row;
+    Log::WarningOnce("Nothing grows where \"{}\" should: the balance has no such source, or it has no template.", id);
+    return nullptr;
+}
+
+bool ItemSourceSpawner::Grow(const std::string& id, bool isAnimated)
+{
+    const ItemSourceRow* const row = FindRow(id);
+    if (!row)
         return false;
-    }
     if (_current)
         _current->GetObject().Destroy();
     _current = &_templates->Create<ItemSource>(row->prefabName, &GetObject());

@@ -8,6 +8,7 @@ class IConfigService;
 class ItemSource;
 class Templates;
 struct ItemSourceGatheringFinishedEvent;
+struct ItemSourceRow;
 
 struct ItemSourceSpawnData
 {
@@ -29,6 +30,8 @@ protected:
     void Start() override;
 
 private:
+    // Null if the game has no such source any more.
+    const ItemSourceRow* FindRow(const std::string& id) const;
     bool Grow(const std::string& id, bool isAnimated);
     void OnGathered(const ItemSourceGatheringFinishedEvent& event);
 
