@@ -3,6 +3,7 @@
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/ui/BuildingLooks.hpp"
 #include "game/ui/ButtonFeedback.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/CostCell.hpp"
@@ -26,9 +27,10 @@ void AddGameUiTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<LevelProgressionSettings, SettingsAsset>("LevelProgressionSettings");
     classes.Add<LinkSettings, SettingsAsset>("LinkSettings");
+    classes.Add<BuildingLooks, SettingsAsset>("BuildingLooks");
     classes.Add<StatInfoSettings, SettingsAsset>("StatInfoSettings");
     types.List<UiArrowHint, CostButton, StatVisuals, StatVisualsListDisplay, ButtonFeedback, LevelLockDisplay,
                BuildingUpgradeLockDisplay, CurrencyAmountDisplay, ItemStackDisplay, RewardCell, RewardList, CostCell,
                RowCell, RecipeIngredientDisplay, RecipeIngredientList, RecipeTrackSelector, SpinCell, LinkButton,
-               Nudge>();
+               BuildingTitleHeaderBackplate, Nudge>();
 }

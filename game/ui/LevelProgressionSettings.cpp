@@ -6,7 +6,6 @@ void LevelProgressionSettings::Describe(Fields<LevelProgressionSettings>& fields
 {
     fields.Add<&LevelProgressionSettings::experienceIcon>("experienceIcon");
     fields.Add<&LevelProgressionSettings::levelLockIcons>("levelLockIcons");
-    fields.Add<&LevelProgressionSettings::buildingLockIcons>("buildingLockIcons");
 }
 
 std::vector<std::string> LevelProgressionSettings::Validate() const

@@ -5,14 +5,11 @@
 #include "engine/base/OrderedMap.hpp"
 #include "engine/render/SpriteName.hpp"
 #include "game/contracts/ids/HeroIds.hpp"
-#include "game/contracts/ids/WorldIds.hpp"
 
 struct LevelProgressionSettings : SettingsAsset
 {
     SpriteName experienceIcon;
-    // On the badges of whatever waits for a level
-    OrderedMap<LevelLockType, SpriteName> levelLockIcons;
-    OrderedMap<BuildingId, SpriteName> buildingLockIcons;
+    OrderedMap<LevelLockType, SpriteName> levelLockIcons; // on the badges of whatever waits for a level
 
     std::vector<std::string> Validate() const override;
     static void Describe(Fields<LevelProgressionSettings>& fields);

@@ -6,6 +6,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/ui/BuildingLooks.hpp"
 #include "game/ui/LevelProgressionSettings.hpp"
 
 void LockBadge::Describe(Fields<LockBadge>& fields)
@@ -17,7 +18,7 @@ void LockBadge::Describe(Fields<LockBadge>& fields)
 
 void LockBadge::Construct(SettingsAssets& settings)
 {
-    _settings = &settings.Get<LevelProgressionSettings>("level-progression");
+    _settings = &settings;
 }
 
 void LockBadge::Awake()
@@ -71,7 +72,8 @@ void LevelLockDisplay::Enter(ComponentTypes& types)
 
 void LevelLockDisplay::Setup(const LevelLock& levelLock)
 {
-    Show(levelLock.level, GetSettings().levelLockIcons.Find(levelLock.levelLockType));
+    const auto& settings = GetSettings().Get<LevelProgressionSettings>("level-progression");
+    Show(levelLock.level, settings.levelLockIcons.Find(levelLock.levelLockType));
 }
 
 void BuildingUpgradeLockDisplay::Enter(ComponentTypes& types)
@@ -82,7 +84,8 @@ void BuildingUpgradeLockDisplay::Enter(ComponentTypes& types)
 void BuildingUpgradeLockDisplay::Setup(const BuildingUpgradeLock& buildingUpgradeLock)
 {
     if (buildingUpgradeLock.buildingId == BuildingId::None)
-        SetActive(false);
-    else
-        Show(buildingUpgradeLock.upgradeLevel, GetSettings().buildingLockIcons.Find(buildingUpgradeLock.buildingId));
+        return SetActive(false);
+    const BuildingLook* const look =
+        GetSettings().Get<BuildingLooks>("buildings").looks.Find(buildingUpgradeLock.buildingId);
+    Show(buildingUpgradeLock.upgradeLevel, look ? &look->lockIcon : nullptr);
 }

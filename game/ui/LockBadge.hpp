@@ -8,7 +8,6 @@ class Animator;
 class SettingsAssets;
 class UiImage;
 class UiText;
-struct LevelProgressionSettings;
 struct SpriteName;
 
 class LockBadge : public Component
@@ -25,7 +24,7 @@ public:
 protected:
     void Awake() override;
     void OnEnable() override;
-    const LevelProgressionSettings& GetSettings() const { return *_settings; }
+    SettingsAssets& GetSettings() const { return *_settings; }
     // Keeps its picture if there is no other.
     void Show(int level, const SpriteName* icon);
 
@@ -33,7 +32,7 @@ private:
     void SetWhole(bool isWhole);
     void OnBroken();
 
-    const LevelProgressionSettings* _settings = nullptr;
+    SettingsAssets* _settings = nullptr;
     Ref<UiText> _level;
     Ref<UiImage> _icon;
     Ref<Animator> _animator;

@@ -31,6 +31,7 @@
 #include "game/meta/guidance/TargetLocationMarker.hpp"
 #include "game/screens/WelcomeBackPopup.hpp"
 #include "game/screens/places/WorldMapPopup.hpp"
+#include "game/world/zones/PopupPlace.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
 namespace
@@ -48,17 +49,25 @@ auto ReadFile(Content& content, const std::string& name, Read read)
     return value;
 }
 
-// What buttons tell the popups that they open is known once the popups are.
+// What buttons and places tell the popups that they open is known once the popups are.
+template <class Opener>
+void CheckPayload(Content& content, Templates& templates, const Prototype::Part& part, const std::string& place)
+{
+    const auto* const opener = part.componentClass->As<Opener>(*part.values);
+    if (!opener)
+        return;
+    Problems problems(place);
+    opener->ReadPayload(templates, problems);
+    content.Take(std::move(problems));
+}
 void CheckPayloads(Content& content, Templates& templates, const Prototype& prototype, const std::string& file)
 {
     for (const Prototype::Node& node : prototype.GetNodes())
         for (const Prototype::Part& part : node.parts)
-            if (const auto* const button = part.componentClass->As<OpenPopupButton>(*part.values))
-            {
-                Problems problems(file + ", " + node.name);
-                button->ReadPayload(templates, problems);
-                content.Take(std::move(problems));
-            }
+        {
+            CheckPayload<OpenPopupButton>(content, templates, part, file + ", " + node.name);
+            CheckPayload<PopupPlace>(content, templates, part, file + ", " + node.name);
+        }
 }
 
 // Missions lead to markers, and game actions wait for the hero in areas: both stand in a level.

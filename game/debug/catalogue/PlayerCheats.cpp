@@ -2,6 +2,9 @@
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/Cheats.hpp"
 #include "game/contracts/Experience.hpp"
+#include "game/contracts/Home.hpp"
+#include "game/contracts/Payment.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/debug/catalogue/FieldNumber.hpp"
 #include "game/debug/catalogue/TriggerGameActionCheat.hpp"
@@ -14,6 +17,7 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/PlayerExperienceService.hpp"
 #include "game/progression/TrailhandService.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
 
 namespace
 {
@@ -74,6 +78,36 @@ public:
 
 private:
     RewardService* _rewards = nullptr;
+};
+
+// What the building lacks whose window is open, also while it waits for a level.
+class GetBuildingUpgradeRequirementsCheat : public IButtonCheat, public Owner
+{
+public:
+    void Construct(BuildingsService& buildings, IPaymentService& payments, RewardService& rewards, EventManager& events)
+    {
+        _buildings = &buildings;
+        _payments = &payments;
+        _rewards = &rewards;
+        events.Listen<BuildingUpgradePopupShowEvent>(
+            *this, [this](const BuildingUpgradePopupShowEvent& event) { _building = event.buildingId; });
+        events.Listen<PopupHideEvent>(*this, [this](const PopupHideEvent&) { _building = BuildingId::None; });
+    }
+    std::string GetText() const override { return "Get building upgrade requirements"; }
+    bool IsEnabled() const override { return _building != BuildingId::None; }
+    void Execute() override
+    {
+        Terms terms = _buildings->GetTerms(_building);
+        terms.refusal = {};
+        _rewards->Give(_payments->CanPay(terms).missing,
+                       {RewardChangeReason::Cheat, "GetBuildingUpgradeRequirementsCheat"});
+    }
+
+private:
+    BuildingsService* _buildings = nullptr;
+    IPaymentService* _payments = nullptr;
+    RewardService* _rewards = nullptr;
+    BuildingId _building = BuildingId::None;
 };
 
 class SetHorseCheat : public EnumButtonCheat<HorseId>
@@ -228,6 +262,7 @@ Cheats MakePlayerCheats(const CheatFactory& factory)
     return {factory.Create<LevelUpCheat>(),
             factory.Create<GetItemCheat>(),
             factory.Create<GetAbstractRewardCheat>(),
+            factory.Create<GetBuildingUpgradeRequirementsCheat>(),
             factory.Create<SetHorseCheat>(),
             factory.Create<PlayerJourneyCompleteMissionsCheat>(),
             factory.Create<PlayerJourneyAssignMissionCheat>(),

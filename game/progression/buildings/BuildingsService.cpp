@@ -115,9 +115,9 @@ Terms BuildingsService::GetTerms(BuildingId building) const
         return {.refusal = {RefusalReason::NotThere}};
     if (IsBuildingInMaxLevel(building))
         return {.refusal = {RefusalReason::TopLevel, "BUILDING_UPGRADE_POPUP_MAX_LEVEL"}};
-    if (IsBuildingUpgradeLocked(*level))
-        return {.refusal = {RefusalReason::Locked, "BUILDING_UPGRADE_POPUP_LEVEL_UP_TO_OPEN"}};
-    return {.cost = {.price = level->upgradePrice, .ingredients = level->upgradeIngredients},
+    const Refusal locked{RefusalReason::Locked, "BUILDING_UPGRADE_POPUP_LEVEL_UP_TO_OPEN"};
+    return {.refusal = IsBuildingUpgradeLocked(*level) ? locked : Refusal(),
+            .cost = {.price = level->upgradePrice, .ingredients = level->upgradeIngredients},
             .why = {RewardChangeReason::BuildingUpgrade,
                     std::string(NameOf(building)) + "_" + std::to_string(level->buildingLevel)}};
 }

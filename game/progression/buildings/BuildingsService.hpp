@@ -46,6 +46,7 @@ public:
 
     // Pays out what the building earned until now, and raises it by one level. Whatever shows it hears of it by the
     // BuildingUpgradedEvent.
+    Terms GetTerms(BuildingId building) const;
     Refusal CanUpgrade(BuildingId building) const;
     Refusal Upgrade(BuildingId building);
 
@@ -62,7 +63,6 @@ public:
     void RememberUnlockShown(BuildingId building);
 
 private:
-    Terms GetTerms(BuildingId building) const;
     void Raise(BuildingId building);
 
     IPlayerDataService* _record = nullptr;

@@ -1,6 +1,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/screens/ScreenTypes.hpp"
+#include "game/screens/crafting/BuildingUpgradePopup.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 #include "game/screens/crafting/NotebookPopup.hpp"
@@ -12,5 +13,5 @@ void AddCraftingScreenTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<ItemTypeSettings, SettingsAsset>("ItemTypeSettings");
     types.List<CraftingRecipeCategoryTab, CraftingRecipeDisplay, CraftingRecipeDetailsDisplay, WorkshopPopup,
                CategoryDisplay, RecipeDisplay, CattleYardSlotDisplay, CattleFamilyDisplay, NotebookPopup,
-               NonPlayerEntityInfoPopup>();
+               NonPlayerEntityInfoPopup, BuildingUpgradePopup>();
 }

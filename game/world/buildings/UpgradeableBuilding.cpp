@@ -26,6 +26,7 @@ void UpgradeableBuilding::Enter(ComponentTypes& types)
 void BuildingUpgrade::Describe(Fields<BuildingUpgrade>& fields)
 {
     fields.Add<&BuildingUpgrade::_overhead>("overhead");
+    fields.Add<&BuildingUpgrade::_gateway>("gateway").Optional();
 }
 
 void UpgradeableBuilding::Describe(Fields<UpgradeableBuilding>& fields)

@@ -28,9 +28,12 @@ public:
 
     // Where sign, lock and money stand, from the middle of its foot.
     Vector2 GetOverhead() const { return _overhead; }
+    // Null where nobody drives cattle in.
+    GameObject* GetGateway() const { return _gateway.Get(); }
 
 private:
     Vector2 _overhead{0, 3};
+    Ref<GameObject> _gateway;
 };
 
 class UpgradeableBuilding : public Component

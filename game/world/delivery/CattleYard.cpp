@@ -1,6 +1,7 @@
 #include "game/world/delivery/CattleYard.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -20,8 +21,9 @@ void CattleYard::Describe(Fields<CattleYard>& fields)
 }
 
 void CattleYard::Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events,
-                           const Localization& texts)
+                           const Localization& texts, IRandom& random)
 {
+    _random = &random;
     _texts = &texts;
     _yards = &yards;
     _factory = &factory;
@@ -30,6 +32,7 @@ void CattleYard::Construct(CattleYardService& yards, NonPlayerEntityFactory& fac
 
 void CattleYard::Start()
 {
+    _random->Shuffle(_places);
     for (const CattleYardEntityData& each : _yards->GetCattle(_biome))
         Add(each.nonPlayerEntityId, false);
     _events->AddListener<&CattleYard::OnCattleCollected>(this); // what came before is among them

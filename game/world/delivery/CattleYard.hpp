@@ -6,6 +6,7 @@
 
 class CattleYardService;
 class EventManager;
+class IRandom;
 class Localization;
 class NonPlayerEntityFactory;
 
@@ -15,7 +16,7 @@ public:
     static void Describe(Fields<CattleYard>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events,
-                   const Localization& texts);
+                   const Localization& texts, IRandom& random);
 
 protected:
     void Start() override;
@@ -28,7 +29,8 @@ private:
     NonPlayerEntityFactory* _factory = nullptr;
     EventManager* _events = nullptr;
     const Localization* _texts = nullptr;
+    IRandom* _random = nullptr;
     BiomeId _biome = BiomeId::None;
-    std::vector<Vector2> _places; // from its object; taken in turns
+    std::vector<Vector2> _places; // from its object; taken in turns, others each time
     std::size_t _count = 0;
 };

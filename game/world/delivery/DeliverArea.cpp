@@ -8,6 +8,7 @@
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/world/buildings/UpgradeableBuilding.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
 
@@ -22,6 +23,7 @@ void DeliverArea::Describe(Fields<DeliverArea>& fields)
     fields.Add<&DeliverArea::_premiumMuleDeliveryPoint>("premiumMuleDeliveryPoint").Optional();
     fields.Add<&DeliverArea::_itemTransfer>("itemTransfer").Optional();
     fields.Add<&DeliverArea::_gate>("gate").Optional();
+    fields.Add<&DeliverArea::_yard>("yard").Optional();
 }
 
 void DeliverArea::Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks,
@@ -60,8 +62,15 @@ void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)
     for (const CattleEntity* animal : cattle)
         _feedbacks->Play(*this, "delivered", {.at = animal->GetPosition()});
     _yards->CollectCattle(level->GetBiomeId(), cattle);
-    if (_gate)
-        _feedbacks->Play(*this, "yard-gate", {.at = _gate->GetPosition(), .object = _gate.Get()});
+    if (GameObject* const gate = FindGate())
+        _feedbacks->Play(*this, "yard-gate", {.at = gate->GetPosition(), .object = gate});
+}
+
+GameObject* DeliverArea::FindGate() const
+{
+    const GameObject* const look = _yard ? _yard->GetLook() : nullptr;
+    const BuildingUpgrade* const upgrade = look ? look->Find<BuildingUpgrade>() : nullptr;
+    return upgrade ? upgrade->GetGateway() : _gate.Get();
 }
 
 bool DeliverArea::TransferItems(ItemContainerType from, GameObject& source)

@@ -12,6 +12,7 @@ class CattleEntity;
 class CattleYardService;
 class Feedbacks;
 class GameplayManagementService;
+class UpgradeableBuilding;
 
 class DeliverArea : public Component, public ITrailhandTrigger, public ITrackable
 {
@@ -40,11 +41,14 @@ protected:
     void OnDestroy() override;
 
 private:
+    GameObject* FindGate() const;
+
     GameplayManagementService* _gameplay = nullptr;
     CattleYardService* _yards = nullptr;
     Feedbacks* _feedbacks = nullptr;
     ILocationTrackingService* _places = nullptr;
     Ref<GameObject> _muleDeliveryPoint, _premiumMuleDeliveryPoint;
     Ref<AutomaticItemTransfer> _itemTransfer;
-    Ref<GameObject> _gate; // is glad when something comes in
+    Ref<GameObject> _gate;          // is glad when something comes in
+    Ref<UpgradeableBuilding> _yard; // or that of its look
 };

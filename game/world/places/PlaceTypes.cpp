@@ -9,12 +9,13 @@
 #include "game/world/places/LuckySpinnerInteractable.hpp"
 #include "game/world/places/OfferSpots.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
+#include "game/world/places/SheriffBuilding.hpp"
 #include "game/world/places/ShortcutGate.hpp"
 #include "game/world/places/SnakeOilSeller.hpp"
 
 void AddPlaceTypes(ComponentTypes& types)
 {
-    types.List<BossCampEntrance, PredatorCaveEntrance, PredatorCaveExit, PredatorCaveChestController,
+    types.List<SheriffBuilding, BossCampEntrance, PredatorCaveEntrance, PredatorCaveExit, PredatorCaveChestController,
                LuckySpinnerInteractable, BossLevelGate, RanchGatesController, ShortcutGate, BonfireTimeLimitedByAd,
                BountySignboard, TramperSpawner, SnakeOilSeller, SnakeOilSellerSpawner, PremiumHorsePillar, OfferSpot,
                GoalGate>();

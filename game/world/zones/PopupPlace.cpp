@@ -3,9 +3,10 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/contracts/HeroPopups.hpp"
 #include "game/contracts/ItemPopups.hpp"
+#include "game/core/popups/PopupPayload.hpp"
 #include "game/progression/VendorStoreService.hpp"
 
 void PopupPlace::Enter(ComponentTypes& types)
@@ -16,12 +17,13 @@ void PopupPlace::Enter(ComponentTypes& types)
 void PopupPlace::Describe(Fields<PopupPlace>& fields)
 {
     fields.Add<&PopupPlace::_popup>("popup");
+    fields.Add<&PopupPlace::_payload>("payload");
     fields.Add<&PopupPlace::_vendor>("vendor");
-    fields.Add<&PopupPlace::_skills>("skills");
 }
 
-void PopupPlace::Construct(VendorStoreService& store, EventManager& events)
+void PopupPlace::Construct(VendorStoreService& store, Templates& templates, EventManager& events)
 {
+    _templates = &templates;
     _store = &store;
     _events = &events;
 }
@@ -38,12 +40,16 @@ void PopupPlace::Refresh()
     GetObject().Get<ManualInteractable>().canInteract = _vendor == VendorId::None || _store->IsFeatureUnlocked();
 }
 
+std::any PopupPlace::ReadPayload(Templates& templates, Problems& problems) const
+{
+    return _vendor == VendorId::None ? ReadPopupPayload(templates, _popup, _payload.text, problems)
+                                     : VendorStorePopupPayload{_vendor};
+}
+
 void PopupPlace::Open()
 {
-    if (_vendor != VendorId::None)
-        _events->Raise(RequestPopupEvent(_popup, VendorStorePopupPayload{_vendor}));
-    else if (_skills != SkillsPopupTab::None)
-        _events->Raise(RequestPopupEvent(_popup, SkillsPopupPayload{_skills}));
-    else
-        _events->Raise(RequestPopupEvent(_popup, {}));
+    Problems problems(GetObject().GetPath());
+    const std::any payload = ReadPayload(*_templates, problems);
+    problems.Log();
+    _events->Raise(RequestPopupEvent(_popup, payload));
 }

@@ -1,13 +1,16 @@
 // A place whose button opens a screen: the trunk by the house, the store in town.
+//
+//     "PopupPlace": { "popup": "Skills", "payload": { "skillsPopupTab": "Companion" } }
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Json.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ids/EconomyIds.hpp"
-#include "game/contracts/ids/HeroIds.hpp"
 
+class Templates;
 class VendorStoreService;
 
 class PopupPlace : public Component
@@ -15,7 +18,9 @@ class PopupPlace : public Component
 public:
     static void Describe(Fields<PopupPlace>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(VendorStoreService& store, EventManager& events);
+    void Construct(VendorStoreService& store, Templates& templates, EventManager& events);
+
+    std::any ReadPayload(Templates& templates, Problems& problems) const;
 
 protected:
     void Awake() override;
@@ -26,8 +31,9 @@ private:
     void Open();
 
     VendorStoreService* _store = nullptr;
+    Templates* _templates = nullptr;
     EventManager* _events = nullptr;
     PopupId _popup = PopupId::None;
-    VendorId _vendor = VendorId::None;             // whose store it is; closed until the town opens
-    SkillsPopupTab _skills = SkillsPopupTab::None; // the tab of the skills that it opens on
+    JsonText _payload;
+    VendorId _vendor = VendorId::None; // whose store it is; closed until the town opens
 };

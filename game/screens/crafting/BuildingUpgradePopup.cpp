@@ -1,0 +1,169 @@
+#include "game/screens/crafting/BuildingUpgradePopup.hpp"
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "engine/scene/Templates.hpp"
+#include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/UiStates.hpp"
+#include "engine/ui/UiText.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/contracts/Camera.hpp"
+#include "game/core/localization/Localization.hpp"
+#include "game/core/localization/LocalizedText.hpp"
+#include "game/hud/CurrencyDisplay.hpp"
+#include "game/progression/buildings/BuildingsService.hpp"
+#include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
+#include "game/ui/BuildingLooks.hpp"
+#include "game/ui/CostButton.hpp"
+#include "game/ui/CurrencyAmountDisplay.hpp"
+#include "game/ui/LockBadge.hpp"
+#include "game/ui/RecipeIngredientDisplay.hpp"
+#include "game/ui/RecipeTrackSelector.hpp"
+
+#include <charconv>
+
+namespace
+{
+// "1.5", as short as it is exact.
+std::string ToShortText(float number)
+{
+    char text[32];
+    return std::string(text, std::to_chars(text, text + sizeof text, number, std::chars_format::fixed).ptr);
+}
+} // namespace
+
+void BuildingUpgradePopup::Describe(Fields<BuildingUpgradePopup>& fields)
+{
+    using P = BuildingUpgradePopup;
+    fields.Add<&P::_states>("states");
+    fields.Add<&P::_name>("name");
+    fields.Add<&P::_header>("header");
+    fields.Add<&P::_icon>("icon");
+    fields.Add<&P::_level>("level");
+    fields.Add<&P::_income>("income");
+    fields.Add<&P::_rateCurrency>("rateCurrency");
+    fields.Add<&P::_rate>("rate");
+    fields.Add<&P::_capacity>("capacity");
+    fields.Add<&P::_ingredients>("ingredients");
+    fields.Add<&P::_track>("track");
+    fields.Add<&P::_upgrade>("upgrade");
+    fields.Add<&P::_locks>("locks");
+    fields.Add<&P::_purse>("purse");
+    fields.Add<&P::_upgradeEffect>("upgradeEffect");
+}
+
+void BuildingUpgradePopup::Enter(ComponentTypes& types)
+{
+    types.Add<BuildingUpgradePopup, Popup<BuildingUpgradePopupPayload>, BasePopup>("BuildingUpgradePopup");
+}
+
+void BuildingUpgradePopup::Construct(BuildingsService& buildings, CurrencyPassiveFarmingService& farms,
+                                     SettingsAssets& settings, Templates& templates, const Localization& texts,
+                                     Feedbacks& feedbacks, EventManager& events)
+{
+    _buildings = &buildings;
+    _farms = &farms;
+    _settings = &settings;
+    _templates = &templates;
+    _texts = &texts;
+    _feedbacks = &feedbacks;
+    _events = &events;
+}
+
+void BuildingUpgradePopup::OnShow()
+{
+    const BuildingId building = GetPayload().buildingId;
+    if (!_buildings->FindCurrentLevel(building))
+        return Hide();
+    Fill();
+    _farms->Collect(NameOf(building), RewardChangeReason::OfflineIncomeManual);
+    _events->AddListener<&BuildingUpgradePopup::OnUpgraded>(this);
+    _events->AddListener<&BuildingUpgradePopup::OnLevelUp>(this);
+    // However near it is, so that it glides there.
+    _events->Raise(SetCameraTargetEvent{
+        .target = GetPayload().cameraTarget, .speed = 0, .maxTime = CameraMovementTime, .waitsForPopups = false});
+    _events->Raise(BuildingUpgradePopupShowEvent{building});
+}
+
+void BuildingUpgradePopup::OnHide()
+{
+    _events->Raise(RemoveCameraTargetEvent{.target = GetPayload().cameraTarget,
+                                           .delay = _isUpgraded ? TimeToWaitBeforeStartCameraMovement : 0});
+}
+
+// What earns goes on to its next level; anything else has said all it has to say.
+void BuildingUpgradePopup::OnUpgraded(const BuildingUpgradedEvent& event)
+{
+    if (event.buildingId != GetPayload().buildingId)
+        return;
+    _isUpgraded = true;
+    if (GetEarned() == Currency::None)
+        return Hide();
+    _feedbacks->Play(*this, _upgradeEffect.name, {.at = {}, .object = _header.Get()});
+    Fill();
+}
+
+Currency BuildingUpgradePopup::GetEarned() const
+{
+    const BuildingRow* const row = _buildings->FindBuilding(GetPayload().buildingId);
+    return row ? row->currencyPassiveFarming : Currency::None;
+}
+
+BuildingUpgradeState BuildingUpgradePopup::GetState(const BuildingUpgradeRow& level) const
+{
+    if (_buildings->IsBuildingInMaxLevel(level.buildingId))
+        return BuildingUpgradeState::TopLevel;
+    if (level.IsFree())
+        return BuildingUpgradeState::LevelUpToUpgrade;
+    return _buildings->IsBuildingUpgradeLocked(level) ? BuildingUpgradeState::LevelLocked : BuildingUpgradeState::Open;
+}
+
+void BuildingUpgradePopup::Fill()
+{
+    const BuildingId building = GetPayload().buildingId;
+    const BuildingUpgradeRow* const level = _buildings->FindCurrentLevel(building);
+    if (!level)
+        return Hide();
+    _name->SetKey(_buildings->GetBuildingNameIdentifier(building));
+    ShowHeader(*level);
+    _ingredients->Show(level->upgradeIngredients);
+    _track->Setup({.buildingId = building});
+    _upgrade->Setup(
+        _buildings->GetTerms(building).cost, [this, building] { _buildings->Upgrade(building); },
+        std::string(_texts->Get(level->actionIdentifier)));
+    for (const Ref<LevelLockDisplay>& lock : _locks)
+        lock->Setup(level->levelLock);
+    const Currency paid = level->upgradePrice.currency;
+    _purse->SetCurrency(paid != Currency::None ? paid : GetEarned());
+    _states->SetState(GetState(*level));
+}
+
+void BuildingUpgradePopup::ShowHeader(const BuildingUpgradeRow& level)
+{
+    const BuildingLook* const look = _settings->Get<BuildingLooks>("buildings").looks.Find(level.buildingId);
+    const BuildingHeader* const header = look ? look->FindHeader(level.buildingLevel) : nullptr;
+    if (_plate)
+        _plate->Destroy();
+    if (header)
+    {
+        _plate = &_templates->Create(header->plate.name, _header.Get());
+        _plate->SetSiblingIndex(0);
+        _plate->Get<BuildingTitleHeaderBackplate>().SetupBackplateColours(header->main, header->secondary);
+        _level->SetColour(header->main);
+    }
+    _icon->Setup(level.upgradeSprite);
+    _level->SetText(std::to_string(level.buildingLevel));
+    ShowIncome(level, GetEarned(), header);
+}
+
+void BuildingUpgradePopup::ShowIncome(const BuildingUpgradeRow& level, Currency currency, const BuildingHeader* header)
+{
+    _income->SetActive(currency != Currency::None);
+    _rateCurrency->UpdateCurrency(currency);
+    _rate->SetText(ToShortText(level.currencyPassiveFarmingIncomePerMinute) + "/" +
+                   std::string(_texts->Get("STR_MIN")));
+    _capacity->Setup({currency, level.currencyPassiveFarmingMax});
+    if (header)
+        _rate->SetColour(header->stats);
+}

@@ -1,0 +1,54 @@
+// How the screens show each building: content/settings/buildings.json. Its pictures, a level each, stand in the
+// balance.
+#pragma once
+
+#include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "engine/render/SpriteName.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
+
+class Graphic;
+
+// The plate that it stands on in its window, from a level on until the next entry.
+struct BuildingHeader
+{
+    int level = 0;
+    TemplateName plate;
+    Colour main, secondary, stats;
+
+    static void Describe(Fields<BuildingHeader>& fields);
+};
+
+struct BuildingLook
+{
+    SpriteName lockIcon; // on the badge of whatever waits for a level of it
+    std::vector<BuildingHeader> headers;
+
+    // Null below the first one.
+    const BuildingHeader* FindHeader(int level) const;
+    static void Describe(Fields<BuildingLook>& fields);
+};
+
+struct BuildingLooks : SettingsAsset
+{
+    OrderedMap<BuildingId, BuildingLook> looks;
+
+    std::vector<std::string> Validate() const override;
+    static void Describe(Fields<BuildingLooks>& fields);
+};
+
+// On the plate: what takes which colour.
+class BuildingTitleHeaderBackplate : public Component
+{
+public:
+    static void Describe(Fields<BuildingTitleHeaderBackplate>& fields);
+    static void Enter(ComponentTypes& types);
+
+    // Everything keeps its own opacity.
+    void SetupBackplateColours(const Colour& main, const Colour& secondary);
+
+private:
+    std::vector<Ref<Graphic>> _main, _secondary;
+};

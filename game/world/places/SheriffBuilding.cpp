@@ -1,0 +1,42 @@
+#include "game/world/places/SheriffBuilding.hpp"
+
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Random.hpp"
+#include "engine/scene/ComponentTypes.hpp"
+#include "game/actors/ManualInteractable.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/WorldSettings.hpp"
+#include "game/contracts/Toasts.hpp"
+#include "game/core/localization/Localization.hpp"
+
+void SheriffBuilding::Enter(ComponentTypes& types)
+{
+    types.Add<SheriffBuilding>("SheriffBuilding");
+}
+
+void SheriffBuilding::Construct(IConfigService& config, const Localization& texts, IRandom& random,
+                                EventManager& events)
+{
+    _config = &config;
+    _texts = &texts;
+    _random = &random;
+    _events = &events;
+}
+
+void SheriffBuilding::Awake()
+{
+    GetObject().Get<ManualInteractable>().used.AddListener<&SheriffBuilding::Speak>(this);
+}
+
+void SheriffBuilding::Speak()
+{
+    if (_lines.empty())
+    {
+        _lines = _config->GetConfig().worldSettings.sheriffInteractionIdentifiers;
+        _random->Shuffle(_lines);
+    }
+    if (_lines.empty())
+        return;
+    _events->Raise(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get(_lines.back()))});
+    _lines.pop_back();
+}
