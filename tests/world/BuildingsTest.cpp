@@ -76,7 +76,7 @@ TEST_F(Buildings, AWindowStaysOpenOnlyForWhatEarns)
     for (const BuildingId building : {BuildingId::YardPrairies, BuildingId::WorkStationSaw})
     {
         const RequestPopupEvent request(PopupId::BuildingUpgrade,
-                                        BuildingUpgradePopupPayload{building, Find(building).GetObject()});
+                                        BuildingUpgradePopupPayload{building, &Find(building).GetObject()});
         game.Get<EventManager>().Raise(request);
         game.Wait(0.5f);
         GiveWhatItTakes(building);

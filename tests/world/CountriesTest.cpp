@@ -1,5 +1,6 @@
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameLevel.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
@@ -8,14 +9,30 @@
 
 #include <gtest/gtest.h>
 
+namespace
+{
+void RepairBridges(PlayedGame& game)
+{
+    auto& levels = game.Get<IPlayerDataService>().GetPlayerData().buildingsData.buildingsLevel;
+    for (const auto& [bridge, name] : MembersOf<BuildingId>())
+        if (name.starts_with("AreaBarrier"))
+        {
+            levels[bridge] = 1;
+            game.Get<EventManager>().Raise(BuildingUpgradedEvent{bridge, 1});
+        }
+    game.Wait(0.5f);
+}
+} // namespace
+
 // The countries are drawn by hand, and one tree too many closes a way.
 TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
 {
     for (const char* const country : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
     {
         SCOPED_TRACE(country);
-        const PlayedGame game(country);
+        PlayedGame game(country);
         ASSERT_EQ(game.Get<GameplayManagementService>().GetCurrentGameLevel()->GetLevelName(), country);
+        RepairBridges(game);
         const PathGrid& grid = game.Get<PathFinder>().GetGrid();
         const Vector2 arrival = game.GetHero()->GetPosition();
 
@@ -56,8 +73,10 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
 
 TEST(Countries, RiversAreCrossedByTheirBridgesOnly)
 {
-    const PlayedGame game;
+    PlayedGame game;
     const PathGrid& grid = game.Get<PathFinder>().GetGrid();
+    EXPECT_FALSE(grid.AreConnected({134, 4}, {146, 4})) << "it is broken";
+    RepairBridges(game);
     EXPECT_FALSE(grid.IsClear({134, -10}, {146, -10}));
     EXPECT_TRUE(grid.IsClear({134, 4}, {146, 4}));
 }
