@@ -175,6 +175,7 @@ TEST(CountryTest, OnlyItsGateBarsAShortcut)
     for (const char* const level : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
     {
         PlayedGame game(level);
+        game.RepairBridges();
         auto& paths = game.Get<PathFinder>();
         Scene& land = *game.GetWorld().FindScene(level);
         EXPECT_FALSE(land.FindAll<ShortcutGate>().empty());

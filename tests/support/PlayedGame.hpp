@@ -16,6 +16,7 @@
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Cheats.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
@@ -78,6 +79,18 @@ public:
         GameObject& object = GetWorld().Create(name);
         object.SetPosition(GetHero()->GetPosition() + at);
         return object;
+    }
+    // Of the whole country: a new player has none of them.
+    void RepairBridges()
+    {
+        auto& levels = Get<IPlayerDataService>().GetPlayerData().buildingsData.buildingsLevel;
+        for (const auto& [bridge, name] : MembersOf<BuildingId>())
+            if (name.starts_with("AreaBarrier"))
+            {
+                levels[bridge] = 1;
+                Get<EventManager>().Raise(BuildingUpgradedEvent{bridge, 1});
+            }
+        Wait(0.5f);
     }
 
     void NextFrame()

@@ -1,6 +1,5 @@
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameLevel.hpp"
-#include "game/contracts/Home.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
@@ -8,21 +7,6 @@
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
-
-namespace
-{
-void RepairBridges(PlayedGame& game)
-{
-    auto& levels = game.Get<IPlayerDataService>().GetPlayerData().buildingsData.buildingsLevel;
-    for (const auto& [bridge, name] : MembersOf<BuildingId>())
-        if (name.starts_with("AreaBarrier"))
-        {
-            levels[bridge] = 1;
-            game.Get<EventManager>().Raise(BuildingUpgradedEvent{bridge, 1});
-        }
-    game.Wait(0.5f);
-}
-} // namespace
 
 // The countries are drawn by hand, and one tree too many closes a way.
 TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
@@ -32,7 +16,7 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
         SCOPED_TRACE(country);
         PlayedGame game(country);
         ASSERT_EQ(game.Get<GameplayManagementService>().GetCurrentGameLevel()->GetLevelName(), country);
-        RepairBridges(game);
+        game.RepairBridges();
         const PathGrid& grid = game.Get<PathFinder>().GetGrid();
         const Vector2 arrival = game.GetHero()->GetPosition();
 
@@ -76,7 +60,7 @@ TEST(Countries, RiversAreCrossedByTheirBridgesOnly)
     PlayedGame game;
     const PathGrid& grid = game.Get<PathFinder>().GetGrid();
     EXPECT_FALSE(grid.AreConnected({134, 4}, {146, 4})) << "it is broken";
-    RepairBridges(game);
+    game.RepairBridges();
     EXPECT_FALSE(grid.IsClear({134, -10}, {146, -10}));
     EXPECT_TRUE(grid.IsClear({134, 4}, {146, 4}));
 }
