@@ -6,12 +6,14 @@
 #include "engine/scene/Layers.hpp"
 
 #include <fstream>
+#include <set>
 #include <sstream>
 
 struct Templates::File
 {
     std::string name; // for messages
     std::unique_ptr<JsonDocument> document;
+    std::set<std::string> said; // what is wrong with it, and stands in the log
 };
 
 // Turns a template, with all that it comes from and contains, into one flat list of objects.
@@ -389,7 +391,11 @@ const Prototype& Templates::Get(const std::string& name)
         prototype = Read(path->second, problems);
     else
         problems.Fail("There is no template \"" + name + "\".");
-    problems.Log();
+    // Each template that contains a faulty one finds its faults anew.
+    for (const Problem& problem : problems)
+        if (const auto file = _files.find(problem.file);
+            file == _files.end() || file->second->said.insert(problem.ToText()).second)
+            Log::Warning("{}", problem.ToText());
     if (!prototype || prototype->_nodes.empty())
     {
         prototype = std::make_unique<Prototype>();

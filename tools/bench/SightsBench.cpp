@@ -67,10 +67,9 @@ Samples MeasureRide(int countries)
 Samples MeasureEnter(int count)
 {
     PlayedLand land("PrairiesLevel", Lines);
-    for (int frame = 0; frame < 120; ++frame) // he has seen the land that he leaves
-        land.TimeFrame();
-    Samples samples;
+    Samples samples, before;
     const auto levels = land.GetLevels();
+    Travel(land, levels[0], before); // he has seen the doors, and the land that he leaves
     for (int i = 0; i < count; ++i)
         Travel(land, levels[static_cast<std::size_t>(i + 1) % levels.size()], samples);
     return samples;
