@@ -1,5 +1,6 @@
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 
+#include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
@@ -14,6 +15,11 @@
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/RecipeTrackSelector.hpp"
 
+namespace
+{
+constexpr float DropHeight = 70;
+}
+
 void CraftingRecipeDetailsDisplay::Describe(Fields<CraftingRecipeDetailsDisplay>& fields)
 {
     using D = CraftingRecipeDetailsDisplay;
@@ -21,6 +27,7 @@ void CraftingRecipeDetailsDisplay::Describe(Fields<CraftingRecipeDetailsDisplay>
     fields.Add<&D::_scene>("scene");
     fields.Add<&D::_worker>("worker");
     fields.Add<&D::_info>("info");
+    fields.Add<&D::_item>("item");
     fields.Add<&D::_ingredients>("ingredients");
     fields.Add<&D::_track>("track");
     fields.Add<&D::_craft>("craft");
@@ -44,11 +51,13 @@ void CraftingRecipeDetailsDisplay::Enter(ComponentTypes& types)
     types.Add<CraftingRecipeDetailsDisplay>("CraftingRecipeDetailsDisplay");
 }
 
-void CraftingRecipeDetailsDisplay::Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks)
+void CraftingRecipeDetailsDisplay::Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks,
+                                             Tweens& tweens)
 {
     _crafters = &crafters;
     _texts = &texts;
     _feedbacks = &feedbacks;
+    _tweens = &tweens;
 }
 
 void CraftingRecipeDetailsDisplay::Awake()
@@ -67,6 +76,9 @@ void CraftingRecipeDetailsDisplay::Setup(CraftingRecipeStackInfo& stack)
     _busyText->SetText(_texts->Get(_crafters->FindCrafter(stack.crafterId)->row->busyIdentifier));
     _track->Setup({.itemId = stack.recipe->itemId});
     Refresh();
+    _drop.Complete();
+    _item->SetLocalPosition(_item->GetLocalPosition() + Vector2(0, DropHeight));
+    _drop = _tweens->Play(*this, MoveBy(*_item, {0, -DropHeight}), 0.45f, Ease::OutBounce).On(Clock::Frame);
 }
 
 CraftingRecipeDetailsState CraftingRecipeDetailsDisplay::GetState() const

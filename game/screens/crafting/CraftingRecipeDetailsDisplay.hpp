@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "game/progression/CraftersService.hpp"
 
 class Button;
@@ -25,7 +26,7 @@ class CraftingRecipeDetailsDisplay : public Component
 public:
     static void Describe(Fields<CraftingRecipeDetailsDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks);
+    void Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks, Tweens& tweens);
 
     void Setup(CraftingRecipeStackInfo& stack);
     // The crafter, or what the player has, is other than before.
@@ -47,11 +48,13 @@ private:
     CraftersService* _crafters = nullptr;
     const Localization* _texts = nullptr;
     Feedbacks* _feedbacks = nullptr;
+    Tweens* _tweens = nullptr;
     CraftingRecipeStackInfo* _stack = nullptr;
     int _paidMinutes = 0; // that the price of skipping stands for
 
     Ref<UiStates> _states, _scene, _worker;
     Ref<ItemInfoDisplay> _info;
+    Ref<GameObject> _item; // drops onto the anvil
     Ref<RecipeIngredientList> _ingredients;
     Ref<RecipeTrackSelector> _track;
     Ref<CostButton> _craft, _skip;
@@ -61,4 +64,5 @@ private:
     Ref<LevelLockDisplay> _levelLock;
     Ref<BuildingUpgradeLockDisplay> _buildingLock;
     NameIn<Feedbacks> _craftEffect, _claimEffect;
+    Tween _drop;
 };
