@@ -61,11 +61,16 @@ void CategoryDisplay::Setup(const std::string& icon, std::string_view name, bool
     _name->SetText(name);
     _new->SetActive(isNew);
     _button->tapped.Listen(*this, std::move(choose));
+    _width = GetObject().Get<RectTransform>().GetSizeDelta().x;
     SetSelected(false);
 }
 
+// What is open sticks out.
 void CategoryDisplay::SetSelected(bool isSelected)
 {
+    constexpr float Longer = 18;
+    auto& rect = GetObject().Get<RectTransform>();
+    rect.SetSizeDelta({_width + (isSelected ? Longer : 0), rect.GetSizeDelta().y});
     _states->SetState(isSelected ? NotebookCategoryState::Selected : NotebookCategoryState::Unselected);
 }
 
@@ -139,6 +144,7 @@ void CattleYardSlotDisplay::Describe(Fields<CattleYardSlotDisplay>& fields)
     fields.Add<&CattleYardSlotDisplay::_name>("name");
     fields.Add<&CattleYardSlotDisplay::_button>("button");
     fields.Add<&CattleYardSlotDisplay::_new>("new");
+    fields.Add<&CattleYardSlotDisplay::_states>("states");
 }
 
 void CattleYardSlotDisplay::Enter(ComponentTypes& types)
@@ -168,6 +174,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
     _figure->SetTint(isCaught ? 0.0f : 1.0f, look.uncaughtCattle);
     _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
     _isCaught = isCaught;
+    _states->SetState(isCaught ? NotebookCattleState::Caught : NotebookCattleState::Unknown);
     _new->SetActive(isNew);
 }
 

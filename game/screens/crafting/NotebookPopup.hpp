@@ -53,6 +53,7 @@ private:
     Ref<UiText> _name;
     Ref<Button> _button;
     Ref<GameObject> _new;
+    float _width = 0; // of one that is shut
 };
 
 // What an item or the next step of a building takes.
@@ -86,6 +87,8 @@ private:
 };
 
 // An animal: a silhouette until one was brought home.
+DEFINE_ENUM(NotebookCattleState, Unknown, Caught);
+
 class CattleYardSlotDisplay : public Component
 {
 public:
@@ -109,6 +112,7 @@ private:
     Ref<LocalizedText> _name;
     Ref<Button> _button;
     Ref<GameObject> _new;
+    Ref<UiStates> _states;
     NonPlayerEntityId _kind = NonPlayerEntityId::None;
     BiomeId _biome = BiomeId::None;
     bool _isCaught = false;
