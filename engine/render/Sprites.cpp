@@ -309,7 +309,10 @@ void Sprites::Choose(Sprite& sprite, float fineness)
         if (IsReady(sprite._coming))
             TakeComing(sprite);
         else if (const auto painted = _painted.FindNearest(sprite._drawing, wanted))
+        {
+            sprite._coming = {}; // else nobody would order a finer one until then
             TakeIn(sprite, *painted);
+        }
         else
         {
             if (!sprite._coming.valid())

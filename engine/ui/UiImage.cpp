@@ -24,6 +24,7 @@ void UiImage::Describe(Fields<UiImage>& fields)
     fields.Add<&UiImage::_sprite>("sprite");
     fields.Add<&UiImage::_kind>("kind");
     fields.Add<&UiImage::_keepsShape>("keepsShape");
+    fields.Add<&UiImage::_align>("align");
     fields.Add<&UiImage::_fillWay>("fillWay");
     fields.Add<&UiImage::_fillAmount>("fillAmount", AtLeast(0), AtMost(1));
 }
@@ -69,7 +70,8 @@ Rect UiImage::GetShownBox() const
     const Vector2 native = GetNativeSize();
     if (!_keepsShape || native.x <= 0 || native.y <= 0)
         return rect;
-    return Rect::Around(rect.GetCentre(), native * std::min(rect.GetWidth() / native.x, rect.GetHeight() / native.y));
+    const Vector2 size = native * std::min(rect.GetWidth() / native.x, rect.GetHeight() / native.y);
+    return Rect::FromSize(rect.min + (rect.GetSize() - size) * _align, size);
 }
 
 // What it shows, stretched over a box.

@@ -46,6 +46,7 @@ private:
     Material _ownTexture;
     ImageKind _kind = ImageKind::Simple;
     bool _keepsShape = false;
+    Vector2 _align{0.5f}; // where it then stands in its rectangle, from (0, 0) at the bottom left
     FillWay _fillWay = FillWay::Right;
     float _fillAmount = 1;
 };

@@ -3,6 +3,7 @@
 #include "engine/render/Display.hpp"
 #include "engine/render/Renderer.hpp"
 #include "tests/support/Colours.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
 
@@ -113,6 +114,22 @@ TEST_F(SpritesTest, IsDrawnAsFinelyAsItIsSeen)
     EXPECT_EQ(countPixels(32), 32);
     sprites.ForgetUnused();
     EXPECT_EQ(countPixels(256), 32) << "nobody had shown the finer one";
+}
+
+TEST_F(SpritesTest, WhatIsPreparedWhileAnotherRunHasItGetsFinerToo)
+{
+    const TemporaryFolder folder;
+    for (int run = 0; run < 2; ++run)
+    {
+        Sprites kept(pages, MakeFlag(), folder / "pictures");
+        Sprite& flag = kept.Find("flag");
+        kept.Prepare(flag, 0.5f);
+        kept.GetPainting(flag)();
+        flag.Show(256);
+        kept.Collect(true);
+        const SpriteImage& image = flag.Show(256);
+        EXPECT_EQ((image.bottomRight.u - image.topLeft.u) * AtlasPages::PageSize / 65536, 256) << "run " << run;
+    }
 }
 
 TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)

@@ -80,6 +80,7 @@ TEST_F(UiDrawing, PicturesCoverWhatTheyAreToldTo)
         {R"({ "kind": "Filled", "fillAmount": 0 })", 0, {}},
         {R"({ "kind": "Tiled", "sprite": "icon-axe" })", 10000, {{0, 0}, {100, 100}}},
         {R"({ "sprite": "icon-axe", "keepsShape": true })", 1600, {{30, 0}, {70, 40}}, {100, 40}},
+        {R"({ "sprite": "icon-axe", "keepsShape": true, "align": [0, 0] })", 1600, {{0, 0}, {40, 40}}, {40, 100}},
     };
     for (const auto& c : cases)
     {
