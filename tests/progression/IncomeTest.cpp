@@ -119,7 +119,7 @@ TEST_F(Income, WelcomeComesOnceInAWhileAndSaysWhatIsPaid)
     EXPECT_EQ(std::any_cast<WelcomeBackPopupPayload>(popups[0].payload).earned,
               (std::vector<CurrencyAmount>{{Currency::Coins, 10}}));
     PassInBackground(2);
-    EXPECT_EQ(farms.GetTotals().front().amount, 10) << "what it shows is what he gets";
+    EXPECT_EQ(farms.CountTotals().front().amount, 10) << "what it shows is what he gets";
 
     EXPECT_TRUE(welcome.Multiply(1.5f));
     videos.EndWatched();
@@ -147,7 +147,7 @@ TEST_F(Income, AVideoThatDoesNotPayCostsNothing)
     videos.BreakOff();
     EXPECT_EQ(ended, 1);
     EXPECT_EQ(player.Coins(), 0);
-    EXPECT_EQ(farms.GetTotals().front().amount, 40) << "it is still there";
+    EXPECT_EQ(farms.CountTotals().front().amount, 40) << "it is still there";
 
     welcome.Multiply(3);
     videos.video.ended.Resolve();

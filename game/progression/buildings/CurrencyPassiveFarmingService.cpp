@@ -112,8 +112,9 @@ void CurrencyPassiveFarmingService::Update()
     _calls->Replace(_tick, *this, Clock::Real, UpdateCurrencyPassiveFarmingSecondsInterval, [this] { Update(); });
 }
 
-std::vector<CurrencyAmount> CurrencyPassiveFarmingService::GetTotals() const
+std::vector<CurrencyAmount> CurrencyPassiveFarmingService::CountTotals()
 {
+    Update();
     std::vector<CurrencyAmount> amounts;
     for (const FarmRef& farm : GetFarms())
         if (const std::int64_t amount = farm->currentAmount.GetValue(); amount > 0)

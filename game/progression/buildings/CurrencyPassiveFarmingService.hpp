@@ -51,8 +51,8 @@ public:
     std::int64_t Collect(std::string_view farmId, RewardChangeReason reason, float multiplier = 1);
     // All boxes at once. Returns what was paid, each currency once.
     std::vector<CurrencyAmount> CollectAll(RewardChangeReason reason, float multiplier);
-    // What they hold together.
-    std::vector<CurrencyAmount> GetTotals() const;
+    // What they hold together at this moment.
+    std::vector<CurrencyAmount> CountTotals();
 
     // While it lasts the boxes hold what they hold.
     Hold Pause(std::string why) { return _pauses.Add(std::move(why)); }

@@ -47,7 +47,7 @@ Promise<> WelcomeBackService::TryShow()
     const bool isTooEarly =
         last <= now &&
         now < last.AddSeconds(static_cast<double>(settings.minTimeBetweenWelcomeBackPopupDisplays.seconds));
-    const std::vector<CurrencyAmount> earned = _farms->GetTotals();
+    const std::vector<CurrencyAmount> earned = _farms->CountTotals();
     if (!settings.isWelcomeBackPopupEnabled || isTooEarly || earned.empty())
         co_return;
     last = now;
