@@ -1,14 +1,13 @@
 #include "engine/base/SlicedWork.hpp"
 
-#include <ucontext.h>
-
 #include <exception>
+#include <semaphore>
+#include <thread>
 #include <utility>
 
 namespace
 {
 constexpr int WorkInSlice = 2500;
-constexpr std::size_t StackSize = 4 << 20;
 
 // No std::exception, so that nobody takes it for a fault and carries on.
 struct GivenUp
@@ -16,16 +15,18 @@ struct GivenUp
 };
 } // namespace
 
-// The work has a stack of its own on the main thread: a slice ends by going back to whoever asked for it.
+// The work has a thread of its own, so that it can stop anywhere. Only one of the two ever runs: a slice begins and
+// ends by handing over.
 struct SlicedWork::Context
 {
+    void Run();
+    void DoSlice();
+
     std::function<void()> work;
-    std::unique_ptr<std::byte[]> stack;
-    ucontext_t inside{}, outside{};
-    Context* former = nullptr; // which it runs within
+    std::thread thread;
+    std::binary_semaphore mayGoOn{0}, hasPaused{0};
     std::exception_ptr error;
     int done = 0;
-    bool hasStarted = false;
     bool isOver = false;
     bool isGivenUp = false;
 };
@@ -34,34 +35,36 @@ namespace
 {
 thread_local SlicedWork::Context* current = nullptr;
 thread_local int heldBreaths = 0;
+} // namespace
 
-void Run()
+void SlicedWork::Context::Run()
 {
-    SlicedWork::Context& context = *current;
+    current = this;
     try
     {
-        context.work();
+        work();
     }
     catch (const GivenUp&)
     {}
     catch (...)
     {
-        context.error = std::current_exception();
+        error = std::current_exception();
     }
-    context.isOver = true;
-    swapcontext(&context.inside, &context.outside);
+    isOver = true;
+    hasPaused.release();
 }
 
-void Enter(SlicedWork::Context& context)
+void SlicedWork::Context::DoSlice()
 {
-    context.done = 0;
-    context.former = std::exchange(current, &context);
-    const int held = std::exchange(heldBreaths, 0);
-    swapcontext(&context.outside, &context.inside);
-    heldBreaths = held;
-    current = context.former;
+    done = 0;
+    if (thread.joinable())
+        mayGoOn.release();
+    else
+        thread = std::thread([this] { Run(); });
+    hasPaused.acquire();
+    if (isOver)
+        thread.join();
 }
-} // namespace
 
 SlicedWork::SlicedWork(std::function<void()> work) : _context(std::make_unique<Context>())
 {
@@ -71,34 +74,17 @@ SlicedWork::SlicedWork(std::function<void()> work) : _context(std::make_unique<C
 SlicedWork::~SlicedWork()
 {
     _context->isGivenUp = true;
-    while (_context->hasStarted && !_context->isOver)
-        Enter(*_context);
+    while (_context->thread.joinable())
+        _context->DoSlice();
 }
 
 bool SlicedWork::GoOn()
 {
-    Context& context = *_context;
-    if (context.isOver)
-        return true;
-    if (!std::exchange(context.hasStarted, true))
-    {
-#ifdef __SANITIZE_ADDRESS__
-        // The sanitizer knows one stack: there the work is done at once.
-        context.isOver = true;
-        context.work();
-        return true;
-#else
-        context.stack = std::make_unique_for_overwrite<std::byte[]>(StackSize);
-        getcontext(&context.inside);
-        context.inside.uc_stack.ss_sp = context.stack.get();
-        context.inside.uc_stack.ss_size = StackSize;
-        makecontext(&context.inside, Run, 0);
-#endif
-    }
-    Enter(context);
-    if (context.error)
-        std::rethrow_exception(std::exchange(context.error, nullptr));
-    return context.isOver;
+    if (!_context->isOver)
+        _context->DoSlice();
+    if (_context->error)
+        std::rethrow_exception(std::exchange(_context->error, nullptr));
+    return _context->isOver;
 }
 
 void Breathe(int work)
@@ -107,14 +93,10 @@ void Breathe(int work)
     if (!context)
         return;
     context->done += work;
-    if (heldBreaths > 0)
+    if (heldBreaths > 0 || context->done < WorkInSlice || context->isGivenUp || std::uncaught_exceptions() > 0)
         return;
-    if (context->done < WorkInSlice || context->isGivenUp)
-        return;
-    // The library keeps the exceptions that are under way by thread, not by stack.
-    if (std::uncaught_exceptions() > 0 || std::current_exception())
-        return;
-    swapcontext(&context->inside, &context->outside);
+    context->hasPaused.release();
+    context->mayGoOn.acquire();
     if (context->isGivenUp)
         throw GivenUp();
 }

@@ -86,9 +86,6 @@ TEST(Workers, FinishWhatWasAskedForEvenIfNobodyWaits)
 
 TEST(SlicedWorkTest, GoesOnWhereItWasAndLetsGoOfEverythingWhenGivenUp)
 {
-#ifdef __SANITIZE_ADDRESS__
-    GTEST_SKIP() << "the work is done at once there";
-#endif
     const auto held = std::make_shared<int>();
     int done = 0;
     const auto work = [&done, held] {
