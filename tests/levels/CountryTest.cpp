@@ -183,7 +183,7 @@ TEST(CountryTest, OnlyItsGateBarsAShortcut)
         {
             const Vector2 here = gate->GetObject().GetPosition(), before = here - Vector2{0, 1.5f},
                           behind = here + Vector2{0, 1.5f};
-            EXPECT_GT(paths.FindNow(before, behind).GetLength(), 25) << level << ": one walks around it";
+            EXPECT_GT(paths.FindNow(before, behind).GetLength(), 95) << level << ": it spares less than 15 seconds";
             gate->GetObject().SetActive(false);
             land.FindAll<GameLevel>().front()->UpdatePaths(Rect::FromSize(here - Vector2{3, 1}, {6, 2}));
             EXPECT_LT(paths.FindNow(before, behind).GetLength(), 8) << level << ": it leads nowhere";

@@ -1,4 +1,5 @@
 #include "game/levels/spawners/GroupSpawner.hpp"
+#include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 
 #include "tests/support/SmallLevel.hpp"
 
@@ -35,4 +36,23 @@ TEST(GroupSpawner, CanAlwaysBeCleared)
         creature->Kill(nullptr);
     }
     EXPECT_EQ(cleared, 1);
+}
+
+TEST(NonPlayerEntitySpawner, TakesItsShareOfTheLevels)
+{
+    const TemporaryFolder folder;
+    std::ofstream(folder / "way.json") << R"({ "children": [
+        { "name": "Begin", "at": [-8, 0], "components": { "NonPlayerEntitySpawner": { "spawner": "Mountains_Pumas", "radius": 3, "levels": [0, 0.2] } } },
+        { "name": "End", "at": [8, 0], "components": { "NonPlayerEntitySpawner": { "spawner": "Mountains_Pumas", "radius": 3, "levels": [0.8, 1] } } } ] })";
+    SmallLevel level;
+    level.Get<Templates>().AddFolder(folder.GetPath());
+    GameObject& way = level.Get<Templates>().Create("way");
+    level.Wait(0.1f);
+    for (const bool isEnd : {false, true})
+    {
+        const auto foes = way.FindChild(isEnd ? "End" : "Begin")->FindAllInChildren<NonPlayerEntity>();
+        EXPECT_EQ(foes.size(), 2u);
+        for (const NonPlayerEntity* foe : foes)
+            EXPECT_TRUE(isEnd ? foe->GetLevel() >= 3 : foe->GetLevel() <= 1) << foe->GetLevel();
+    }
 }

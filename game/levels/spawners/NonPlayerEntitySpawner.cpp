@@ -41,6 +41,7 @@ void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)
 {
     fields.Add<&NonPlayerEntitySpawner::_settingsId>("spawner");
     fields.Add<&NonPlayerEntitySpawner::_radius>("radius");
+    fields.Add<&NonPlayerEntitySpawner::_levels>("levels");
 }
 
 void NonPlayerEntitySpawner::Construct(IConfigService& config, DelayedCalls& calls, IGameActionsService& actions,
@@ -86,7 +87,11 @@ bool NonPlayerEntitySpawner::Spawn(const PopulationRow& row, bool isAnimated)
     const auto place = FindSpawnPoint(*_physics, *_random, GetObject().GetPosition(), _radius);
     if (!place)
         return false;
-    const auto level = static_cast<int>(_random->Integer(row.minLevel, std::int64_t{row.maxLevel} + 1));
+    const auto levelAt = [&](float share) {
+        return row.minLevel +
+               std::lround(static_cast<float>(row.maxLevel - row.minLevel) * std::clamp(share, 0.f, 1.f));
+    };
+    const auto level = static_cast<int>(_random->Integer(levelAt(_levels.x), levelAt(_levels.y) + 1));
     try
     {
         NonPlayerEntity& creature = _factory->Create(row.nonPlayerEntityId, level, *place, isAnimated, &GetObject());

@@ -1,5 +1,5 @@
 // Keeps a place populated: so many of these creatures, and new ones for those that are gone. Which ones says a row of
-// the balance.
+// the balance, and between which levels; the place takes its share of these, so that foes grow along the way.
 #pragma once
 
 #include "engine/base/Random.hpp"
@@ -42,6 +42,7 @@ private:
 
     RowName<"entitySpawnersSettings"> _settingsId;
     float _radius = 1;
+    Vector2 _levels{0, 1}; // from the row's least, at 0, to its greatest, at 1
     const SpawnerRow* _settings = nullptr;
     std::vector<const PopulationRow*> _rows; // those that there are
     Refill _refill;
