@@ -9,6 +9,7 @@ void MapFog::Cover(const Rect& area)
     _area = area;
     _visited.clear();
     _batch.clear();
+    _seen.reset();
     const Vector2 size = area.GetSize();
     _pixels = Bitmap(std::max(1, static_cast<int>(size.x)), std::max(1, static_cast<int>(size.y)), {0, 0, 0, 255});
     _picture.emplace(_pixels);
@@ -53,13 +54,22 @@ void MapFog::Finish()
     _picture->SetPixels(_pixels);
 }
 
-// Rows of a bitmap go down, those of the world up.
+// Rows of a bitmap go down, those of the world up. Around the hole the fog grows thin.
 void MapFog::Clear(Pixel middle)
 {
-    for (int y = std::max(0, middle.y - Radius); y < std::min(_pixels.height, middle.y + Radius); ++y)
-        for (int x = std::max(0, middle.x - Radius); x < std::min(_pixels.width, middle.x + Radius); ++x)
-            if ((x - middle.x) * (x - middle.x) + (y - middle.y) * (y - middle.y) < Radius * Radius)
-                _pixels.At(x, _pixels.height - 1 - y) = {0, 0, 0, 0};
+    constexpr int Reach = Radius + Edge;
+    for (int y = std::max(0, middle.y - Reach); y < std::min(_pixels.height, middle.y + Reach + 1); ++y)
+        for (int x = std::max(0, middle.x - Reach); x < std::min(_pixels.width, middle.x + Reach + 1); ++x)
+        {
+            const float away = glm::length(Vector2(static_cast<float>(x - middle.x), static_cast<float>(y - middle.y)));
+            const float left = std::clamp((away - Radius + 1) / Edge, 0.0f, 1.0f);
+            std::uint8_t& fog = _pixels.At(x, _pixels.height - 1 - y).a;
+            fog = std::min(fog, away < Radius ? std::uint8_t(0) : static_cast<std::uint8_t>(left * 255));
+        }
+    const Rect hole = Rect::FromSize(
+        _area.min + Vector2(static_cast<float>(middle.x - Radius), static_cast<float>(middle.y - Radius)),
+        {2 * Radius, 2 * Radius});
+    _seen = _seen ? _seen->Joined(hole) : hole;
 }
 
 bool MapFog::IsClear(Vector2 place) const

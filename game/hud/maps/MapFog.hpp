@@ -23,6 +23,8 @@ public:
     Picture* GetPicture() { return _picture ? &*_picture : nullptr; }
     const Rect& GetArea() const { return _area; }
     bool IsClear(Vector2 place) const;
+    // Around all that is clear.
+    const std::optional<Rect>& GetSeen() const { return _seen; }
 
 private:
     struct Pixel
@@ -32,11 +34,13 @@ private:
     };
     static constexpr std::size_t BatchSize = 5;
     static constexpr int Radius = 8;
+    static constexpr int Edge = 3; // beyond it, where the fog is thin
 
     Pixel PixelAt(Vector2 place) const;
     void Clear(Pixel middle);
 
     Rect _area{{0, 0}, {1, 1}};
+    std::optional<Rect> _seen;
     Bitmap _pixels;
     std::optional<Picture> _picture;
     std::vector<Pixel> _visited, _batch;

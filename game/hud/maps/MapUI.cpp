@@ -102,14 +102,19 @@ void MapUI::Show()
     _view->GetObject().Get<RectTransform>().UpdateLayout();
     const Rect& land = _cover.GetArea();
     const Vector2 room = _view->GetObject().Get<RectTransform>().GetSize(), size = land.GetSize();
-    // All of its height, and no more than that of its width.
-    _scale = room.y / size.y;
-    _ground->SetSize({std::max(room.x, size.x * _scale), room.y});
+    _scale = room.y / size.y; // all of its height
+    // A finger moves it along as far as the hero has been: behind that, there is nothing but fog.
+    const float half = room.x / _scale / 2;
+    const Rect seen = _cover.GetSeen().value_or(land);
+    const float left = std::min(std::max(land.min.x, seen.min.x - half), land.max.x - half * 2);
+    const float right = std::max(std::min(land.max.x, seen.max.x + half), left + half * 2);
+    _ground->SetSize({(right - left) * _scale, room.y});
     _fog->GetObject().Get<RectTransform>().SetSize(size * _scale);
+    _ground->UpdateLayout();
+    _fog->GetObject().SetLocalPosition({(land.GetCentre().x - left) * _scale, 0});
     _hero->SetLocalPosition((hero->GetPosition() - land.GetCentre()) * _scale);
-    const float along = (hero->GetPosition().x - land.min.x) * _scale - room.x / 2;
-    const float reach = size.x * _scale - room.x;
-    _view->SetPart(AxisX, reach > 0 ? std::clamp(along / reach, 0.0f, 1.0f) : 0);
+    const float reach = right - left - half * 2;
+    _view->SetPart(AxisX, reach > 0 ? std::clamp((hero->GetPosition().x - half - left) / reach, 0.0f, 1.0f) : 0);
     _camera->height = size.y;
     _land->SetPicture(&_camera->GetPicture());
     _camera->SetEnabled(true);

@@ -118,19 +118,22 @@ void BossCampEntrance::TryOpen()
     }
     else if (!Tell(*_events, refusal).IsOk())
         return;
+    // What is told of it must not count what he has just laid down.
+    _state = BossCampEntranceState::Open;
     _events->Together([this] {
         if (_items->Take(_row->revealItem, ItemTransactionReason::None))
             _adventure->OpenBiomeBoss(_biome);
     });
     if (_adventure->IsBiomeBossOpened(_biome))
         BlowUp().IgnoreErrors();
+    else
+        UpdateState();
 }
 
 // The way is open already, whatever is seen of it.
 Promise<> BossCampEntrance::BlowUp()
 {
     constexpr double Fuse = 0.7, Between = 0.45;
-    _state = BossCampEntranceState::Open;
     _plunger->canInteract = false;
     const Promise<> fuse = _calls->Wait(Clock::Game, Fuse);
     co_await fuse;
