@@ -60,6 +60,7 @@ struct Engine::Parts
     Tweens* tweens = nullptr;
     MainThreadDispatcher* dispatcher = nullptr;
     World* world = nullptr;
+    AnimationSets* animations = nullptr;
     Scenes* scenes = nullptr;
     Physics* physics = nullptr;
     Input* input = nullptr;
@@ -124,7 +125,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.renderer = &add(new Renderer(*p.display, pages, data / "shaders"));
     _scope.Bind<Fonts>();
     add(new FigureShapes(folder("art") / "figures.json"));
-    add(new AnimationSets(folder("animations"), p.context));
+    p.animations = &add(new AnimationSets(folder("animations"), p.context));
     _scope.Bind<PolygonMeshes>();
     p.view = &_scope.Bind<WorldView>();
     p.screen = &_scope.Bind<UiScreen>();
@@ -219,7 +220,7 @@ bool Engine::RunFrame()
         p.world->Update();
     _scope.Tick();
     if (!isHeld)
-        Animator::UpdateAll(*p.world, *p.clocks);
+        Animator::UpdateAll(*p.animations, *p.clocks);
     p.tweens->Update();
     if (!isHeld)
         p.world->LateUpdate();

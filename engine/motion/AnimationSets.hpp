@@ -4,6 +4,8 @@
 #include "engine/assets/FileLibrary.hpp"
 #include "engine/motion/AnimationSet.hpp"
 
+class Animator;
+
 class AnimationSets : public FileLibrary<AnimationSet>
 {
 public:
@@ -13,8 +15,14 @@ public:
     const AnimationClip* FindClip(const std::string& address);
 
 private:
+    friend class Animator;
+
     void Complete(const std::string& name, AnimationSet& set, Problems& problems) override;
     void Connect(AnimationLayer& layer, const std::string& set, Problems& problems);
     void TakeOver(AnimationLayer& layer, Problems& problems);
     const AnimationClip* FindClip(const std::string& address, Problems& problems);
+
+    // Those that run, in the order in which they were made: thousands that sleep are never looked at.
+    std::vector<Animator*> _running;
+    std::uint64_t _animatorCount = 0; // ever made
 };

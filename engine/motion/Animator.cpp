@@ -6,7 +6,6 @@
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/ObjectParts.hpp"
 #include "engine/scene/ComponentTypes.hpp"
-#include "engine/scene/World.hpp"
 
 namespace
 {
@@ -34,8 +33,16 @@ void Animator::Describe(Fields<Animator>& fields)
     fields.Add<&Animator::_keepsState>("keepsState");
 }
 
+void Animator::Construct(AnimationSets& sets)
+{
+    _sets = &sets;
+    _number = ++sets._animatorCount;
+}
+
 void Animator::OnEnable()
 {
+    auto& running = _sets->_running;
+    running.insert(std::ranges::upper_bound(running, _number, {}, &Animator::_number), this);
     if (_set)
         return;
     _set = &_sets->Get(_animations.name);
@@ -64,6 +71,7 @@ void Animator::Start()
 
 void Animator::OnDisable()
 {
+    std::erase(_sets->_running, this);
     if (_keepsState)
         return;
     Reset();
@@ -232,22 +240,31 @@ bool Animator::Change(Layer& layer, const std::vector<AnimationChange>& changes)
 
 // --- time
 
-void Animator::UpdateAll(World& world, const Clocks& clocks)
+Animator* Animator::FindRunning(const AnimationSets& sets, std::uint64_t after)
+{
+    const auto found = std::ranges::upper_bound(sets._running, after, {}, &Animator::_number);
+    return found == sets._running.end() ? nullptr : *found;
+}
+
+void Animator::UpdateAll(const AnimationSets& sets, const Clocks& clocks)
 {
     const float inGame = clocks.GetDelta(Clock::Game), inFrames = clocks.GetDelta(Clock::Frame);
-    world.ForEach<Animator>([=](Animator& animator) {
+    std::uint64_t number = 0; // what one of them tells may create, switch and destroy others, and itself
+    while (Animator* const animator = FindRunning(sets, number))
+    {
+        number = animator->_number;
         try
         {
-            animator.MoveOn(animator.isRealTime ? inFrames : inGame);
-            if (animator._objects)
-                animator._objects->Show(animator.ComputePose(*animator._objects));
+            animator->MoveOn(animator->isRealTime ? inFrames : inGame);
+            if (animator->_objects)
+                animator->_objects->Show(animator->ComputePose(*animator->_objects));
         }
         catch (...)
         {
-            Log::Error("The animator of \"{}\" failed: {}", animator.GetObject().GetPath(),
+            Log::Error("The animator of \"{}\" failed: {}", animator->GetObject().GetPath(),
                        ErrorText(std::current_exception()));
         }
-    });
+    }
 }
 
 void Animator::MoveOn(float seconds)

@@ -43,7 +43,7 @@ public:
 
     Animator();
     ~Animator() override;
-    void Construct(AnimationSets& sets) { _sets = &sets; }
+    void Construct(AnimationSets& sets);
     static void Describe(Fields<Animator>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -66,8 +66,8 @@ public:
     Signal<>& Left(AnimationName state) { return GetNotice(Notice::Left, state); }
     Signal<>& Called(AnimationName call) { return GetNotice(Notice::Called, call); }
 
-    // Moves on all animators of the world. Once a frame, after the game's logic.
-    static void UpdateAll(World& world, const Clocks& clocks);
+    // Moves on all that run. Once a frame, after the game's logic.
+    static void UpdateAll(const AnimationSets& sets, const Clocks& clocks);
 
     // For what is posed: "root" first, then its parts. They hold until the next call.
     std::span<const PartPose> ComputePose(IPosed& posed);
@@ -133,7 +133,10 @@ private:
     void SwapSprites(const Layer& layer, IPosed& posed);
     void FadeFromLast();
 
+    static Animator* FindRunning(const AnimationSets& sets, std::uint64_t after);
+
     AnimationSets* _sets = nullptr;
+    std::uint64_t _number = 0; // from 1, in the order in which they were made
     const AnimationSet* _set = nullptr;
     NameIn<AnimationSets> _animations;
     bool _keepsState = false; // while it is switched off

@@ -156,12 +156,20 @@ void PaintedPictures::Keep(std::uint64_t drawing, const PaintedPicture& picture)
     head.seal = head.MakeSeal();
     std::memcpy(record.data(), &head, sizeof head);
 
+    std::int64_t at = 0;
+    {
+        const std::lock_guard lock(_mutex);
+        if (!_isWritable)
+            return;
+        at = std::exchange(_size, _size + head.GetLength());
+    }
+    // Whoever shows a picture meanwhile does not wait for the disk.
+    const bool isWritten =
+        ::pwrite(_file, record.data(), static_cast<std::size_t>(head.GetLength()), at) == head.GetLength();
+    const std::string error = isWritten ? "" : std::strerror(errno);
     const std::lock_guard lock(_mutex);
-    if (!_isWritable)
-        return;
-    _isWritable = ::pwrite(_file, record.data(), static_cast<std::size_t>(head.GetLength()), _size) == head.GetLength();
-    if (!_isWritable)
-        return Log::Info("Painted pictures are not kept any more: {}", std::strerror(errno));
-    Enter(head, _size);
-    _size += head.GetLength();
+    if (isWritten)
+        return Enter(head, at);
+    _isWritable = false;
+    Log::Info("Painted pictures are not kept any more: {}", error);
 }

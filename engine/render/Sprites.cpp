@@ -16,6 +16,8 @@ namespace
 constexpr float TooCoarse = 1.02f, TooFine = 1.5f;
 // What is larger on the screen is drawn less finely. Widened to whole pixels, it may grow by one.
 constexpr float LargestSide = AtlasPages::LargestPicture - 1;
+// Light and shade without any edge, which say so (`data-soft`), need few pixels however far they are stretched.
+constexpr float LargestSoftSide = 256;
 constexpr int PainterCount = 3;
 // What a frame takes in of new pictures: the way to the graphics card is long.
 constexpr int PixelsAtOnce = 1 << 18;
@@ -48,6 +50,27 @@ std::optional<Rect> ReadViewBox(const std::string& svg)
         size.x <= 0 || size.y <= 0)
         return std::nullopt;
     return Rect::FromSize(corner, size);
+}
+
+bool IsSoft(std::string_view svg)
+{
+    return svg.substr(0, svg.find('>')).find("data-soft") != std::string_view::npos;
+}
+
+// The clear rim around a picture takes the colours beside it: stretched, it would show.
+void FillRim(Bitmap& picture)
+{
+    const int right = picture.width - 1, bottom = picture.height - 1;
+    for (int x = 1; x < right; ++x)
+    {
+        picture.At(x, 0) = picture.At(x, 1);
+        picture.At(x, bottom) = picture.At(x, bottom - 1);
+    }
+    for (int y = 0; y <= bottom; ++y)
+    {
+        picture.At(0, y) = picture.At(1, y);
+        picture.At(right, y) = picture.At(right - 1, y);
+    }
 }
 
 ByteColour Multiplied(const std::uint8_t* plain)
@@ -226,19 +249,26 @@ PaintedPicture Sprites::Draw(std::string svg, float fineness)
             bitmap->At(x + 1, y + 1) = Multiplied(row + x * 4);
     }
     SDL_FreeSurface(surface);
+    if (IsSoft(svg))
+        FillRim(*bitmap);
     return drawing;
 }
 
 void Sprites::Collect(bool waits)
 {
+    if (_ordered.empty())
+        return;
     int left = PixelsAtOnce;
-    std::erase_if(_ordered, [&](Sprite* sprite) {
+    std::vector<Sprite*> ordered = std::exchange(_ordered, {}); // taking one in may order others
+    std::erase_if(ordered, [&](Sprite* sprite) {
         if (waits && sprite->_coming.valid())
             _painters.Hurry(sprite->_comingNumber);
         if (sprite->_coming.valid() && (waits || (left > 0 && IsReady(sprite->_coming))))
             left -= TakeComing(*sprite);
         return !sprite->_coming.valid();
     });
+    ordered.insert(ordered.end(), _ordered.begin(), _ordered.end());
+    _ordered = std::move(ordered);
 }
 
 int Sprites::TakeComing(Sprite& sprite)
@@ -262,9 +292,12 @@ int Sprites::TakeComing(Sprite& sprite)
 
 void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
 {
-    if (std::ranges::any_of(sprite._images, [&](const auto& image) { return image->fineness == painted.fineness; }))
-        return;
+    const auto known =
+        std::ranges::find_if(sprite._images, [&](const auto& image) { return image->fineness == painted.fineness; });
+    const bool moves = known != sprite._images.end(); // see ForgetUnused
     auto place = _pages.Add(painted.bitmap);
+    if (!place && moves)
+        return;
     if (!place)
     {
         ForgetUnused();
@@ -273,15 +306,16 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
     if (!place)
         Log::Error("The atlas pages are full: \"{}\" is not drawn. Call ForgetUnused between levels.", sprite._name);
 
-    auto image = std::make_unique<Sprite::Image>();
-    image->box = painted.box;
-    image->place = place.value_or(AtlasPlace());
-    image->topLeft = image->place.At({0, 0});
-    image->bottomRight = image->place.At({1, 1});
-    image->page = image->place.page;
-    image->fineness = painted.fineness;
-    image->isUsed = true; // who asked for it will show it soon
-    sprite._images.push_back(std::move(image));
+    Sprite::Image& image = moves ? **known : *sprite._images.emplace_back(std::make_unique<Sprite::Image>());
+    if (image.place.width > 0)
+        _pages.Remove(image.place);
+    image.box = painted.box;
+    image.place = place.value_or(AtlasPlace());
+    image.topLeft = image.place.At({0, 0});
+    image.bottomRight = image.place.At({1, 1});
+    image.page = image.place.page;
+    image.fineness = painted.fineness;
+    image.isUsed |= !moves; // who asked for it will show it soon
     sprite._from = 1;
     sprite._upTo = 0;
     ++_revision;
@@ -297,7 +331,8 @@ const SpriteImage& Sprite::Choose(float fineness)
 float Sprites::FindFineness(const Sprite& sprite, float wanted)
 {
     const Vector2 size = sprite._box.GetSize();
-    return std::min(std::max(wanted, 1 / std::min(size.x, size.y)), LargestSide / std::max(size.x, size.y));
+    const float largest = IsSoft(sprite._svg) ? LargestSoftSide : LargestSide;
+    return std::min(std::max(wanted, 1 / std::min(size.x, size.y)), largest / std::max(size.x, size.y));
 }
 
 void Sprites::Choose(Sprite& sprite, float fineness)
@@ -356,4 +391,16 @@ void Sprites::ForgetUnused()
         sprite->_upTo = 0;
     }
     ++_revision;
+
+    // What is left on the last pages is read anew: it finds room on earlier ones, and the last ones can go.
+    constexpr float UsualFilling = 0.7f * AtlasPages::PageSize * AtlasPages::PageSize;
+    float pixels = 0;
+    for (const auto& [name, sprite] : _sprites)
+        for (const auto& image : sprite->_images)
+            pixels += static_cast<float>(image->place.width * image->place.height);
+    const float enough = 1 + pixels / UsualFilling;
+    for (const auto& [name, sprite] : _sprites)
+        for (const auto& image : sprite->_images)
+            if (static_cast<float>(image->page) > enough && !sprite->_coming.valid())
+                Order(*sprite, image->fineness);
 }

@@ -53,9 +53,6 @@ void NonPlayerEntity::Awake()
     Entity::Awake();
     _cullable->becameVisible.AddListener<&NonPlayerEntity::OnBecameVisible>(this);
     _cullable->becameInvisible.AddListener<&NonPlayerEntity::OnBecameInvisible>(this);
-    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandKilled>(this);
-    GetEvents().AddListener<&NonPlayerEntity::OnFastTravelStarted>(this);
-    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandSpawn>(this);
     GetEvents().Raise(NonPlayerEntitySpawnedEvent{this});
 }
 
@@ -134,6 +131,10 @@ void NonPlayerEntity::OnBecameVisible()
 {
     if (TryCleanUp())
         return;
+    // Whom nobody has seen yet is at home and well: thousands need not hear of the hero's ways.
+    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandKilled>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnFastTravelStarted>(this);
+    GetEvents().AddListener<&NonPlayerEntity::OnTrailhandSpawn>(this);
     ApplyCollidersState(_hasColliders);
     GetObject().SetActive(true);
 }

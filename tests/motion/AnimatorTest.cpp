@@ -70,7 +70,7 @@ protected:
         time.Pass(seconds);
         clocks.NextFrame();
         world.StartNew();
-        Animator::UpdateAll(world, clocks);
+        Animator::UpdateAll(sets, clocks);
     }
     // Writes down what it hears of.
     void Listen(Signal<>& notice, std::string name)

@@ -9,11 +9,9 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 
-#include <sys/resource.h>
-
 #include <chrono>
 #include <cstdlib>
-#include <ctime>
+#include <fstream>
 #include <thread>
 
 namespace
@@ -21,27 +19,25 @@ namespace
 constexpr double FrameLength = 1.0 / 60;
 constexpr auto Pause = std::chrono::milliseconds(3);
 
-// What the main thread has used, and how often it has waited for somebody.
-struct ThreadTime
+// What the main thread has lived through, without the time in which other programs had its processor.
+class ThreadTime
 {
-    double used;
-    long waits;
-    std::chrono::steady_clock::time_point at = std::chrono::steady_clock::now();
-
-    static ThreadTime Now()
-    {
-        timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        rusage usage{};
-        getrusage(RUSAGE_THREAD, &usage);
-        return {static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6, usage.ru_nvcsw};
-    }
-    // Who waited pays by the clock on the wall; who was only pushed aside by other programs does not.
+public:
     double MillisecondsSince(const ThreadTime& start) const
     {
-        return waits > start.waits ? std::chrono::duration<double, std::milli>(at - start.at).count()
-                                   : used - start.used;
+        return std::chrono::duration<double, std::milli>(_at - start._at).count() - (_pushedAside - start._pushedAside);
     }
+
+private:
+    static double ReadPushedAside()
+    {
+        long long running = 0, waiting = 0; // nanoseconds
+        std::ifstream("/proc/thread-self/schedstat") >> running >> waiting;
+        return static_cast<double>(waiting) / 1e6;
+    }
+
+    double _pushedAside = ReadPushedAside();
+    std::chrono::steady_clock::time_point _at = std::chrono::steady_clock::now();
 };
 
 std::filesystem::path PrepareData()
@@ -149,8 +145,8 @@ double PlayedLand::TimeFrame()
     std::this_thread::sleep_for(Pause);
     _engine.GetScope().Get<Worker>().WaitForAll();
     _time.Pass(FrameLength);
-    const ThreadTime start = ThreadTime::Now();
+    const ThreadTime start;
     _engine.RunFrame();
     _engine.Draw();
-    return ThreadTime::Now().MillisecondsSince(start);
+    return ThreadTime().MillisecondsSince(start);
 }

@@ -59,7 +59,12 @@ Samples MeasureHerd(int count)
     AddCreatures(prairies, {NonPlayerEntityId::Cow1, NonPlayerEntityId::Turkey1, NonPlayerEntityId::Bison1}, count);
     AddCreatures(prairies, {NonPlayerEntityId::Wolf}, 50);
     prairies.Press(Key::D);
-    return MeasureFrames([&](int) { prairies.Frame(); });
+    for (int frame = 0; frame < 60; ++frame)
+        prairies.Frame();
+    Samples samples;
+    while (samples.size() < 300)
+        samples.push_back(prairies.TimeFrame());
+    return samples;
 }
 
 // The samples are no times, but how often each frame asked for memory.
