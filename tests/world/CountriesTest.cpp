@@ -55,6 +55,28 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
     }
 }
 
+// The balance counts on it. Also while the bridges are broken.
+TEST(Countries, NoHerdIsFarFromWhereItIsPaid)
+{
+    for (const char* const country : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
+    {
+        SCOPED_TRACE(country);
+        const PlayedGame game(country);
+        auto& paths = game.Get<PathFinder>();
+        game.GetWorld().ForEach<NonPlayerEntitySpawner>([&](const NonPlayerEntitySpawner& spawner) {
+            const std::string& id = spawner.GetEntitySpawnerSettingsId();
+            if (!id.ends_with("Herds") && !id.ends_with("Cows") && !id.ends_with("Turkeys") && !id.ends_with("Bison"))
+                return;
+            const Vector2 herd = spawner.GetObject().GetPosition();
+            float nearest = 1000;
+            for (const DeliverArea* yard : game.Get<GameplayManagementService>().GetDeliverAreas())
+                if (const Vector2 pay = yard->GetCollectionPosition(); paths.GetGrid().AreConnected(herd, pay))
+                    nearest = std::min(nearest, paths.FindNow(herd, pay).GetLength());
+            EXPECT_LT(nearest, 62) << id << " at " << herd.x << ", " << herd.y;
+        });
+    }
+}
+
 TEST(Countries, RiversAreCrossedByTheirBridgesOnly)
 {
     PlayedGame game;
