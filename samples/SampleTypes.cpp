@@ -7,6 +7,7 @@
 #include "samples/ListPage.hpp"
 #include "samples/LockPage.hpp"
 #include "samples/MediaPages.hpp"
+#include "samples/RulesPage.hpp"
 #include "samples/ScreenPages.hpp"
 #include "samples/ShopPage.hpp"
 #include "samples/WorldPages.hpp"
@@ -15,7 +16,7 @@ void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     types.List<Gallery, PageLink, Reporter, LongList, LockPage, BringButton, SoundBoard, SoundCell, MusicChooser,
                VideoControls, EaseRow, EaseTable, WindowButton, CutOutSwitch, Restless, Pathfollower, EffectButton,
-               StateChooser, Caller>();
+               StateChooser, Caller, RulesPage>();
     AddBehaviour<GoTask>(classes, "Go");
     AddBehaviour<SayTask>(classes, "Say");
     AddBehaviour<IsCalled>(classes, "IsCalled");

@@ -30,6 +30,7 @@
 #include "game/services/ServicesBinding.hpp"
 #include "game/services/analytics/AnalyticsService.hpp"
 #include "game/services/consent/AdvertisingIdentifier.hpp"
+#include "game/services/notifications/LocalNotificationsService.hpp"
 #include "game/services/server/AuthenticationService.hpp"
 #include "game/services/server/LocalServer.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
@@ -118,12 +119,9 @@ Promise<> EnterGame(SceneLoadingService& loading, std::string first)
     }
 }
 
-// In this order, each once the one before it is done. Steps of subsystems that are not built yet are done at once.
+// In this order, each once the one before it is done.
 std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
 {
-    const auto toCome = [] {
-        return Promise<>::Resolved();
-    };
     return {
         {"consent", StepWeight::Optional, Patient,
          [&scope] {
@@ -145,7 +143,10 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
          [&scope] {
              return scope.Get<AnalyticsService>().Start();
          }},
-        {"notifications", StepWeight::Optional, Patient, toCome},
+        {"notifications", StepWeight::Optional, Patient,
+         [&scope] {
+             return scope.Get<LocalNotificationsService>().Begin();
+         }},
         // It keeps its own time: as long as a form is open, the player has it.
         {"adverts", StepWeight::Optional, Unlimited,
          [&scope] {
@@ -181,6 +182,7 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<InputService>();
     scope.Bind<AudioService>();
     scope.Add(std::make_shared<Localization>(options.content / "texts/Localization"));
+    scope.Bind<LocalNotificationsService>();
     scope.Bind<ScreenTransitionService>();
     scope.Bind<CheatState>();
     scope.Bind<InternetReachabilityService, IInternetReachabilityService>();

@@ -74,6 +74,7 @@
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
+#include "game/services/ServicesBinding.hpp"
 #include "game/shop/adverts/AdsModuleTracker.hpp"
 #include "game/shop/adverts/InterstitialsService.hpp"
 #include "game/shop/offers/OffersService.hpp"
@@ -113,6 +114,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<StatsService, IStatsService>(ServiceOrder::Stats);
     scope.Bind<TrailhandService, ITrailhandService>();
     scope.Bind<PlayerAttentionService, IPlayerAttention>();
+    BindRateMe(scope);
     scope.Bind<NewFeedbackService, INewFeedbackService>();
     scope.Bind<NewItemAndRewardFeedbackService>();
     scope.Bind<CompensationGift>();

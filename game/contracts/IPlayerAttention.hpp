@@ -14,7 +14,8 @@
 
 #include <string>
 
-// In their order: what just happened is shown, then talked about, then counted, and only then comes what is new.
+// In their order: what just happened is shown, then talked about, then counted, and only then comes what is new. What
+// the game itself would like to know is last.
 enum class Attention
 {
     Camera,
@@ -22,7 +23,8 @@ enum class Attention
     Dialog,
     LevelUp,
     NewFeature,
-    Offer
+    Offer,
+    Rating
 };
 
 class IPlayerAttention

@@ -16,6 +16,7 @@
 #include "game/screens/hero/HorseCollectionPopup.hpp"
 #include "game/screens/hero/SkillsPopup.hpp"
 #include "game/screens/places/PlaceScreenTypes.hpp"
+#include "game/screens/settings/RateMePopup.hpp"
 #include "game/screens/settings/SettingsPopup.hpp"
 
 void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
@@ -25,8 +26,8 @@ void AddScreenTypes(ComponentTypes& types, ClassRegistry& classes)
     types.List<LevelUpPopup, DeadScreenPopup, DeadScreenTip, ConfirmationPopup, ResourcesClaimPopup, UnlockCard,
                DialogPopup, DialogCharacterVisuals, DialogCharacterVisualsController, DailyTasksPopup, DailyTaskDisplay,
                DailyTaskRewardRoadMilestoneDisplay, RewardInfoWindow, SkillsPopup, SkillsPopupTabButton, SkillDisplay,
-               HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax, SettingsPopup, WelcomeBackPopup,
-               WelcomeBackMultiplierBar, WelcomeBackMultiplierBarSegment>();
+               HorseCollectionPopup, HorseSlotDisplay, DecorationsForegroundParallax, SettingsPopup, RateMePopup,
+               WelcomeBackPopup, WelcomeBackMultiplierBar, WelcomeBackMultiplierBarSegment>();
     AddItemScreenTypes(types);
     AddPlaceScreenTypes(types);
     AddCraftingScreenTypes(types, classes);

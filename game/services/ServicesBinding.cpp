@@ -4,9 +4,17 @@
 #include "engine/platform/CrashNotes.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Device.hpp"
+#include "engine/platform/Http.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/services/analytics/AnalyticsModule.hpp"
 #include "game/services/analytics/AnalyticsService.hpp"
 #include "game/services/consent/UserConsentTracker.hpp"
+#include "game/services/rateme/FeedbackSender.hpp"
+#include "game/services/rateme/RateMe.hpp"
+#include "game/services/rateme/RateMeService.hpp"
+#include "game/services/rateme/RateMeSettings.hpp"
+#include "game/services/rateme/RateMeTracker.hpp"
 
 void BindPhoneInboxes(Scope& scope)
 {
@@ -26,7 +34,18 @@ void BindConsentAndAnalytics(Scope& scope)
     scope.Bind<AnalyticsService>();
 }
 
+void BindRateMe(Scope& scope)
+{
+    scope.Bind<EventDatabases>();
+    scope.Bind<RateMeTracker>();
+    scope.Bind<FeedbackSender>();
+    scope.Bind<RateMe>();
+    scope.Bind<RateMeService>();
+}
+
 void AddServiceSettings(ClassRegistry& classes)
 {
     classes.Add<AnalyticsModuleSettings, SettingsAsset>("AnalyticsModuleSettings");
+    AddRules(classes);
+    classes.Add<RateMeSettings, SettingsAsset>("RateMeSettings");
 }

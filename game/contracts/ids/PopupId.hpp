@@ -13,6 +13,7 @@
     X(SettingsPopup, 412251) X(HorseCollection, 592773) X(Skills, 754211) X(ResourcesClaim, 749041) \
     X(WorldMap, 990543) X(SuperMuleOffer, 837245) X(PremiumHorseTrialPopup, 769235) X(WelcomeBack, 730342) \
     X(CaveLevelTimerFinished, 563218) X(LuckySpinner, 957419) X(Shop, 448299) X(LackOfResources, 928733) \
-    X(NotEnoughHardCurrency, 989979) X(ShopOfferPlate, 503287) X(AdOrCurrency, 918372) X(DailyTasks, 937516)
+    X(NotEnoughHardCurrency, 989979) X(ShopOfferPlate, 503287) X(AdOrCurrency, 918372) X(DailyTasks, 937516) \
+    X(RateMe, 614873) X(RateMeFeedback, 281956)
 DEFINE_IDS(PopupId, POPUP_IDS);
 // clang-format on

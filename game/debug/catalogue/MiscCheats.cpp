@@ -1,8 +1,11 @@
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Random.hpp"
+#include "engine/base/TimeProviderService.hpp"
 #include "engine/render/ShaderProgram.hpp"
 #include "engine/scene/Scene.hpp"
 #include "engine/scene/World.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Notifications.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/debug/DebugHealthDisplay.hpp"
@@ -57,6 +60,26 @@ private:
     DebugHealthDisplay* _display = nullptr;
 };
 
+class LocalNotificationCheat : public IButtonCheat
+{
+public:
+    void Construct(EventManager& events, ITimeProviderService& calendar)
+    {
+        _events = &events;
+        _calendar = &calendar;
+    }
+    std::string GetText() const override { return "Schedule Local Notification (1 minute)"; }
+    void Execute() override
+    {
+        _events->Ask(ScheduleNotificationRequest{"Dustmere", "This is a local notification",
+                                                 _calendar->GetCurrentDateTimeUtc().AddSeconds(60)});
+    }
+
+private:
+    EventManager* _events = nullptr;
+    const ITimeProviderService* _calendar = nullptr;
+};
+
 class ForceCrashCheat : public IButtonCheat
 {
 public:
@@ -102,7 +125,7 @@ private:
 
 Cheats MakeMiscCheats(const CheatFactory& factory)
 {
-    return {factory.Create<SpawnEntityCheat>(), factory.Create<DebugHealthDisplayCheat>(),
-            factory.Create<ForceCrashCheat>(), factory.Create<ShowGraphicsApiCheat>(),
-            factory.Create<ResetGoalGatesCheat>()};
+    return {factory.Create<SpawnEntityCheat>(),       factory.Create<DebugHealthDisplayCheat>(),
+            factory.Create<LocalNotificationCheat>(), factory.Create<ForceCrashCheat>(),
+            factory.Create<ShowGraphicsApiCheat>(),   factory.Create<ResetGoalGatesCheat>()};
 }

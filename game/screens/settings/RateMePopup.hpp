@@ -1,0 +1,34 @@
+// A question to the player with a button for each answer, and perhaps a field to write in: whether he likes the game,
+// and what should be better.
+#pragma once
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/OrderedMap.hpp"
+#include "game/contracts/RateMe.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class Button;
+class TextInput;
+
+class RateMePopup : public Popup<RateMePopupPayload>
+{
+public:
+    static void Describe(Fields<RateMePopup>& fields);
+    static void Enter(ComponentTypes& types);
+    void Construct(DelayedCalls& calls) { _calls = &calls; }
+
+    // Who taps as it springs up has not read it.
+    bool CanClose() const override { return _canClose; }
+
+protected:
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void Answer(RateMeAnswer answer);
+
+    OrderedMap<RateMeAnswer, Ref<Button>> _answers;
+    Ref<TextInput> _letter;
+    DelayedCalls* _calls = nullptr;
+    bool _canClose = false;
+};

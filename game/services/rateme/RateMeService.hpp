@@ -1,0 +1,30 @@
+// The good moments to ask whether the player likes the game: after a new level of the hero, and in a land that he sees
+// for the first time.
+#pragma once
+
+#include "engine/base/Owner.hpp"
+
+class EventManager;
+class IPlayerDataService;
+class RateMe;
+struct ExperienceChangedEvent;
+struct GameLevelLoadedEvent;
+struct PopupHiddenEvent;
+struct PopupShowEvent;
+
+class RateMeService : public Owner
+{
+public:
+    void Construct(RateMe& rateMe, IPlayerDataService& record, EventManager& events);
+
+private:
+    void OnExperienceChanged(const ExperienceChangedEvent& event);
+    void OnPopupShow(const PopupShowEvent& event);
+    void OnPopupHidden(const PopupHiddenEvent& event);
+    void OnLevelLoaded(const GameLevelLoadedEvent& event);
+    void TryShow();
+
+    RateMe* _rateMe = nullptr;
+    IPlayerDataService* _record = nullptr;
+    bool _isHeroLevelUpPopup = false; // the one shown last
+};
