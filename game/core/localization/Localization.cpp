@@ -49,7 +49,8 @@ void Localization::Initialize()
     if (!_keys.empty())
         _places.Add(_keys.size() - 1, [&](std::size_t i) { return std::hash<std::string_view>()(_keys[i]); });
 
-    if (!SetLanguage(_preferences->GetText(ChosenLanguage, _device->GetSystemLanguage())) && !SetLanguage("English"))
+    if (!SetLanguage(_preferences->GetText(ChosenLanguage, _device->GetSystemLanguage())) && !SetLanguage("English") &&
+        !TakeLanguage("English", Damage::Taken))
         Log::Error("There are no texts in {}: every text shows its key.", _folder.string());
 }
 
@@ -75,14 +76,14 @@ std::string Localization::Format(std::string_view key, std::initializer_list<std
     return text += rest;
 }
 
-bool Localization::SetLanguage(std::string_view name)
+bool Localization::TakeLanguage(std::string_view name, Damage damage)
 {
     const Language* const language = FindLanguage(name);
     if (!language)
         return false;
     if (language->name != _language.name)
     {
-        Texts texts = ReadTexts(*language);
+        Texts texts = ReadTexts(*language, damage);
         if (texts.empty())
             return false;
         _language = *language;
@@ -103,11 +104,11 @@ void Localization::StartDebugMode(LocalizationDebugMode mode)
 {
     Texts texts = mode == LocalizationDebugMode::IDENTIFIERS ? _keys : Texts(_keys.size());
     if (mode == LocalizationDebugMode::SOURCES && !_languages.empty())
-        texts = ReadTexts(_languages.front());
+        texts = ReadTexts(_languages.front(), Damage::Taken);
     if (mode == LocalizationDebugMode::LONGEST)
         for (const Language& language : _languages)
         {
-            const Texts other = ReadTexts(language);
+            const Texts other = ReadTexts(language, Damage::Taken);
             for (std::size_t i = 0; i < other.size(); ++i)
                 texts[i] = std::max(texts[i], other[i], [](auto& a, auto& b) { return a.size() < b.size(); });
         }
@@ -132,14 +133,19 @@ std::vector<std::string> Localization::Read(const std::string& file) const
     return ReadQuotedValues(read.content);
 }
 
-// One for each key: a key without a text stands for itself.
-Localization::Texts Localization::ReadTexts(const Language& language) const
+// One for each key. Texts are told apart by their places, so where one is lost, those after it may be under wrong keys.
+// If such a file is all there is, a key without a text stands for itself.
+Localization::Texts Localization::ReadTexts(const Language& language, Damage damage) const
 {
     Texts texts = Read(language.name);
     if (texts.empty())
         return texts;
     if (texts.size() != _keys.size())
+    {
         Log::Warning("{} has {} texts for {} keys.", language.name, texts.size(), _keys.size());
+        if (damage == Damage::Refused)
+            return {};
+    }
     for (std::size_t i = texts.size(); i < _keys.size(); ++i)
         texts.push_back(_keys[i]);
     texts.resize(_keys.size());

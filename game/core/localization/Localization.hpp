@@ -45,7 +45,7 @@ public:
     const Language& GetLanguage() const { return _language; }
     // Finds it by its name, or by a part of it if none is called so, and remembers it. False, and all stays as it is,
     // if there is no such language or its texts cannot be read.
-    bool SetLanguage(std::string_view name);
+    bool SetLanguage(std::string_view name) { return TakeLanguage(name, Damage::Refused); }
 
     // Texts may hold %name%: it stands for this value, or for the bare name before there is one.
     void SetVariable(const std::string& name, const std::string& value);
@@ -55,9 +55,15 @@ public:
 
 private:
     using Texts = std::vector<std::string>; // in the order of the keys
+    enum class Damage
+    {
+        Refused,
+        Taken
+    };
 
     std::vector<std::string> Read(const std::string& file) const;
-    Texts ReadTexts(const Language& language) const;
+    bool TakeLanguage(std::string_view name, Damage damage);
+    Texts ReadTexts(const Language& language, Damage damage) const;
     const Language* FindLanguage(std::string_view name) const;
     std::size_t PlaceOf(std::string_view key) const;
     void Show(Texts texts);

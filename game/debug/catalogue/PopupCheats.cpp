@@ -1,3 +1,4 @@
+#include "engine/base/Random.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/LootRows.hpp"
@@ -29,21 +30,27 @@ class ShowLuckySpinnerPopupCheat : public FieldButtonCheat
 {
 public:
     ShowLuckySpinnerPopupCheat() : FieldButtonCheat("lucky_spinner_id") {}
-    void Construct(IConfigService& config, GameplayManagementService& gameplay, EventManager& events)
+    void Construct(IConfigService& config, GameplayManagementService& gameplay, EventManager& events, IRandom& random)
     {
         _config = &config;
         _gameplay = &gameplay;
         _events = &events;
+        _random = &random;
     }
 
     std::string GetText() const override { return "Show LuckySpinner"; }
+    // Any of them, if there is none of that id.
     bool Execute() override
     {
+        const auto& spinners = _config->GetConfig().luckySpinners;
+        const LuckySpinnerRow* spinner = spinners.Find(GetFieldText());
+        if (!spinner)
+            spinner = _random->Pick(spinners);
         TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-        if (!hero || !_config->GetConfig().luckySpinners.Find(GetFieldText()))
+        if (!hero || !spinner)
             return false;
         _events->Raise(
-            RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{GetFieldText(), &hero->GetObject()}));
+            RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{spinner->id, &hero->GetObject()}));
         return true;
     }
 
@@ -51,6 +58,7 @@ private:
     IConfigService* _config = nullptr;
     GameplayManagementService* _gameplay = nullptr;
     EventManager* _events = nullptr;
+    IRandom* _random = nullptr;
 };
 
 class TryShowWelcomeBackPopupCheat : public IButtonCheat

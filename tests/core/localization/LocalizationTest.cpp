@@ -37,10 +37,11 @@ struct LocalizationTest : testing::Test
               R"({"type": "LocalizationSettings", "remoteLocalizationKey": "7"})");
         Write("texts/Languages.txt",
               R"("{""name"":""Chinese Traditional""}" "{""name"":""English""}" "{""name"":""Chinese""}"
-                                    "{""name"":""Klingon""}")");
+                                    "{""name"":""Klingon""}" "{""name"":""Torn""}")");
         Write("texts/IDENTIFIERS.txt", R"("HERD" "BAG")");
         Write("texts/English.txt", R"(HERD = "%count% cows" BAG = "{1} of {0} {kinds}")");
-        Write("texts/Chinese.txt", R"("牛")");
+        Write("texts/Chinese.txt", R"("牛" "袋")");
+        Write("texts/Torn.txt", R"("half a h)");
         Write("texts/Chinese Traditional.txt", R"("牛群" "包")");
     }
     void Write(const std::string& name, const std::string& text) { ASSERT_FALSE(Files::Replace(folder / name, text)); }
@@ -91,15 +92,24 @@ TEST_F(LocalizationTest, SwitchesAtOnceAndOnlyToWhatItCanRead)
     EXPECT_TRUE(texts->SetLanguage("chinese")) << "the one of that very name, not the first that contains it";
     EXPECT_EQ(texts->GetLanguage().name, "Chinese");
     EXPECT_EQ(texts->Get("HERD"), "牛");
-    EXPECT_EQ(texts->Get("BAG"), "BAG") << "a text that is missing shows its key";
+    EXPECT_EQ(texts->Get("BAG"), "袋");
     EXPECT_EQ(texts->Get("UNKNOWN"), "UNKNOWN");
     EXPECT_EQ(notices, 1);
 
     EXPECT_FALSE(texts->SetLanguage("Klingon")) << "it has no texts";
     EXPECT_FALSE(texts->SetLanguage("Latin"));
+    EXPECT_FALSE(texts->SetLanguage("Torn")) << "nobody knows which texts are lost";
     EXPECT_EQ(texts->GetLanguage().name, "Chinese");
     EXPECT_EQ(preferences.GetText("Localization/Language"), "Chinese");
     EXPECT_EQ(notices, 1);
+}
+
+TEST_F(LocalizationTest, TornTextsAreBetterThanNone)
+{
+    Write("texts/English.txt", R"(HERD = "cows" BAG)");
+    const auto texts = Start();
+    EXPECT_EQ(texts->Get("HERD"), "cows");
+    EXPECT_EQ(texts->Get("BAG"), "BAG") << "a text that is missing shows its key";
 }
 
 TEST_F(LocalizationTest, FillsVariablesAndArguments)
