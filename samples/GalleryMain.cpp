@@ -12,6 +12,7 @@
 #include "samples/Gallery.hpp"
 #include "samples/SampleTypes.hpp"
 #include "samples/ShopPage.hpp"
+#include "samples/WeaponsPage.hpp"
 #include "tools/drive/Scenario.hpp"
 
 #include <cstdio>
@@ -49,6 +50,7 @@ void Start(Engine& engine, const std::filesystem::path& content, const std::stri
     scope.Add(std::make_shared<Behaviours>(samples / "behaviours", engine.GetFieldContext()));
     AddSamplePlayer(scope, content);
     AddSampleStore(scope);
+    AddSampleHero(scope);
     engine.Start();
 
     auto& templates = scope.Get<Templates>();

@@ -10,6 +10,7 @@
 #include "samples/RulesPage.hpp"
 #include "samples/ScreenPages.hpp"
 #include "samples/ShopPage.hpp"
+#include "samples/WeaponsPage.hpp"
 #include "samples/WorldPages.hpp"
 
 void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
@@ -21,5 +22,5 @@ void AddSampleTypes(ComponentTypes& types, ClassRegistry& classes)
     AddBehaviour<SayTask>(classes, "Say");
     AddBehaviour<IsCalled>(classes, "IsCalled");
     AddBehaviour<AnswerTask>(classes, "Answer");
-    types.List<BelongingsPage, BelongingsCell, ShopPage>();
+    types.List<BelongingsPage, BelongingsCell, ShopPage, WeaponsPage>();
 }

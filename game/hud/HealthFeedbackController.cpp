@@ -10,6 +10,7 @@ namespace
 constexpr Colour Healed = Colour::FromHex(0x8FAF48), HeroHurt = Colour::FromHex(0xDC4B3C),
                  Hurt = Colour::FromHex(0xFFF5DC), Critical = Colour::FromHex(0xFCC740);
 constexpr float Height = 1.1f, HeroHeight = 2.2f; // of the number, above the feet
+constexpr float Beside = 0.65f;                   // the middle of the head, so that what stands over it can be read
 
 Colour FindColour(const HealthChangeData& change, bool isHero)
 {
@@ -39,7 +40,8 @@ void HealthFeedbackController::OnHealthFeedback(const HealthFeedbackEvent& event
         return;
     const bool isHero = entity->GetEntityType() == EntityType::Trailhand;
     const int amount = event.change.processedDelta;
-    _pools->Take("toast-world", entity->GetPosition() + Vector2(0, isHero ? HeroHeight : Height))
+    _side = -_side; // two in a row stand side by side
+    _pools->Take("toast-world", entity->GetPosition() + Vector2(Beside * _side, isHero ? HeroHeight : Height))
         .Get<Toast>()
         .Jump((amount > 0 ? "+" : "") + std::to_string(std::abs(amount)), FindColour(event.change, isHero),
               event.change.HasModifier(HealthChangeModifierIdentification::Critical));

@@ -21,4 +21,5 @@ private:
     EventManager* _events = nullptr;
     ObjectPools* _pools = nullptr;
     std::vector<Ref<HealthUI>> _bars;
+    float _side = 1; // of the head, where the next number stands
 };

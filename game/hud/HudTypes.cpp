@@ -21,6 +21,7 @@
 #include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/hud/belongings/SkillsUIButton.hpp"
 #include "game/hud/gauges/HudTimers.hpp"
+#include "game/hud/gauges/HurtVignette.hpp"
 #include "game/hud/gauges/StatusEffectSettings.hpp"
 #include "game/hud/gauges/StatusEffectUI.hpp"
 #include "game/hud/gauges/VignetteController.hpp"
@@ -50,7 +51,7 @@ void AddHudTypes(ComponentTypes& types, ClassRegistry& classes)
                PlayerExperienceUI, PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow,
                NewFeedbackBanner, DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
                ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
-    types.List<VignetteController, PopResourcesDisplay>();
+    types.List<VignetteController, PopResourcesDisplay, HurtVignette>();
     types.List<NotebookUIButton, RecipeDisplayGameplayUI>();
     types.List<MapUI, MapUIButton, WorldMapUIButton, LocationMarker, LocationTrackerUI>();
 }

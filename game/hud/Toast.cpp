@@ -70,7 +70,7 @@ void Toast::Rise(std::string_view text)
 
 void Toast::Jump(std::string_view text, const Colour& colour, bool isHeavy)
 {
-    Show(text, colour, isHeavy ? 1.25f : 1);
+    Show(text, colour, isHeavy ? 1.6f : 1.2f);
     GameObject& words = _text->GetObject();
     words.SetLocalRotation(0);
     const float unit = 1 / GetObject().GetLocalScale().y;

@@ -37,9 +37,10 @@ void TrailhandService::Construct(IConfigService& config, IPlayerDataService& rec
 // Also for whoever began to play before there was a stable: nobody who never had a horse is left on foot.
 void TrailhandService::Initialize()
 {
+    const bool hadHorse = HasHorse();
     TakeBackLentHorse();
-    const bool hasLostHorse = HasHorse() && !GetCurrentHorse();
-    if (hasLostHorse)
+    const bool hasLostHorse = hadHorse && !GetCurrentHorse();
+    if (HasHorse() && hasLostHorse)
         Log::WarningOnce("The balance has no horse {} any more. The hero rides his first one.",
                          NameOf(GetCurrentHorseId()));
     if (hasLostHorse || GetRecord().boughtHorseIds.empty())

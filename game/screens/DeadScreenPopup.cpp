@@ -14,6 +14,7 @@
 #include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
+#include "game/progression/VendorStoreService.hpp"
 
 void DeadScreenTip::Enter(ComponentTypes& types)
 {
@@ -30,9 +31,10 @@ void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
     fields.Add<&DeadScreenTip::_isForLocked>("isForLocked");
 }
 
-void DeadScreenTip::Construct(IPlayerDataService& record, Templates& templates)
+void DeadScreenTip::Construct(IPlayerDataService& record, const VendorStoreService& stores, Templates& templates)
 {
     _record = &record;
+    _stores = &stores;
     _templates = &templates;
 }
 
@@ -43,7 +45,7 @@ void DeadScreenTip::Awake()
 
 bool DeadScreenTip::IsUseful() const
 {
-    if (!_templates->Has(GetPopupTemplate(_popup)))
+    if (!_templates->Has(GetPopupTemplate(_popup)) || (_popup == PopupId::VendorStore && !_stores->IsFeatureUnlocked()))
         return false;
     const ProgressionData& progression = _record->GetPlayerData().progressionData;
     if (_popup == PopupId::Shop && !progression.isShopAvailable)

@@ -9,6 +9,7 @@ class AdventureService;
 class Button;
 class IPlayerDataService;
 class Templates;
+class VendorStoreService;
 
 // A button of a tip. It is there as soon as the screen that it leads to is, and for as long as its lock allows.
 class DeadScreenTip : public Component
@@ -16,7 +17,7 @@ class DeadScreenTip : public Component
 public:
     static void Describe(Fields<DeadScreenTip>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IPlayerDataService& record, Templates& templates);
+    void Construct(IPlayerDataService& record, const VendorStoreService& stores, Templates& templates);
 
     bool IsUseful() const;
     Signal<const DeadScreenTip&> chosen;
@@ -30,6 +31,7 @@ protected:
 
 private:
     IPlayerDataService* _record = nullptr;
+    const VendorStoreService* _stores = nullptr;
     Templates* _templates = nullptr;
     Ref<Button> _button;
     PopupId _popup = PopupId::None;

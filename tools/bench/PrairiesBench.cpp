@@ -1,10 +1,12 @@
-// The game itself in the Prairies: with a large herd while the hero rides through it, and at rest.
+// The game itself in the Prairies, with a gun in the hero's hand: with a large herd while he rides through it, and at
+// rest.
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/contracts/Tracking.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
 #include "tools/bench/Bench.hpp"
 #include "tools/bench/PlayedLand.hpp"
 
@@ -34,6 +36,15 @@ void AddCreatures(const PlayedLand& land, std::initializer_list<NonPlayerEntityI
         ++i;
     }
 }
+
+// He looks out for whom to shoot at, and does so.
+void GiveGun(const PlayedLand& land)
+{
+    constexpr ItemSlot Place{ItemContainerType::Trunk, 0};
+    land.Get<ItemsService>().GiveAt(Place, {ItemId::Weapon1, 1});
+    if (!land.Get<EquipmentService>().Equip(Place).IsOk())
+        throw std::runtime_error("The hero cannot take the gun.");
+}
 } // namespace
 
 // Counts for `quiet`.
@@ -56,6 +67,7 @@ void operator delete(void* memory, std::size_t) noexcept
 Samples MeasureHerd(int count)
 {
     PlayedLand prairies;
+    GiveGun(prairies);
     AddCreatures(prairies, {NonPlayerEntityId::Cow1, NonPlayerEntityId::Turkey1, NonPlayerEntityId::Bison1}, count);
     AddCreatures(prairies, {NonPlayerEntityId::Wolf}, 50);
     prairies.Press(Key::D);
@@ -71,6 +83,7 @@ Samples MeasureHerd(int count)
 Samples MeasureQuiet(int)
 {
     PlayedLand prairies;
+    GiveGun(prairies);
     for (int frame = 0; frame < 600; ++frame)
         prairies.Frame();
     Samples samples;

@@ -52,6 +52,10 @@ bool Scene(Content& content, const std::string& name)
         content.Miss("scenes", name);
     return true;
 }
+bool ShotFeedback(Content& content, const std::string& name)
+{
+    return content.HasFile("feedback", "shot-" + name);
+}
 bool Colour(Content&, const std::string& text)
 {
     return (text.size() == 7 || text.size() == 9) && text[0] == '#' &&
@@ -114,6 +118,8 @@ const std::unordered_map<std::string_view, Lookup>& Lookups()
         {"visualsPrefab", {Template}},
         {"levelName", {Scene}},
         {"scenePool", {Scene}},
+
+        {"customVfxName", {ShotFeedback}},
 
         {"levelSprite", {Sprite}},
         {"vendorSprite", {Sprite}},

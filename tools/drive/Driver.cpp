@@ -20,7 +20,7 @@
 
 const char* const Driver::Help = R"(wait SECONDS                  lets game time pass
 until TEXT SECONDS            until an object of that name is active or that text is on screen, at most so long
-hold KEY SECONDS              keeps a key down: W, Up, Space, Back, ...
+hold KEY SECONDS              keeps a key down: W, Up, Space, Back, ...; or several: D+Space
 press KEY                     a short press
 stick X Y SECONDS             the on-screen joystick; up is positive
 tap NAME                      a finger on that object; fails if something covers it
@@ -292,15 +292,22 @@ void Driver::Until(const std::string& text, double seconds)
 
 // --- hands
 
-void Driver::Hold(const std::string& name, double seconds)
+void Driver::Hold(const std::string& names, double seconds)
 {
-    const auto key = FromName<Key>(name);
-    if (!key)
-        throw Failed("there is no key \"" + name + "\"");
+    std::vector<Key> keys;
+    for (const std::string_view name : Text::Split(names, '+'))
+    {
+        const auto key = FromName<Key>(name);
+        if (!key)
+            throw Failed("there is no key \"" + std::string(name) + "\"");
+        keys.push_back(*key);
+    }
     auto& input = _engine->GetScope().Get<Input>();
-    input.PressKey(*key);
+    for (const Key key : keys)
+        input.PressKey(key);
     Pass(seconds);
-    input.ReleaseKey(*key);
+    for (const Key key : keys)
+        input.ReleaseKey(key);
     Frame();
 }
 

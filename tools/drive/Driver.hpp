@@ -48,7 +48,7 @@ private:
     void Frame();
     void Pass(double seconds);
     void Until(const std::string& text, double seconds);
-    void Hold(const std::string& key, double seconds);
+    void Hold(const std::string& keys, double seconds);
     void Drag(Vector2 from, Vector2 to, double seconds, double rest);
     Vector2 FindPixel(const std::string& name) const;
     Vector2 FindTouchable(const std::string& name) const;

@@ -52,6 +52,7 @@ void MeleeAttackController::Begin()
     attacked.Notify(*_weapon);
     _target = _weapons->GetDetector().GetClosestEntity();
     Aim();
+    _look.Release(); // of the blow before
     _state->SetLookDirection(_direction.x > 0);
     _look = _state->ForceLookDirection("he strikes");
 }

@@ -75,6 +75,7 @@ void RangeAttackController::SetWeapon(const WeaponRow* weapon, bool isFirst)
     _weapon = weapon;
     if (!weapon)
         return;
+    _shotFeedback = GetShotFeedback(*weapon, *_feedbacks);
     _rangeArea->SetRadius(weapon->attackRadius);
     _loadedAmmo = isFirst ? weapon->rangeMagazineSize : 0;
     if (weapon->rangeMagazineSize > _loadedAmmo)
@@ -218,6 +219,9 @@ void RangeAttackController::Shoot(std::size_t place, int projectiles)
     if (const Entity* const target = _targets[place].first.Get())
         _lastSeen[place] = target->GetPosition();
     attacked.Notify(*_weapon);
+    // Whoever rides shoots over his shoulder.
+    if (_trailhand->GetVelocity() == Vector2(0))
+        _state->SetLookDirection(_lastSeen[place].x > _trailhand->GetPosition().x);
     const Vector2 hand = _state->GetCurrentVisuals().GetHandPosition();
     const Vector2 aim = Normalised(_lastSeen[place] + Vector2(0, Breast) - hand);
     const Vector2 muzzle = hand + aim * MuzzleAhead;
@@ -233,7 +237,7 @@ void RangeAttackController::Shoot(std::size_t place, int projectiles)
                .penetrates = _weapon->rangeProjectilePenetration,
                .shooter = _trailhand,
                .isSilent = true});
-    _feedbacks->Play(*this, GetShotFeedback(*_weapon), {.at = muzzle});
+    _feedbacks->Play(*this, _shotFeedback, {.at = muzzle});
     _trailhand->AddKnockback(-aim, _weapon->selfKnockbackSettings);
 }
 

@@ -71,4 +71,5 @@ private:
     std::size_t _next = 0;          // whose turn it is
     int _shotsForTarget = 0;
     int _loadedAmmo = 0;
+    std::string _shotFeedback; // of the gun in his hand
 };

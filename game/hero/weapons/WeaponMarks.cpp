@@ -1,5 +1,6 @@
 #include "game/hero/weapons/WeaponMarks.hpp"
 
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
@@ -12,10 +13,10 @@ namespace
 constexpr float ReticleFade = 0.25f;
 }
 
-std::string GetShotFeedback(const WeaponRow& weapon)
+std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
 {
-    if (!weapon.customVfxName.empty())
-        return "shot-" + weapon.customVfxName;
+    if (const std::string own = "shot-" + weapon.customVfxName; !weapon.customVfxName.empty() && feedbacks.Has(own))
+        return own;
     switch (weapon.rangeWeaponType)
     {
     case RangeWeaponType::Bow:

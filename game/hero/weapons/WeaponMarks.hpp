@@ -5,10 +5,11 @@
 #include "engine/render/SpriteRenderer.hpp"
 #include "game/actors/TargetReticle.hpp"
 
+class Feedbacks;
 struct WeaponRow;
 
-// The feedback of a shot: the gun's own, if the balance names one, else that of its kind.
-std::string GetShotFeedback(const WeaponRow& weapon);
+// The feedback of a shot: the gun's own, if the balance names one that there is, else that of its kind.
+std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks);
 
 class WeaponTargetReticle : public TargetReticle
 {

@@ -1,8 +1,6 @@
 #include "game/world/zones/HealthIncreaseArea.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/motion/Motions.hpp"
-#include "engine/motion/Tweens.hpp"
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -10,6 +8,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/WorldSettings.hpp"
+#include "game/contracts/Guidance.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
@@ -20,24 +19,23 @@ void HealthIncreaseArea::Enter(ComponentTypes& types)
 
 void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
 {
-    fields.Add<&HealthIncreaseArea::_arrow>("arrow");
+    fields.Add<&HealthIncreaseArea::_arrowPlace>("arrowAt");
     fields.Add<&HealthIncreaseArea::_actionFeedback>("actionFeedback").Optional();
 }
 
 void HealthIncreaseArea::Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events,
-                                   Tweens& tweens)
+                                   IArrowHintService& arrows)
 {
     _gameplay = &gameplay;
     _config = &config;
     _events = &events;
-    _tweens = &tweens;
+    _arrows = &arrows;
 }
 
 void HealthIncreaseArea::Awake()
 {
-    _arrow->SetActive(false);
     _gameplay->trailhandEntityRegistered.AddListener<&HealthIncreaseArea::Follow>(this);
-    _gameplay->trailhandEntityUnregistered.Listen(*this, [this](TrailhandEntity&) { _arrow->SetActive(false); });
+    _gameplay->trailhandEntityUnregistered.Listen(*this, [this](TrailhandEntity&) { _arrow.Release(); });
     if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
         Follow(*hero);
 }
@@ -60,13 +58,10 @@ void HealthIncreaseArea::UpdateArrow()
 {
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     const bool isHurt = hero && hero->IsAlive() && hero->GetHealth().GetRequiredHealthToHaveMax() > 0;
-    if (isHurt == _arrow->IsActiveSelf())
-        return;
-    _arrow->SetActive(isHurt);
-    _bounce.Rewind();
-    if (isHurt)
-        _bounce = _tweens->Play(*this, MoveBy(*_arrow, {0, 0.35f}), 0.45f, Ease::InOutSine)
-                      .Repeat(Tween::Forever, Rounds::BackAndForth);
+    if (!isHurt)
+        _arrow.Release();
+    else if (!_arrow)
+        _arrow = _arrows->ShowArrow(*_arrowPlace);
 }
 
 void HealthIncreaseArea::OnTrailhandEnter(TrailhandEntity& trailhand)

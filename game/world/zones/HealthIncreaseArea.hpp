@@ -3,12 +3,13 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
-#include "engine/motion/Tweens.hpp"
+#include "engine/base/Hold.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class ActionFeedback;
 class GameplayManagementService;
+class IArrowHintService;
 class IConfigService;
 
 class HealthIncreaseArea : public Component, public ITrailhandTrigger
@@ -16,7 +17,8 @@ class HealthIncreaseArea : public Component, public ITrailhandTrigger
 public:
     static void Describe(Fields<HealthIncreaseArea>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events, Tweens& tweens);
+    void Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events,
+                   IArrowHintService& arrows);
 
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity&) override {}
@@ -32,8 +34,8 @@ private:
     GameplayManagementService* _gameplay = nullptr;
     IConfigService* _config = nullptr;
     EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
-    Ref<GameObject> _arrow;
+    IArrowHintService* _arrows = nullptr;
+    Ref<GameObject> _arrowPlace;
     Ref<ActionFeedback> _actionFeedback; // its ring, where it has one of its own
-    Tween _bounce;
+    Hold _arrow;
 };
