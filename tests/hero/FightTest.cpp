@@ -34,6 +34,7 @@ struct FightTest : testing::Test
     {
         auto& wolf = game.Add<NonPlayerEntity>(NonPlayerEntityId::Wolf, at);
         wolf.GetObject().Get<BehaviourTree>().SetEnabled(false);
+        game.NextFrame(); // then it has its own health
         wolf.GetHealth().SetMaxHealth(100000, true);
         wolf.damaged.Listen(game, [&hits](const HealthChangeData&) { ++hits; });
         return wolf;
@@ -49,12 +50,12 @@ struct FightTest : testing::Test
 TEST_F(FightTest, AMagazineLastsForItsAttacksAndAnotherWeaponNeedsNone)
 {
     int hits = 0;
-    Wield(ItemId::Shotgun1);
+    Wield(ItemId::Weapon1);
     EXPECT_TRUE(IsReloading()); // it comes empty
     AddWolf({2.5f, 0}, hits);
     ASSERT_TRUE(game.Until(3, [&] { return !IsReloading(); }));
     ASSERT_TRUE(game.Until(10, [&] { return IsReloading(); }));
-    EXPECT_EQ(attacks, 2);
+    EXPECT_EQ(attacks, 6);
     Wield(ItemId::Bow1);
     EXPECT_FALSE(IsReloading());
     EXPECT_TRUE(game.Until(2, [&] { return attacks > 0; }));
