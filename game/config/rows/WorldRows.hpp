@@ -27,7 +27,7 @@ struct BossAreaRow
     std::string id;
     BiomeId biomeId = BiomeId::None;
     NonPlayerEntityId bossEntityId = NonPlayerEntityId::None;
-    std::string nameIdentifier; // without effect
+    std::string nameIdentifier; // of the camp
     ItemAmount revealItem;      // opens the entrance
     int gearScore = 0;          // lets the hero in
     int bossTime = 0;           // seconds on the clock

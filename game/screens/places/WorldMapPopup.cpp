@@ -28,6 +28,7 @@ void FastTravelLocationDisplay::Describe(Fields<FastTravelLocationDisplay>& fiel
     fields.Add<&FastTravelLocationDisplay::_button>("button");
     fields.Add<&FastTravelLocationDisplay::_stop>("stop");
     fields.Add<&FastTravelLocationDisplay::_ring>("ring");
+    fields.Add<&FastTravelLocationDisplay::_wheel>("wheel");
     fields.Add<&FastTravelLocationDisplay::_pin>("pin");
     fields.Add<&FastTravelLocationDisplay::_clouds>("clouds").Optional();
 }
@@ -44,9 +45,14 @@ void FastTravelLocationDisplay::Awake()
 
 void FastTravelLocationDisplay::Setup(bool isUnlocked, bool isCurrent)
 {
+    constexpr float SecondsOfATurn = 9;
     _stop->SetActive(isUnlocked);
     _ring->SetActive(isCurrent);
     _button->SetEnabled(isUnlocked && !isCurrent);
+    if (isUnlocked && !isCurrent)
+        _tweens->Play(*this, TurnBy(*_wheel, -360), SecondsOfATurn, Ease::Linear)
+            .Repeat(Tween::Forever)
+            .On(Clock::Frame);
     for (const Ref<GameObject>& cloud : _clouds)
         cloud->SetActive(!isUnlocked);
 }

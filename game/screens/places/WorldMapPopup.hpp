@@ -39,8 +39,9 @@ private:
     Tweens* _tweens = nullptr;
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None;
     Ref<Button> _button;
-    Ref<GameObject> _stop; // as long as it is open
-    Ref<GameObject> _ring; // around the one where he is
+    Ref<GameObject> _stop;  // as long as it is open
+    Ref<GameObject> _ring;  // around the one where he is
+    Ref<GameObject> _wheel; // turns at those he can go to
     Ref<GameObject> _pin;
     std::vector<Ref<GameObject>> _clouds; // as long as it is not
 };

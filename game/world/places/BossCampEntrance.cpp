@@ -30,12 +30,15 @@ void BossCampEntrance::Describe(Fields<BossCampEntrance>& fields)
     fields.Add<&BossCampEntrance::_locked>("locked");
     fields.Add<&BossCampEntrance::_open>("open");
     fields.Add<&BossCampEntrance::_closed>("closed");
-    fields.Add<&BossCampEntrance::_sign>("sign").Optional();
+    fields.Add<&BossCampEntrance::_sign>("sign");
+    fields.Add<&BossCampEntrance::_name>("name");
     fields.Add<&BossCampEntrance::_plunger>("plunger");
     fields.Add<&BossCampEntrance::_charges>("charges");
     fields.Add<&BossCampEntrance::_itemIcon>("itemIcon");
     fields.Add<&BossCampEntrance::_itemText>("itemText");
     fields.Add<&BossCampEntrance::_gearText>("gearText");
+    fields.Add<&BossCampEntrance::_hasItems>("hasItems");
+    fields.Add<&BossCampEntrance::_hasGear>("hasGear");
 }
 
 void BossCampEntrance::Construct(AdventureService& adventure, IConfigService& config, ItemsService& items,
@@ -60,6 +63,8 @@ void BossCampEntrance::Start()
     _row = _config->GetConfig().bossAreas.Find(_biome);
     if (!_row)
         Log::Warning("The camp of {} stays shut: the balance has no boss for it.", NameOf(_biome));
+    else
+        _name->SetText(_texts->Get(_row->nameIdentifier));
     _plunger->used.AddListener<&BossCampEntrance::TryOpen>(this);
     _events->AddListener<&BossCampEntrance::OnAssigned>(this);
     _events->AddListener<&BossCampEntrance::OnRemoved>(this);
@@ -77,8 +82,7 @@ void BossCampEntrance::UpdateState()
     _locked->SetActive(_state == Locked);
     _open->SetActive(_state == Open);
     _closed->SetActive(_state == Closed);
-    if (_sign)
-        _sign->SetActive(_state != Closed);
+    _sign->SetActive(_state != Closed);
     _plunger->canInteract = _state == Locked;
     if (_state == Locked)
         _itemIcon->SetSprite(NameOf(_row->revealItem.itemId));
@@ -93,8 +97,11 @@ void BossCampEntrance::ShowNeeds()
         return isEnough ? text : "<color=#FF8A76>" + text + "</color>";
     };
     const int owned = _items->GetAmount(_row->revealItem.itemId), needed = _row->revealItem.amount;
-    _itemText->SetText(write(owned >= needed, std::to_string(owned)) + "/" + std::to_string(needed));
-    _gearText->SetText(write(_equipment->GetGearScore() >= _row->gearScore, std::to_string(_row->gearScore)));
+    const bool hasItems = owned >= needed, hasGear = _equipment->GetGearScore() >= _row->gearScore;
+    _itemText->SetText(write(hasItems, std::to_string(owned)) + "/" + std::to_string(needed));
+    _gearText->SetText(write(hasGear, std::to_string(_row->gearScore)));
+    _hasItems->SetActive(hasItems);
+    _hasGear->SetActive(hasGear);
 }
 
 Refusal BossCampEntrance::CanOpen() const

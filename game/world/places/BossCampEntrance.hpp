@@ -72,7 +72,8 @@ private:
     Ref<ManualInteractable> _plunger;
     std::vector<Ref<GameObject>> _charges; // go up one after another
     Ref<UiImage> _itemIcon;
-    Ref<UiText> _itemText, _gearText;
+    Ref<UiText> _name, _itemText, _gearText;
+    Ref<GameObject> _hasItems, _hasGear; // beside what he has enough of
 
     const BossAreaRow* _row = nullptr;
     BossCampEntranceState _state = BossCampEntranceState::Locked;
