@@ -14,14 +14,14 @@
 
 #include <string>
 
-// In their order: what just happened is shown, then talked about, then counted, and only then comes what is new. What
-// the game itself would like to know is last.
+// In their order: a new level comes before what it opens; that is shown, then talked about, and only then comes what is
+// new on the display. What the game itself would like to know is last.
 enum class Attention
 {
+    LevelUp,
     Camera,
     NewItem,
     Dialog,
-    LevelUp,
     NewFeature,
     Offer,
     Rating

@@ -7,6 +7,7 @@
 #include "game/actors/ManualInteractable.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/core/popups/PopupPayload.hpp"
+#include "game/playerdata/mule/MuleService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 
 void PopupPlace::Enter(ComponentTypes& types)
@@ -19,12 +20,14 @@ void PopupPlace::Describe(Fields<PopupPlace>& fields)
     fields.Add<&PopupPlace::_popup>("popup");
     fields.Add<&PopupPlace::_payload>("payload");
     fields.Add<&PopupPlace::_vendor>("vendor");
+    fields.Add<&PopupPlace::_mule>("mule");
 }
 
-void PopupPlace::Construct(VendorStoreService& store, Templates& templates, EventManager& events)
+void PopupPlace::Construct(VendorStoreService& store, MuleService& mules, Templates& templates, EventManager& events)
 {
     _templates = &templates;
     _store = &store;
+    _mules = &mules;
     _events = &events;
 }
 
@@ -37,7 +40,8 @@ void PopupPlace::Awake()
 
 void PopupPlace::Refresh()
 {
-    GetObject().Get<ManualInteractable>().canInteract = _vendor == VendorId::None || _store->IsFeatureUnlocked();
+    GetObject().Get<ManualInteractable>().canInteract = (_vendor == VendorId::None || _store->IsFeatureUnlocked()) &&
+                                                        (_mule == CompanionId::None || _mules->IsUnlocked(_mule));
 }
 
 std::any PopupPlace::ReadPayload(Templates& templates, Problems& problems) const

@@ -8,8 +8,10 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/contracts/ids/CreatureIds.hpp"
 #include "game/contracts/ids/EconomyIds.hpp"
 
+class MuleService;
 class Templates;
 class VendorStoreService;
 
@@ -18,7 +20,7 @@ class PopupPlace : public Component
 public:
     static void Describe(Fields<PopupPlace>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(VendorStoreService& store, Templates& templates, EventManager& events);
+    void Construct(VendorStoreService& store, MuleService& mules, Templates& templates, EventManager& events);
 
     std::any ReadPayload(Templates& templates, Problems& problems) const;
 
@@ -31,9 +33,11 @@ private:
     void Open();
 
     VendorStoreService* _store = nullptr;
+    MuleService* _mules = nullptr;
     Templates* _templates = nullptr;
     EventManager* _events = nullptr;
     PopupId _popup = PopupId::None;
     JsonText _payload;
     VendorId _vendor = VendorId::None; // whose store it is; closed until the town opens
+    CompanionId _mule = CompanionId::None;  // whose place it is; of no use before it has joined
 };
