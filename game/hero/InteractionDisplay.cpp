@@ -43,7 +43,8 @@ void InteractionDisplay::Scale(GameObject& object, Tween& motion, bool isShown)
 {
     motion.Stop();
     object.SetActive(true);
-    motion = _tweens->Play(*this, ScaleTo(object, isShown ? 1 : 0), PopTime, isShown ? Ease::OutBack : Ease::InQuad);
+    motion = _tweens->Play(*this, ScaleTo(object, isShown ? 1 : 0), PopTime, isShown ? Ease::OutBack : Ease::InQuad)
+                 .On(Clock::Frame); // it goes while a window holds the game
     if (!isShown)
         motion.Then([&object] { object.SetActive(false); });
 }

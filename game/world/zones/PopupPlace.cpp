@@ -20,6 +20,7 @@ void PopupPlace::Describe(Fields<PopupPlace>& fields)
     fields.Add<&PopupPlace::_popup>("popup");
     fields.Add<&PopupPlace::_payload>("payload");
     fields.Add<&PopupPlace::_vendor>("vendor");
+    fields.Add<&PopupPlace::_vendorFigure>("vendorFigure").Optional();
     fields.Add<&PopupPlace::_mule>("mule");
 }
 
@@ -40,8 +41,11 @@ void PopupPlace::Awake()
 
 void PopupPlace::Refresh()
 {
-    GetObject().Get<ManualInteractable>().canInteract = (_vendor == VendorId::None || _store->IsFeatureUnlocked()) &&
-                                                        (_mule == CompanionId::None || _mules->IsUnlocked(_mule));
+    const bool isOpen = _vendor == VendorId::None || _store->IsFeatureUnlocked();
+    GetObject().Get<ManualInteractable>().canInteract =
+        isOpen && (_mule == CompanionId::None || _mules->IsUnlocked(_mule));
+    if (_vendorFigure)
+        _vendorFigure->SetActive(isOpen);
 }
 
 std::any PopupPlace::ReadPayload(Templates& templates, Problems& problems) const
