@@ -166,6 +166,13 @@ TEST(Analytics, ASessionEndsWithALongPauseOrWhenItWasKilled)
     GameRun run(main, folder);
     EXPECT_EQ(run.TakeEvents(), (Lines{"LAUNCH_SESSION_COMPLETED session_time=60 session_during_day=2",
                                        "LAUNCH_SESSION_STARTED session_during_day=1"}));
+
+    // Closed hours after it was put away.
+    run.Pass(20);
+    run.module.OnApplication(ApplicationNotice::Pause);
+    run.Pass(7200);
+    run.module.OnApplication(ApplicationNotice::Quit);
+    EXPECT_EQ(run.TakeEvents(), (Lines{"LAUNCH_SESSION_COMPLETED session_time=20 session_during_day=1"}));
 }
 
 TEST(Analytics, ProgressIsToldOnceAndOnlyInTheFirstDays)

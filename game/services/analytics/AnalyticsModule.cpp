@@ -166,7 +166,10 @@ void AnalyticsModule::OnApplication(ApplicationNotice notice)
         OnPause(notice == ApplicationNotice::Pause);
     if (notice == ApplicationNotice::Quit)
     {
-        _sessions->EndSession();
+        if (_isPaused && !IsInterrupted())
+            _sessions->EndAbandonedSession();
+        if (_sessions->HasOpenSession())
+            _sessions->EndSession();
         _provider->Upload();
     }
     if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Quit)

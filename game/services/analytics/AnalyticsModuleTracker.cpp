@@ -82,11 +82,16 @@ void AnalyticsModuleTracker::PauseSession()
     Save();
 }
 
-void AnalyticsModuleTracker::ResumeSession()
+void AnalyticsModuleTracker::EndAbandonedSession()
 {
     const DateTime left = FindLastSign();
     if (HasOpenSession() && (_clocks->GetUtc() - left).GetSeconds() > _settings->maxSessionPauseTime)
         EndSession(left);
+}
+
+void AnalyticsModuleTracker::ResumeSession()
+{
+    EndAbandonedSession();
     if (!HasOpenSession())
         StartSession();
 }

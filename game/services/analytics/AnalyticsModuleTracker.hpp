@@ -22,6 +22,8 @@ public:
     void PauseSession();
     void ResumeSession();
     void EndSession() { EndSession(_clocks->GetUtc()); }
+    // If the player has been away for so long that his session was over when he left.
+    void EndAbandonedSession();
     // Once a frame. Keeps when the player was last seen, if he was.
     void UpdateTimeSpentInGame(float seconds);
     // The campaign that brought the player is known, or has changed.
