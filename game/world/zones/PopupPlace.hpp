@@ -38,7 +38,7 @@ private:
     EventManager* _events = nullptr;
     PopupId _popup = PopupId::None;
     JsonText _payload;
-    VendorId _vendor = VendorId::None; // whose store it is; closed until the town opens
-    Ref<GameObject> _vendorFigure;     // stands there while it is open
-    CompanionId _mule = CompanionId::None;  // whose place it is; of no use before it has joined
+    VendorId _vendor = VendorId::None;     // whose store it is; closed until the town opens
+    Ref<GameObject> _vendorFigure;         // stands there while it is open
+    CompanionId _mule = CompanionId::None; // whose place it is; of no use before it has joined
 };
