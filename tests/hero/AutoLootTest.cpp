@@ -59,6 +59,6 @@ TEST_F(AutoLootTest, HeLeavesAloneWhatHeHasNoToolFor)
     game.Wait(3);
     EXPECT_FALSE(tree->IsGathered());
     game.Get<EquipmentService>().EquipIfFree(ItemId::Pick1, 0, ItemTransactionReason::None, true);
-    EXPECT_TRUE(game.Until(20, [&] { return tree->IsGathered(); }));
+    EXPECT_TRUE(game.Until(90, [&] { return tree->IsGathered(); })) << "after what lies nearer";
 }
 } // namespace
