@@ -82,6 +82,17 @@ void Reporter::Enter(ComponentTypes& types)
     types.Add<Reporter>("Reporter");
 }
 
+std::string SaidLines::Add(const std::string& line)
+{
+    _lines.push_back(line);
+    if (_lines.size() > _most)
+        _lines.erase(_lines.begin());
+    std::string text;
+    for (const std::string& said : _lines)
+        text += said + "\n";
+    return text;
+}
+
 void Reporter::Say(const GameObject& who, const std::string& what)
 {
     GetObject().Get<UiText>().SetText(who.GetName() + " " + what);

@@ -40,6 +40,19 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
+// What a page has said last, a line each.
+class SaidLines
+{
+public:
+    explicit SaidLines(std::size_t most) : _most(most) {}
+    // All of them, with the new one at the end.
+    std::string Add(const std::string& line);
+
+private:
+    std::size_t _most;
+    std::vector<std::string> _lines;
+};
+
 // Tells in the text beside it what happens to the widgets of its canvas.
 class Reporter : public Component
 {

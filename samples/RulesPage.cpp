@@ -73,14 +73,7 @@ void RulesPage::Forget()
 
 void RulesPage::Say(const std::string& line)
 {
-    constexpr std::size_t MostLines = 5;
-    _lines.push_back(line);
-    if (_lines.size() > MostLines)
-        _lines.erase(_lines.begin());
-    std::string text;
-    for (const std::string& said : _lines)
-        text += said + "\n";
-    _said->SetText(text);
+    _said->SetText(_lines.Add(line));
     ShowCounts();
 }
 

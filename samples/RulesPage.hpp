@@ -7,6 +7,7 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/services/rules/EventBus.hpp"
 #include "game/services/rules/Rule.hpp"
+#include "samples/Gallery.hpp"
 
 class Button;
 class UiText;
@@ -51,5 +52,5 @@ private:
     std::unique_ptr<Condition> _condition;
     Ref<Button> _cow, _molly, _bell, _forget;
     Ref<UiText> _counts, _said;
-    std::vector<std::string> _lines;
+    SaidLines _lines{5};
 };

@@ -137,12 +137,5 @@ void ShopPage::ShowOwned()
 
 void ShopPage::Say(const std::string& line)
 {
-    constexpr std::size_t MostLines = 12;
-    _lines.push_back(line);
-    if (_lines.size() > MostLines)
-        _lines.erase(_lines.begin());
-    std::string text;
-    for (const std::string& said : _lines)
-        text += said + "\n";
-    _log->SetText(text);
+    _log->SetText(_lines.Add(line));
 }

@@ -4,6 +4,7 @@
 
 #include "engine/scene/GameObject.hpp"
 #include "game/shop/store/StoreRecords.hpp"
+#include "samples/Gallery.hpp"
 
 #include <set>
 
@@ -43,5 +44,5 @@ private:
     Ref<UiText> _owned, _log;
     std::map<std::string, int> _has; // by the product
     std::set<std::string> _payments; // whose goods he has
-    std::vector<std::string> _lines;
+    SaidLines _lines{12};
 };

@@ -1,12 +1,12 @@
 #include "engine/platform/Device.hpp"
 
+#include "engine/base/Encoding.hpp"
 #include "engine/platform/ChildProgram.hpp"
 #include "engine/platform/Files.hpp"
 
 #include <SDL.h>
 #include <array>
 #include <cmath>
-#include <cstring>
 #include <openssl/sha.h>
 
 namespace
@@ -140,11 +140,8 @@ bool DesktopDevice::OpenLink(const std::string& address)
 bool DesktopDevice::OpenFile(const std::filesystem::path& file)
 {
     std::string address = "file://";
-    for (const char letter : std::filesystem::absolute(file).generic_string())
-        if (std::isalnum(static_cast<unsigned char>(letter)) || std::strchr("/-_.~:", letter))
-            address += letter;
-        else
-            address += {'%', "0123456789ABCDEF"[(letter >> 4) & 15], "0123456789ABCDEF"[letter & 15]};
+    for (const std::filesystem::path& part : std::filesystem::absolute(file).relative_path())
+        address += "/" + Encoding::ToUrl(part.string());
     return std::filesystem::exists(file) && SDL_OpenURL(address.c_str()) == 0;
 }
 
