@@ -119,11 +119,11 @@ Promise<> EnterGame(SceneLoadingService& loading, std::string first)
     }
 }
 
-// In this order, each once the one before it is done.
+// In this order, each once the one before it is done; what the phone is asked goes on behind the first picture.
 std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
 {
     return {
-        {"consent", StepWeight::Optional, Patient,
+        {"consent", StepWeight::Behind, Patient,
          [&scope] {
              return scope.Get<AdvertisingIdentifier>().RequestTrackingAuthorization();
          }},
@@ -143,12 +143,11 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
          [&scope] {
              return scope.Get<AnalyticsService>().Start();
          }},
-        {"notifications", StepWeight::Optional, Patient,
+        {"notifications", StepWeight::Behind, Patient,
          [&scope] {
              return scope.Get<LocalNotificationsService>().Begin();
          }},
-        // It keeps its own time: as long as a form is open, the player has it.
-        {"adverts", StepWeight::Optional, Unlimited,
+        {"adverts", StepWeight::Behind, Unlimited,
          [&scope] {
              return scope.Get<AdsService>().Begin();
          }},

@@ -34,7 +34,7 @@ TEST(InitProcessors, GetThereThoughStepsFailOrNeverAnswer)
     };
     const Promise<> late;
     InitProcessor start({
-        {"consent", StepWeight::Optional, 5, say("consent ", Promise<>())},
+        {"consent", StepWeight::Behind, 5, say("consent ", Promise<>())},
         {"login", StepWeight::Needed, 5,
          [&]() -> Promise<> {
              said += "login ";
@@ -42,8 +42,9 @@ TEST(InitProcessors, GetThereThoughStepsFailOrNeverAnswer)
                  throw std::runtime_error("no server");
              return logins == 2 ? Promise<>::Rejected("turned away") : Promise<>::Resolved();
          }},
+        {"notifications", StepWeight::Behind, 5, say("notifications ", Promise<>::Resolved())},
         {"analytics", StepWeight::Optional, 5, say("analytics ", Promise<>::Rejected("off"))},
-        {"game", StepWeight::Needed, 5, say("game ", late)},
+        {"game", StepWeight::Needed, 20, say("game ", late)},
     });
     start.Construct(calls, player);
     start.Begin();
@@ -54,7 +55,7 @@ TEST(InitProcessors, GetThereThoughStepsFailOrNeverAnswer)
         clocks.NextFrame();
         calls.Run();
     }
-    EXPECT_EQ(said, "consent login login login analytics game ");
+    EXPECT_EQ(said, "consent login login login analytics game notifications ");
     EXPECT_EQ(player.retries, 2);
     EXPECT_FALSE(start.GetFinished().IsSettled());
     late.Resolve();

@@ -18,8 +18,14 @@ Promise<> InitProcessor::RunSteps()
 {
     const Promise<> firstFrames = _calls->Wait(Clock::Frame, InitialDelay);
     co_await firstFrames;
+    Promise<> behind = Promise<>::Resolved();
     for (const StartUpStep& step : _steps)
     {
+        if (step.weight == StepWeight::Behind)
+        {
+            behind = RunBehind(behind, &step);
+            continue;
+        }
         for (;;)
         {
             const Promise<bool> hasSucceeded = Try(&step);
@@ -30,6 +36,13 @@ Promise<> InitProcessor::RunSteps()
             co_await reconnect;
         }
     }
+}
+
+Promise<> InitProcessor::RunBehind(Promise<> before, const StartUpStep* step)
+{
+    co_await before;
+    const Promise<bool> tried = Try(step);
+    co_await tried;
 }
 
 Promise<bool> InitProcessor::Try(const StartUpStep* step)

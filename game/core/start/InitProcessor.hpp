@@ -10,7 +10,8 @@
 enum class StepWeight
 {
     Needed,
-    Optional
+    Optional,
+    Behind // the phone and the player answer when they like: nothing waits for it but the next one of its kind
 };
 
 struct StartUpStep
@@ -38,6 +39,7 @@ public:
 
 private:
     Promise<> RunSteps();
+    Promise<> RunBehind(Promise<> before, const StartUpStep* step);
     Promise<bool> Try(const StartUpStep* step);
 
     const std::vector<StartUpStep> _steps;

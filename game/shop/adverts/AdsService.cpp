@@ -12,7 +12,6 @@ namespace
 {
 // An advert whose end nobody tells gives the game back. If it was seen all the same, it still pays.
 constexpr double LongestAdvert = 120;
-constexpr double PatienceWithConsent = 8;
 constexpr double PauseBeforeBackupReward = 1;
 } // namespace
 
@@ -33,15 +32,18 @@ Promise<> AdsService::Begin()
     if (_ads->IsStarted())
         return _consent;
     Listen();
-    _consentLimit = _calls->In(*this, Clock::Real, PatienceWithConsent, [this] { _consent.Resolve(); });
     _ads->Start();
     return _consent;
 }
 
 void AdsService::Listen()
 {
-    _ads->onCmpPopupShown.Listen(*this, [this] { _consentLimit.Cancel(); });
-    _ads->onCmpPopupDismissed.Listen(*this, [this](bool) { _consent.Resolve(); });
+    _ads->onCmpPopupShown.Listen(*this,
+                                 [this] { _formIsOpen = _timeScale->AddTimeScaleOverride("the form is open", 0); });
+    _ads->onCmpPopupDismissed.Listen(*this, [this](bool) {
+        _formIsOpen.Release();
+        _consent.Resolve();
+    });
 
     auto& videos = _ads->rewardedVideo;
     videos.onAvailabilityChanged.Listen(*this, [this](bool is) { _isRewardedVideoAvailable.SetValue(is); });

@@ -37,8 +37,7 @@ public:
     void Construct(AdsModule& ads, ITimeScaleService& timeScale, AudioService& audio, IConfigService& config,
                    DelayedCalls& calls, Clocks& clocks, EventManager& events);
 
-    // A step of the start: done when the question of consent is settled. While a form is open it takes as long as the
-    // player does; a service that stays silent holds him up for a moment only.
+    // A step of the start: done when the question of consent is settled. While its form is open the world stands still.
     Promise<> Begin();
 
     const IBindableProperty<bool>& GetIsRewardedVideoAvailable() const { return _isRewardedVideoAvailable; }
@@ -80,7 +79,7 @@ private:
     std::vector<Hold> _holds; // while an advert is on the screen
     DelayedCall _limit, _backupCheck;
     Promise<> _consent;
-    DelayedCall _consentLimit;
+    Hold _formIsOpen;
 
     AdsModule* _ads = nullptr;
     ITimeScaleService* _timeScale = nullptr;
