@@ -6,6 +6,7 @@
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Purchases.hpp"
+#include "game/contracts/ScreenMessages.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
@@ -158,8 +159,13 @@ Promise<> PurchaseService::Buy(ShopItemData product, PendingPurchaseData intent,
         operation = bought.result.value_or(operation);
     }
     _isBuying = false;
-    if (operation.IsSuccessful() || operation.result == EPurchaseResult::STORE_ERROR_EXISTING_PURCHASE_PENDING)
+    if (operation.IsSuccessful())
         co_return;
+    if (operation.result == EPurchaseResult::STORE_ERROR_EXISTING_PURCHASE_PENDING)
+    {
+        _events->Ask(ShowToastMessageEvent{"TOAST_PAYMENT_AWAITED"});
+        co_return;
+    }
     Log::Info("{} was not bought: {}", product.gameItemId, operation.errorMessage);
     const bool isPaid = operation.result == EPurchaseResult::ERROR_GAME_SPECIFIC;
     if (!isPaid)
