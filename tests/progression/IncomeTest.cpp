@@ -3,10 +3,13 @@
 #include "engine/base/TimeProviderService.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Home.hpp"
+#include "game/contracts/IStartLevel.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/GameLoader.hpp"
+#include "game/core/start/SceneLoadingService.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
@@ -15,6 +18,11 @@
 
 namespace
 {
+struct SeenLevel : IStartLevel
+{
+    Promise<> LoadStartLevel() override { return Promise<>::Resolved(); }
+};
+
 // Two yards that earn half a coin a minute, up to 100, and a gem each 100 minutes.
 struct Income : testing::Test
 {
@@ -135,6 +143,23 @@ TEST_F(Income, WelcomeComesOnceInAWhileAndSaysWhatIsPaid)
     PassOffline(20);
     welcome.TryShow().IgnoreErrors();
     EXPECT_EQ(popups.size(), 3);
+}
+
+TEST_F(Income, WhoWasAwayForAMinuteIsNotGreeted)
+{
+    SceneLoadingService scenes;
+    ScreenTransitionService transitions;
+    SeenLevel level;
+    loader.Construct(player.Get<IPlayerDataService>(), scenes, transitions, level);
+    PassOffline(200);
+    for (const auto& [minutesAway, popupsThen] : {std::pair(1, 0u), {120, 1u}})
+    {
+        record.lastSaveTimeUtc = calendar.GetCurrentDateTimeUtc();
+        PassOffline(minutesAway);
+        welcome.Initialize();
+        loader.BeginPlay().IgnoreErrors();
+        EXPECT_EQ(popups.size(), popupsThen) << minutesAway;
+    }
 }
 
 TEST_F(Income, AVideoThatDoesNotPayCostsNothing)

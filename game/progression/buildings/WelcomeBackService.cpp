@@ -34,23 +34,28 @@ void WelcomeBackService::Construct(GameLoader& loader, IPlayerDataService& recor
 
 void WelcomeBackService::Initialize()
 {
-    _loader->AddStartStep([this] { return TryShow(); });
+    // Who was here a moment ago finds what was earned since then at the buildings.
+    _loader->AddStartStep([this, left = _record->GetPlayerData().lastSaveTimeUtc] {
+        return IsJustOver(left) ? Promise<>::Resolved() : TryShow();
+    });
     _events->AddListener<&WelcomeBackService::OnScheduleNotifications>(this);
+}
+
+// A moment that has not come yet is left from a calendar that was ahead.
+bool WelcomeBackService::IsJustOver(const DateTime& moment) const
+{
+    const Duration pause = _config->GetConfig().welcomeBackSettings.minTimeBetweenWelcomeBackPopupDisplays;
+    const DateTime now = _calendar->GetCurrentDateTimeUtc();
+    return moment <= now && now < moment.AddSeconds(static_cast<double>(pause.seconds));
 }
 
 Promise<> WelcomeBackService::TryShow()
 {
-    const WelcomeBackSettings& settings = _config->GetConfig().welcomeBackSettings;
     DateTime& last = _record->GetPlayerData().buildingsData.lastWelcomeBackPopupDisplayDateTime;
-    const DateTime now = _calendar->GetCurrentDateTimeUtc();
-    // A last time that has not come yet is left from a calendar that was ahead.
-    const bool isTooEarly =
-        last <= now &&
-        now < last.AddSeconds(static_cast<double>(settings.minTimeBetweenWelcomeBackPopupDisplays.seconds));
     const std::vector<CurrencyAmount> earned = _farms->CountTotals();
-    if (!settings.isWelcomeBackPopupEnabled || isTooEarly || earned.empty())
+    if (!_config->GetConfig().welcomeBackSettings.isWelcomeBackPopupEnabled || IsJustOver(last) || earned.empty())
         co_return;
-    last = now;
+    last = _calendar->GetCurrentDateTimeUtc();
     _claimed.clear();
     const Hold pause = _farms->Pause("the welcome shows what they hold");
     const RequestPopupEvent request(PopupId::WelcomeBack, WelcomeBackPopupPayload{earned});

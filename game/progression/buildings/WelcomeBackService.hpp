@@ -39,6 +39,7 @@ public:
     Signal<> videoEnded; // It has left the screen. One that pays mostly does so in the next second.
 
 private:
+    bool IsJustOver(const DateTime& moment) const;
     void Tell(const std::vector<CurrencyAmount>& paid);
     void OnVideoPaid(float multiplier);
     void OnScheduleNotifications(const ScheduleNotificationsEvent&);
