@@ -42,6 +42,19 @@ Config MakeConfig()
         skill.skillId = SkillId::Strength;
         skill.skillsPopupTab = SkillsPopupTab::Trailhand;
         tables.skillLevels.Add(skill);
+        TrailhandLevelRow hero;
+        hero.id = std::to_string(level);
+        hero.experience = 100;
+        tables.trailhandLevels.Add(hero);
+    }
+    for (const auto& [building, level] : {std::pair(BuildingId::WorkStationSaw, 3), {BuildingId::WorkStationLoom, 4}})
+    {
+        BuildingUpgradeRow row;
+        row.id = NameOf(building);
+        row.buildingId = building;
+        row.levelLock.level = level;
+        row.cameraShowUnlocked = true;
+        tables.buildingUpgrades.Add(row);
     }
     return Config(std::move(tables));
 }
@@ -52,6 +65,7 @@ PlayerData MakeOldRecord(int versionCode)
     PlayerData record;
     record.versionCode = versionCode;
     record.purchaseData.offerPurchases = {OfferId::SuperMuleOffer, OfferId::SuperHorseOffer};
+    record.progressionData.experience = 200; // level 3
     record.adventureData.completedBiomeBosses = {BiomeId::Prairies, BiomeId::Desert};
     record.buildingsData.buildingsLevel = {{BuildingId::RanchHouse, 2}, {BuildingId::YardPrairies, 1}};
     record.buildingsData.buildingsCurrencyPassiveFarmingStartDateTime[BuildingId::RanchHouse] =
@@ -83,7 +97,7 @@ TEST(MigrationsTest, BringOldRecordsUpToDate)
     EXPECT_EQ(progression.acquiredAbstractRewardAmounts.Get(AbstractRewardId::BlueprintHat), 4);
     EXPECT_EQ(progression.goalGateProgressLevel.Get(GoalGateId::Portal), 2);
     EXPECT_EQ(record.shopData.shopOfferPurchaseDictionary.Get("ShopMule"), 1u);
-    EXPECT_EQ(progression.unlockedBuildingIds, std::vector{BuildingId::RanchHouse});
+    EXPECT_EQ(progression.unlockedBuildingIds, (std::vector{BuildingId::WorkStationSaw, BuildingId::RanchHouse}));
     EXPECT_EQ(record.buildingsData.currencyPassiveFarmingStartDateTime.Get("RanchHouse"), DateTime::From(2029, 1, 1));
     EXPECT_EQ(record.playerTasksData.currentTaskProgressData, (TaskProgressData{"Gather", 3, false}));
     EXPECT_TRUE(progression.isTownGateOpen && progression.isWorldMapAvailable);

@@ -35,9 +35,22 @@ void RenameSkills(PlayerData& record, const Config&)
         AddOnce(progression.newUnseenSkills, skill);
 }
 
-// A building above its first level had its moment when it was unlocked.
+bool HasReached(const PlayerData& record, const LevelLock& lock, const Config& config)
+{
+    std::int64_t needed = 0;
+    int level = 1;
+    for (const TrailhandLevelRow& row : config.trailhandLevels)
+        if (level++ < lock.level)
+            needed = SaturatingAdd(needed, row.experience);
+    return lock.levelLockType == LevelLockType::Trailhand && record.progressionData.experience >= needed;
+}
+
+// What stands above its first level, or was open to a hero of this level, had its moment when it was unlocked.
 void RememberUnlockedBuildings(PlayerData& record, const Config& config)
 {
+    for (const BuildingUpgradeRow& level : config.buildingUpgrades)
+        if (level.cameraShowUnlocked && HasReached(record, level.levelLock, config))
+            AddOnce(record.progressionData.unlockedBuildingIds, level.buildingId);
     for (const auto& [building, level] : record.buildingsData.buildingsLevel)
         if (const auto levels = config.GetLevels(building); !levels.empty() && level > levels.front()->buildingLevel)
             AddOnce(record.progressionData.unlockedBuildingIds, building);
