@@ -1,4 +1,4 @@
-// Whether creatures of some kinds are near the hero.
+// Whether creatures of some kinds are near the hero, or after him.
 #pragma once
 
 #include "engine/base/Owner.hpp"
@@ -15,6 +15,8 @@ public:
 
     // Among hunters: predators and enemies. False without a hero.
     bool TryFindEntityTypesNear(std::initializer_list<EntityType> entityTypes, float searchRadius) const;
+    // Some hunter has its eyes on him.
+    bool IsHeroHunted() const;
 
 private:
     const GameplayManagementService* _gameplay = nullptr;

@@ -3,14 +3,17 @@
 #include "engine/base/Clocks.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
 #include "game/input/InputService.hpp"
 
 void PlayerAttentionService::Construct(const InputService& input, const PopupService& popups,
-                                       const ScreenTransitionService& transitions, const Clocks& clocks)
+                                       const ScreenTransitionService& transitions,
+                                       const TrailhandNearEntitiesChecker& nearby, const Clocks& clocks)
 {
     _input = &input;
     _popups = &popups;
     _transitions = &transitions;
+    _nearby = &nearby;
     _clocks = &clocks;
 }
 
@@ -37,7 +40,7 @@ bool PlayerAttentionService::IsKeptFrom(Attention kind) const
 bool PlayerAttentionService::IsFree() const
 {
     return _kept.empty() && _input->IsPlayerInputEnabled() && !_popups->IsPopupActive() &&
-           !_transitions->IsInTransition();
+           !_transitions->IsInTransition() && !_nearby->IsHeroHunted();
 }
 
 void PlayerAttentionService::Tick()

@@ -10,12 +10,13 @@ class Clocks;
 class InputService;
 class PopupService;
 class ScreenTransitionService;
+class TrailhandNearEntitiesChecker;
 
 class PlayerAttentionService : public IPlayerAttention, public Owner
 {
 public:
     void Construct(const InputService& input, const PopupService& popups, const ScreenTransitionService& transitions,
-                   const Clocks& clocks);
+                   const TrailhandNearEntitiesChecker& nearby, const Clocks& clocks);
     void Tick();
 
     Promise<> GetTurn(Attention kind, float secondsFree) override;
@@ -36,6 +37,7 @@ private:
     const InputService* _input = nullptr;
     const PopupService* _popups = nullptr;
     const ScreenTransitionService* _transitions = nullptr;
+    const TrailhandNearEntitiesChecker* _nearby = nullptr;
     const Clocks* _clocks = nullptr;
     std::vector<Turn> _waiting;   // the next one first
     std::vector<Attention> _kept; // once for each hold

@@ -2,6 +2,8 @@
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/creatures/HostileEntity.hpp"
+#include "game/creatures/NonPlayerEntitySensor.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "tests/support/PlayedGame.hpp"
 
@@ -31,4 +33,18 @@ TEST(AttentionTest, TurnsComeOneByOneWhenThePlayerIsFree)
     EXPECT_FALSE(second.IsResolved()) << "a popup is open";
     game.Get<PopupService>().CloseTopmost();
     EXPECT_TRUE(game.Until(1, [&] { return second.IsResolved(); }));
+}
+
+TEST(AttentionTest, NobodyTalksInAFight)
+{
+    PlayedGame game;
+    game.Wait(1);
+    auto& wolf = game.Add<PredatorEntity>(NonPlayerEntityId::Wolf, {3, 0});
+    ASSERT_TRUE(game.Until(5, [&] { return wolf.GetSensor().HasTarget(); }));
+    const Promise<> talk = game.Get<IPlayerAttention>().GetTurn(Attention::Dialog);
+    game.Wait(1);
+    EXPECT_FALSE(talk.IsResolved());
+    wolf.Kill(nullptr);
+    game.Wait(0.1f);
+    EXPECT_TRUE(talk.IsResolved());
 }
