@@ -167,6 +167,9 @@ void WorkshopPopup::OnShow()
         return Hide();
     _title->SetText(_texts->Get(_crafter->row->nameIdentifier));
     _recipeOfTask = FindRecipeOfTask();
+    // Who does not know the tabs yet finds it by the arrow.
+    if (_recipeOfTask && _record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced)
+        _crafter->shownCategory = _recipeOfTask->recipe->crafterCategory;
     const auto& categories = _crafter->row->craftingRecipeCategories;
     for (const CrafterCategory category : categories)
     {
@@ -197,7 +200,9 @@ void WorkshopPopup::SelectCategory(CrafterCategory category)
 {
     if (Contains(_seen, category) && _crafter->shownCategory == category)
         return;
-    AddOnce(_seen, category);
+    const bool isFirstLook = AddOnce(_seen, category);
+    if (isFirstLook && _recipeOfTask && _recipeOfTask->recipe->crafterCategory == category)
+        _crafter->shownItem = _recipeOfTask->recipe->itemId;
     _crafter->shownCategory = category;
     for (const auto& tab : _allTabs)
         tab->SetSelected(tab->GetCategory() == category);
