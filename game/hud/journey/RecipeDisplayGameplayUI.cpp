@@ -6,11 +6,13 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/core/localization/LocalizedText.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 
 void RecipeDisplayGameplayUI::Describe(Fields<RecipeDisplayGameplayUI>& fields)
 {
+    fields.Add<&RecipeDisplayGameplayUI::_name>("name");
     fields.Add<&RecipeDisplayGameplayUI::_icon>("icon");
     fields.Add<&RecipeDisplayGameplayUI::_button>("button");
     fields.Add<&RecipeDisplayGameplayUI::_ingredients>("ingredients");
@@ -44,6 +46,7 @@ void RecipeDisplayGameplayUI::Show()
             _hidden = HideHud(*_events, {HUDGroupId::Recipe});
         return;
     }
+    _name->SetKey(recipe->nameIdentifier);
     _icon->Setup(recipe->sprite);
     _ingredients->Show(recipe->ingredients, recipe->price);
     _hidden.Release();

@@ -8,6 +8,7 @@
 
 class AddressableImage;
 class Button;
+class LocalizedText;
 class RecipeGameplayUIService;
 class RecipeIngredientList;
 
@@ -29,6 +30,7 @@ private:
 
     RecipeGameplayUIService* _pins = nullptr;
     EventManager* _events = nullptr;
+    Ref<LocalizedText> _name;
     Ref<AddressableImage> _icon;
     Ref<Button> _button;
     Ref<RecipeIngredientList> _ingredients;
