@@ -4,9 +4,27 @@
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/Graphic.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
+
+namespace
+{
+// Calls with the box of each thing that is seen at or below the object.
+template <class Visit>
+void ForEachSeen(const GameObject& object, const Visit& visit)
+{
+    const auto* const group = object.Find<CanvasGroup>();
+    if (!object.IsActive() || (group && group->GetAlpha() == 0))
+        return;
+    if (const auto* const graphic = object.Find<Graphic>())
+        return visit(graphic->GetRectTransform().GetWorldBox());
+    for (const GameObject* const child : object.GetChildren())
+        ForEachSeen(*child, visit);
+}
+} // namespace
 
 void LocationMarker::Enter(ComponentTypes& types)
 {
@@ -91,8 +109,35 @@ const ITrackable* LocationTrackerUI::FindNearest(TrackableLocation location, Vec
     return nearest;
 }
 
+void LocationTrackerUI::FindPieces()
+{
+    _pieces.clear();
+    for (const GameObject* const other : GetObject().GetParent()->GetChildren())
+        if (other != &GetObject())
+            ForEachSeen(*other, [this](const Rect& box) {
+                _pieces.push_back(
+                    {GetObject().ToLocal(box.min) - _edgeOffset, GetObject().ToLocal(box.max) + _edgeOffset});
+            });
+}
+
+// Towards the middle, until no piece is in its way.
+Vector2 LocationTrackerUI::KeepClear(Vector2 place) const
+{
+    const auto isInItsWay = [&place](const Rect& piece) {
+        return piece.Contains(place) && !piece.Contains({0, 0});
+    };
+    for (auto piece = std::ranges::find_if(_pieces, isInItsWay); piece != _pieces.end();
+         piece = std::ranges::find_if(_pieces, isInItsWay))
+    {
+        const Vector2 nearSides = glm::min(piece->min / place, piece->max / place);
+        place *= std::max(nearSides.x, nearSides.y) * 0.999f;
+    }
+    return place;
+}
+
 void LocationTrackerUI::LateUpdate()
 {
+    FindPieces();
     for (const auto& [location, marker] : _markers)
         if (marker)
             Point(*marker, FindNearest(location, _view->GetShown().GetCentre()));
@@ -110,5 +155,5 @@ void LocationTrackerUI::Point(LocationMarker& marker, const ITrackable* place)
     if (std::abs(at.x) <= half.x + _outOfSightOffset && std::abs(at.y) <= half.y + _outOfSightOffset)
         return marker.Hide();
     const Vector2 reach = (half - _edgeOffset) / glm::max(glm::abs(at), Vector2(0.001f));
-    marker.Show(at * std::min(reach.x, reach.y), static_cast<int>(glm::length(way)), way);
+    marker.Show(KeepClear(at * std::min(reach.x, reach.y)), static_cast<int>(glm::length(way)), way);
 }

@@ -1,5 +1,5 @@
 // Arrows at the edge of the screen: to the nearest fire and the nearest yard that are out of sight, and how far away
-// they are.
+// they are. Where a piece of the display stands, they keep before it.
 #pragma once
 
 #include "engine/motion/Tweens.hpp"
@@ -49,6 +49,8 @@ protected:
 
 private:
     void Point(LocationMarker& marker, const ITrackable* place);
+    void FindPieces();
+    Vector2 KeepClear(Vector2 place) const;
     const ITrackable* FindNearest(TrackableLocation location, Vector2 from) const;
 
     const ILocationTrackingService* _places = nullptr;
@@ -58,4 +60,5 @@ private:
     float _outOfSightOffset = 50; // beyond the edge, before a place counts as out of sight
     Vector2 _edgeOffset{46, 56};
     std::vector<std::pair<TrackableLocation, Ref<LocationMarker>>> _markers;
+    std::vector<Rect> _pieces; // of the display, seen from the middle of the screen, with room for a marker
 };
