@@ -57,6 +57,17 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
                 throw wrong(seed);
             options.engine.seed = static_cast<std::uint64_t>(*number);
         }
+        else if (name == "--size")
+        {
+            const std::string size = value();
+            const std::size_t middle = std::min(size.find('x'), size.size());
+            const auto width = Text::ToInteger(size.substr(0, middle)),
+                       height = Text::ToInteger(size.substr(std::min(middle + 1, size.size())));
+            if (!width || !height || *width < 1 || *height < 1 || *width > 16384 || *height > 16384)
+                throw wrong(size);
+            options.engine.display.width = static_cast<int>(*width);
+            options.engine.display.height = static_cast<int>(*height);
+        }
         else if (name == "--utc")
         {
             const std::string utc = value();

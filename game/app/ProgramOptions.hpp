@@ -20,6 +20,7 @@ struct ProgramOptions
         "  --server URL    http://KEY@HOST:PORT of a game server; without, one is started\n"
         "  --scene NAME    begins in that scene\n"
         "  --seed N        the same chance each time\n"
+        "  --size WxH      of the window: 1600x720 is a long phone, 1024x768 a tablet\n"
         "  --phone Q=A     answers question Q in place of a phone: Notifications=Ask, Review=Never, Campaign=Yes:2.5;\n"
         "                  content/settings/phone.json has more of them\n"
         "  --content DIR   the game's content\n"
