@@ -5,6 +5,7 @@
 #include "engine/base/Text.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/paths/PathFinder.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Bitmap.hpp"
 #include "engine/render/WorldView.hpp"
@@ -14,6 +15,7 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/actors/PathWalk.hpp"
 #include "game/contracts/IPlayerRecord.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/PopupPayload.hpp"
@@ -23,6 +25,8 @@ until TEXT SECONDS            until an object of that name is active or that tex
 hold KEY SECONDS              keeps a key down: W, Up, Space, Back, ...; or several: D+Space
 press KEY                     a short press
 stick X Y SECONDS             the on-screen joystick; up is positive
+ride NAME, ride X Y           rides there by the joystick: to a place of the world, or the nearest object of that name
+                              or component class; stops where the joystick goes, as it does for a popup
 tap NAME                      a finger on that object; fails if something covers it
 tap X Y                       a finger on that pixel, from the bottom left
 drag X1 Y1 X2 Y2 SECONDS      a finger that moves
@@ -43,6 +47,17 @@ constexpr double FrameLength = 1.0 / 60;
 constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
+constexpr int StuckFrames = 60;
+// Where he stands at a tree or a counter, and can get no nearer.
+constexpr float TouchDistance = 2.5f;
+
+// By itself or by a component class.
+bool IsNamed(const GameObject& object, const std::string& name)
+{
+    const auto components = object.GetComponents();
+    return object.GetName() == name ||
+           std::any_of(components.begin(), components.end(), [&](auto* c) { return c->GetClass().name == name; });
+}
 } // namespace
 
 // What would open a browser or a notice on somebody's desktop is said in the next answer. It has a clipboard of its
@@ -197,6 +212,16 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
     {
         const float x = static_cast<float>(words.Number("x")), y = static_cast<float>(words.Number("y"));
         Stick({x, y}, words.Number("the seconds"));
+    }
+    else if (command == "ride" && words.IsNumber() && words.IsNumber(1))
+    {
+        const float x = static_cast<float>(words.Number("x")), y = static_cast<float>(words.Number("y"));
+        Ride([place = Vector2(x, y)] { return place; });
+    }
+    else if (command == "ride")
+    {
+        const Ref<GameObject> target(&FindNearest(words.Rest("a name")));
+        Ride([target, last = Vector2()]() mutable { return last = target ? target->GetPosition() : last; });
     }
     else if (command == "tap" && words.IsNumber() && words.IsNumber(1))
     {
@@ -414,7 +439,73 @@ void Driver::Stick(Vector2 direction, double seconds)
     Drag(centre, centre + direction * StickReach * scale, 0, seconds);
 }
 
+// The end is the nearest place that he can reach.
+void Driver::Ride(const std::function<Vector2()>& getTarget)
+{
+    const Ref<GameObject> rider(FindOnScreen("Trailhand"));
+    const auto getStick = [&] { return FindOnScreen("Joystick"); };
+    if (!rider || !getStick())
+        throw Failed("nobody can ride now");
+    auto& input = _engine->GetScope().Get<Input>();
+    auto& paths = _engine->GetScope().Get<PathFinder>();
+    const std::int64_t finger = ++_finger;
+    const Vector2 centre = GetPixel(*getStick());
+    const float reach = StickReach * _engine->GetScope().Get<UiScreen>().GetSize().y / 720;
+    input.BeginTouch(finger, centre);
+
+    PathWalk walk;
+    Vector2 target(0), mark = rider->GetPosition();
+    std::string fault;
+    for (int frame = 0; fault.empty(); ++frame)
+    {
+        const Vector2 here = rider->GetPosition(), wanted = getTarget();
+        if (frame == 0 || (frame % 30 == 0 && glm::distance(target, wanted) > 0.5f))
+            walk.Begin(paths.FindNow(here, target = wanted));
+        const auto direction = walk.GetDirection(here, paths.GetGrid());
+        if (!direction)
+            break;
+        if (frame % StuckFrames == StuckFrames - 1 && glm::distance(std::exchange(mark, here), here) < 0.5f)
+        {
+            if (glm::distance(here, wanted) > TouchDistance)
+                fault = "he does not get on";
+            break;
+        }
+        input.MoveTouch(finger, centre + *direction * reach);
+        Frame();
+        if (!rider || !getStick())
+            fault = "the ride was stopped";
+    }
+    input.EndTouch(finger);
+    Frame();
+    if (!fault.empty())
+        throw Failed(fault);
+}
+
 // --- eyes
+
+GameObject& Driver::FindNearest(const std::string& name) const
+{
+    const GameObject* const rider = FindOnScreen("Trailhand");
+    GameObject* nearest = nullptr;
+    const auto getDistance = [&](const GameObject& object) {
+        return rider ? glm::distance(object.GetPosition(), rider->GetPosition()) : 0;
+    };
+    for (const Scene* scene : _engine->GetScope().Get<World>().GetScenes())
+    {
+        std::vector<GameObject*> objects(scene->GetRoots().begin(), scene->GetRoots().end());
+        for (std::size_t i = 0; i < objects.size(); ++i)
+        {
+            if (!objects[i]->IsActive() || objects[i]->IsDying())
+                continue;
+            if (IsNamed(*objects[i], name) && (!nearest || getDistance(*objects[i]) < getDistance(*nearest)))
+                nearest = objects[i];
+            objects.insert(objects.end(), objects[i]->GetChildren().begin(), objects[i]->GetChildren().end());
+        }
+    }
+    if (!nearest)
+        throw Failed("there is no active object \"" + name + "\"");
+    return *nearest;
+}
 
 GameObject* Driver::FindOnScreen(const std::string& name) const
 {
@@ -455,11 +546,7 @@ void Driver::Find(const std::string& name, JsonWriter& answer)
             const GameObject& object = *objects.back();
             objects.pop_back();
             objects.insert(objects.end(), object.GetChildren().rbegin(), object.GetChildren().rend());
-            const auto components = object.GetComponents();
-            const bool isNamed =
-                object.GetName() == name ||
-                std::any_of(components.begin(), components.end(), [&](auto* c) { return c->GetClass().name == name; });
-            if (!isNamed || object.IsDying())
+            if (!IsNamed(object, name) || object.IsDying())
                 continue;
             const auto* const rect = object.Find<RectTransform>();
             const Vector2 place = rect ? rect->GetWorldBox().GetCentre() : object.GetPosition();

@@ -56,12 +56,14 @@ private:
     void Type(const std::string& text);
     void OpenPopup(const std::string& id, const std::string& file);
     void Stick(Vector2 direction, double seconds);
+    void Ride(const std::function<Vector2()>& getTarget);
     void Cheat(const std::string& line, class JsonWriter& answer);
     void Find(const std::string& name, class JsonWriter& answer);
     void ReadEvents(Words& words, JsonWriter& answer);
     void Shoot(const std::string& file);
 
     GameObject* FindOnScreen(const std::string& name) const;
+    GameObject& FindNearest(const std::string& name) const; // to the rider
     // Its middle in pixels, whether it belongs to the screen or stands in the world.
     Vector2 GetPixel(const GameObject& object) const;
 
