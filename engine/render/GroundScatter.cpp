@@ -112,7 +112,7 @@ Rect GroundScatter::GetBounds() const
 void GroundScatter::Draw(DrawList& list, float pixelsPerUnit)
 {
     const Vector2 origin = FindOrigin();
-    const Rect shown = GetView().GetShown().Grown(_reach);
+    const Rect shown = GetView().GetDrawn().Grown(_reach);
     const Rect seen{shown.min - origin, shown.max - origin};
     const float side = spacing * SquareSide;
     const auto squareOf = [&](float place) {

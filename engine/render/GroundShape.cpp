@@ -246,7 +246,7 @@ void GroundShape::Draw(DrawList& list, float pixelsPerUnit)
         list.SetOrder(order + fill.layer);
         list.AddMesh(fill.corners, _indices);
     }
-    const Rect& shown = GetView().GetShown();
+    const Rect& shown = GetView().GetDrawn();
     for (const Stretch& stretch : _stretches)
         if (stretch.bounds.Overlaps(shown))
         {

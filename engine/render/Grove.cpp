@@ -125,7 +125,7 @@ void Grove::Draw(DrawList& list, float pixelsPerUnit)
     constexpr float Pale = 0.35f, Pace = 3.6f; // of its opacity in a second
     if (!_isFilled)
         Fill();
-    const Rect seen = GetView().GetShown().Grown(_reach);
+    const Rect seen = GetView().GetDrawn().Grown(_reach);
     const double seconds = _clocks->Get(Clock::Game);
     const float fade = Pace * static_cast<float>(seconds - std::exchange(_drawnAt, seconds));
     const auto isLeftOf = [](const Plant& plant, float x) {

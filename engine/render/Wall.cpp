@@ -315,7 +315,7 @@ void Wall::Draw(DrawList& list, float pixelsPerUnit)
     const std::uint64_t order = list.GetOrder();
     for (const Slice& slice : _slices)
     {
-        if (!slice.bounds.Overlaps(GetView().GetShown()))
+        if (!slice.bounds.Overlaps(GetView().GetDrawn()))
             continue;
         if (shade.a > 0)
         {

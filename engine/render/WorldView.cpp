@@ -75,8 +75,9 @@ std::uint64_t WorldGraphic::OrderAt(float height)
     return OrderOf(DrawLayer::Things) | DepthOf(height) | NoGroup;
 }
 
-std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit) const
+std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit)
 {
+    _drawn = shown;
     std::size_t count = 0;
     for (WorldGraphic* graphic : _graphics)
     {

@@ -25,6 +25,8 @@ public:
     // The part of the world that fills the screen. Changes once a frame, after LateUpdate.
     const Rect& GetShown() const { return _shown; }
     float GetPixelsPerUnit() const { return _pixelsPerUnit; }
+    // What is being drawn right now: that part, or what another camera sees.
+    const Rect& GetDrawn() const { return _drawn; }
     // Pixels from the bottom left.
     Vector2 ToScreen(Vector2 world) const { return (world - _shown.min) * _pixelsPerUnit; }
     Vector2 ToWorld(Vector2 screen) const { return _shown.min + screen / _pixelsPerUnit; }
@@ -54,7 +56,7 @@ public:
     void Update();
     void Draw(DrawList& list);
     // What another camera would see. Gives the number of graphics.
-    std::size_t AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit) const;
+    std::size_t AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit);
     std::size_t CountDrawn() const { return _drawnCount; }
 
 private:
@@ -69,6 +71,7 @@ private:
     std::vector<WorldGraphic*> _graphics;
     std::vector<const Stirrer*> _stirrers;
     Rect _shown{{-10, -5.625f}, {10, 5.625f}};
+    Rect _drawn = _shown;
     float _pixelsPerUnit = 64;
     GroundShadow _shadow;
     Colour _edgeTint{0, 0, 0, 0};

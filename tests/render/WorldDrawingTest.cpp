@@ -73,6 +73,21 @@ protected:
         sprite.SetSprite(name);
         return sprite;
     }
+    // Red, with a blue rim.
+    GroundShape* AddRoad(std::vector<Vector2> points)
+    {
+        GameObject& object = world.Create("Road");
+        object.SetActive(false); // it takes its shape when it wakes
+        auto& road = object.Add<GroundShape>();
+        road.points = std::move(points);
+        road.width = 0.4f;
+        road.rim = 0.1f;
+        road.colour = {1, 0, 0, 1};
+        road.rimColour = {0, 0, 1, 1};
+        road.trackColour.a = 0;
+        object.SetActive(true);
+        return &road;
+    }
     void Step(double seconds = 0)
     {
         time.Pass(seconds);
@@ -155,21 +170,8 @@ TEST_F(WorldDrawing, LinesAreInkedAndClosed)
 
 TEST_F(WorldDrawing, RoadsFlowIntoEachOther)
 {
-    const auto addRoad = [&](std::vector<Vector2> points) {
-        GameObject& object = world.Create("Road");
-        object.SetActive(false); // it takes its shape when it wakes
-        auto& road = object.Add<GroundShape>();
-        road.points = std::move(points);
-        road.width = 0.4f;
-        road.rim = 0.1f;
-        road.colour = {1, 0, 0, 1};
-        road.rimColour = {0, 0, 1, 1};
-        road.trackColour.a = 0;
-        object.SetActive(true);
-        return &road;
-    };
-    const GroundShape* const main = addRoad({{-2, 0}, {2, 0}});
-    addRoad({{0, 0}, {0, 2}});
+    const GroundShape* const main = AddRoad({{-2, 0}, {2, 0}});
+    AddRoad({{0, 0}, {0, 2}});
 
     const Bitmap drawn = Draw();
     EXPECT_EQ(At(drawn, 0, 0.25f), Red) << "no rim runs across the mouth";
@@ -355,7 +357,7 @@ TEST_F(WorldDrawing, ParticlesStayBehindOrMoveAlong)
 
 TEST_F(WorldDrawing, AnotherCameraFilmsOntoAPicture)
 {
-    AddSprite("red", {5, 0.5f});
+    AddRoad({{4, 0.5f}, {6, 0.5f}});
     AddSprite("blue", {5, -0.5f});
     auto& film = world.Create("Map").Add<PictureCamera>();
     film.GetObject().SetPosition({5, 0});

@@ -5,6 +5,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/render/PictureCamera.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -37,8 +38,9 @@ void MapUI::Describe(Fields<MapUI>& fields)
 }
 
 void MapUI::Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
-                      InputActions& actions, EventManager& events)
+                      InputActions& actions, EventManager& events, const Sprites& sprites)
 {
+    _sprites = &sprites;
     _gameplay = &gameplay;
     _timeScale = &timeScale;
     _feedbacks = &feedbacks;
@@ -117,7 +119,7 @@ void MapUI::Show()
     _view->SetPart(AxisX, reach > 0 ? std::clamp((hero->GetPosition().x - half - left) / reach, 0.0f, 1.0f) : 0);
     _camera->height = size.y;
     _land->SetPicture(&_camera->GetPicture());
-    _camera->SetEnabled(true);
+    _lastFilm.reset();
     Film();
     _events->Raise(MapOpenedEvent());
     _feedbacks->Play(*this, "ui-open");
@@ -129,13 +131,19 @@ void MapUI::LateUpdate()
         Film();
 }
 
-// The camera looks at what the window shows of the ground.
+// The camera looks at what the window shows of the ground. The land stands still: it films again only once it has moved,
+// or more drawings are painted.
 void MapUI::Film()
 {
     const Vector2 middle = _view->GetObject().GetPosition() - _fog->GetObject().GetPosition();
     const float pixels = _fog->GetObject().GetAffine().x.x * _scale;
-    _camera->GetObject().SetPosition(
-        {_cover.GetArea().GetCentre().x + middle.x / pixels, _cover.GetArea().GetCentre().y});
+    const Vector2 place(_cover.GetArea().GetCentre().x + middle.x / pixels, _cover.GetArea().GetCentre().y);
+    const std::pair film(place, _sprites->GetRevision());
+    if (_lastFilm == film)
+        return;
+    _lastFilm = film;
+    _camera->GetObject().SetPosition(place);
+    _camera->Film();
 }
 
 void MapUI::Close()
@@ -144,7 +152,6 @@ void MapUI::Close()
     _isOpening = false;
     _holds.clear();
     _map->SetActive(false);
-    _camera->SetEnabled(false);
     if (wasOpen)
         _feedbacks->Play(*this, "ui-close");
 }

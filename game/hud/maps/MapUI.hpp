@@ -28,7 +28,7 @@ public:
     static void Describe(Fields<MapUI>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
-                   InputActions& actions, EventManager& events);
+                   InputActions& actions, EventManager& events, const Sprites& sprites);
 
     void Open();
     bool IsOpen() const { return _map->IsActiveSelf(); }
@@ -50,6 +50,7 @@ private:
     Feedbacks* _feedbacks = nullptr;
     InputActions* _actions = nullptr;
     EventManager* _events = nullptr;
+    const Sprites* _sprites = nullptr;
 
     Ref<GameObject> _map; // all of it
     Ref<ScrollView> _view;
@@ -61,6 +62,7 @@ private:
 
     MapFog _cover;
     float _scale = 1; // of the map: units of the screen for each of the world
+    std::optional<std::pair<Vector2, int>> _lastFilm; // from where, and the revision of the drawings
     bool _isOpening = false;
     std::vector<Hold> _holds;
 };
