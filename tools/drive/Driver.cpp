@@ -443,7 +443,9 @@ void Driver::Stick(Vector2 direction, double seconds)
 void Driver::Ride(const std::function<Vector2()>& getTarget)
 {
     const Ref<GameObject> rider(FindOnScreen("Trailhand"));
-    const auto getStick = [&] { return FindOnScreen("Joystick"); };
+    const auto getStick = [&] {
+        return FindOnScreen("Joystick");
+    };
     if (!rider || !getStick())
         throw Failed("nobody can ride now");
     auto& input = _engine->GetScope().Get<Input>();

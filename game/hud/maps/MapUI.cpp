@@ -131,8 +131,8 @@ void MapUI::LateUpdate()
         Film();
 }
 
-// The camera looks at what the window shows of the ground. The land stands still: it films again only once it has moved,
-// or more drawings are painted.
+// The camera looks at what the window shows of the ground. The land stands still: it films again only once it has
+// moved, or more drawings are painted.
 void MapUI::Film()
 {
     const Vector2 middle = _view->GetObject().GetPosition() - _fog->GetObject().GetPosition();

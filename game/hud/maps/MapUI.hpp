@@ -61,7 +61,7 @@ private:
     Ref<Button> _closeButton;
 
     MapFog _cover;
-    float _scale = 1; // of the map: units of the screen for each of the world
+    float _scale = 1;                                 // of the map: units of the screen for each of the world
     std::optional<std::pair<Vector2, int>> _lastFilm; // from where, and the revision of the drawings
     bool _isOpening = false;
     std::vector<Hold> _holds;
