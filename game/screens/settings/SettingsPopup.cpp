@@ -81,7 +81,7 @@ std::string SettingsPopup::GetVersion() const
 
 void SettingsPopup::ShowLanguage()
 {
-    _languageName->SetText(_texts->GetLanguage().name);
+    _languageName->SetText(_texts->Get("LANGUAGE_NAME"));
 }
 
 // Who cannot be read is passed over, so that the others stay within reach.
