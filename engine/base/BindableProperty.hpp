@@ -4,8 +4,7 @@
 //     const IBindableProperty<int>& GetLoaded() const;        // handed out to those who only look
 //
 //     gun.GetLoaded().Bind<&AmmoView::Show>(this);            // a method without arguments, of the new value, or of
-//     the
-//                                                             // old and the new one; called at once, and on every set
+//                                                             // the old and the new; called at once and on every set
 //     gun.GetLoaded().Bind(*this, [this](int now) { … }, false);  // or a function; not called before the next set
 //
 // On a set, those without arguments are called first, then those of the new value, then those of both; each kind in the
@@ -28,8 +27,7 @@ public:
     template <auto Method, class Object>
     void Bind(Object* object, bool callImmediately = true) const
     {
-        Add(object, &Key<Method>, *object, callImmediately,
-            [object](auto&&... values) -> decltype((object->*Method)(values...)) { (object->*Method)(values...); });
+        Add(object, &Key<Method>, *object, callImmediately, Call<Method, Object>{object});
     }
     template <class Function>
     void Bind(const Owner& owner, Function function, bool callImmediately = true) const
@@ -64,6 +62,18 @@ private:
     // Its address stands for the method.
     template <auto Method>
     static inline char Key = 0;
+
+    // A lambda would have no name in the log.
+    template <auto Method, class Object>
+    struct Call
+    {
+        Object* object;
+        template <class... Values>
+        auto operator()(Values&&... values) const -> decltype((object->*Method)(values...))
+        {
+            (object->*Method)(values...);
+        }
+    };
 
     template <class Function>
     void Add(const void* object, const char* method, const Owner& owner, bool callImmediately, Function function) const;
@@ -161,7 +171,7 @@ void IBindableProperty<T>::Set(T value)
         for (const Listener& listener : *list)
         {
             if (!listener.life.expired())
-                Guarded([&] { listener.call(_oldValue, value); });
+                Guarded([&] { listener.call(_oldValue, value); }, &listener.call.target_type());
             if (life.expired())
                 return;
         }

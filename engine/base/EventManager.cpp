@@ -19,7 +19,7 @@ bool EventManager::Hand(std::type_index type, const void* request) const
     if (const Taker* const taker = FindTaker(type))
     {
         const auto call = taker->call; // others may come meanwhile
-        return Guarded([&] { call(request); });
+        return Guarded([&] { call(request); }, &call.target_type());
     }
     Log::Warning("Nobody took the request {}.", ClassName(type));
     return false;

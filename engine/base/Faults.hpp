@@ -1,15 +1,16 @@
 // A listener's fault stays with the listener: it is logged, and the next one is told all the same.
 //
-//     Guarded([&] { listener.call(arguments...); });
+//     Guarded([&] { listener.call(arguments...); }, &listener.call.target_type());    // so that the log names him
 #pragma once
 
+#include <typeinfo>
 #include <utility>
 
 // Logs the exception that is being handled. That an owner is gone is no fault.
-void ReportFault() noexcept;
+void ReportFault(const std::type_info* listener) noexcept;
 
 template <class Call>
-bool Guarded(Call&& call) noexcept
+bool Guarded(Call&& call, const std::type_info* listener = nullptr) noexcept
 {
     try
     {
@@ -18,7 +19,7 @@ bool Guarded(Call&& call) noexcept
     }
     catch (...)
     {
-        ReportFault();
+        ReportFault(listener);
         return false;
     }
 }

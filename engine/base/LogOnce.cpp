@@ -3,7 +3,7 @@
 #include <mutex>
 #include <set>
 
-void Log::WarnOnce(const std::string& message)
+void Log::WriteOnce(LogLevel level, const std::string& message)
 {
     static std::mutex lock;
     static std::set<std::string> said;
@@ -12,5 +12,5 @@ void Log::WarnOnce(const std::string& message)
         if (!said.insert(message).second)
             return;
     }
-    Write(LogLevel::Warning, message);
+    Write(level, message);
 }

@@ -5,11 +5,11 @@
 
 namespace Log
 {
-void WarnOnce(const std::string& message);
+void WriteOnce(LogLevel level, const std::string& message);
 
 template <class... Arguments>
 void WarningOnce(std::string_view pattern, const Arguments&... arguments)
 {
-    WarnOnce(Format(pattern, arguments...));
+    WriteOnce(LogLevel::Warning, Format(pattern, arguments...));
 }
 } // namespace Log

@@ -51,14 +51,14 @@ void Scope::Tick()
 {
     for (std::size_t i = 0; i < _services.size(); ++i)
         if (_services[i].tick)
-            Guarded(_services[i].tick);
+            Guarded(_services[i].tick, &_services[i].tick.target_type());
 }
 
 void Scope::Tell(ApplicationNotice notice)
 {
     for (std::size_t i = 0; i < _services.size(); ++i)
         if (_services[i].tell)
-            Guarded([&] { _services[i].tell(notice); });
+            Guarded([&] { _services[i].tell(notice); }, &_services[i].tell.target_type());
 }
 
 void* Scope::FindByType(std::type_index type) const

@@ -56,7 +56,7 @@ public:
         const auto now = _listeners;
         for (const Listener& listener : *now)
             if (!listener.life.expired())
-                Guarded([&] { listener.call(arguments...); });
+                Guarded([&] { listener.call(arguments...); }, &listener.call.target_type());
     }
 
     bool HasListeners() const

@@ -1,6 +1,6 @@
 #include "engine/scene/ComponentTypes.hpp"
 
-#include "engine/base/Log.hpp"
+#include "engine/base/LogOnce.hpp"
 #include "engine/base/Promise.hpp"
 #include "engine/scene/GameObject.hpp"
 
@@ -34,6 +34,7 @@ void ComponentTypes::AddClass(ComponentClass added)
 
 void ComponentPool::LogFailedStep(const Component& component, const char* step)
 {
-    Log::Error("{} of {} on \"{}\" failed: {}", step, component.GetClass().name, component.GetObject().GetPath(),
-               ErrorText(std::current_exception()));
+    // It may fail in every frame.
+    Log::WriteOnce(LogLevel::Error, Log::Format("{} of {} on \"{}\" failed: {}", step, component.GetClass().name,
+                                                component.GetObject().GetPath(), ErrorText(std::current_exception())));
 }

@@ -38,6 +38,23 @@ requires requires
 }
 constexpr bool DeclaresConstruct<T> = std::is_same_v<typename DeclarerOf<decltype(&T::Construct)>::Type, T>;
 
+// Whether one of the things it is handed is that component.
+template <class Need>
+bool IsA(Component& component);
+template <class Declarer, class... Needs>
+bool AsksFor(void (Declarer::*)(Needs&...), [[maybe_unused]] Component& other)
+{
+    return (IsA<Needs>(other) || ...);
+}
+template <class T>
+bool AsksFor(Component& other)
+{
+    if constexpr (requires { &T::Construct; })
+        return AsksFor(&T::Construct, other);
+    else
+        return false;
+}
+
 template <class T, class Base, class... Listed>
 constexpr void CheckBase()
 {
@@ -74,6 +91,7 @@ struct ComponentClass
     std::size_t number = 0; // its place in the order of stepping
     std::unique_ptr<ComponentPool> (*makePool)(const ComponentClass&) = nullptr;
     void (*construct)(Component&, const Resolver&) = nullptr; // bases first
+    bool (*asksFor)(Component& other) = nullptr;              // whether `construct` may want to be handed it
 
     // The described fields of the class and its bases, and the component as they want it.
     const FieldList& (*fields)() = nullptr;
@@ -119,6 +137,9 @@ public:
         };
         added.construct = [](Component& component, const Resolver& resolver) {
             ConstructLevels<T, T, Bases...>(static_cast<T&>(component), resolver);
+        };
+        added.asksFor = [](Component& other) {
+            return ComponentDetail::AsksFor<T>(other) || (ComponentDetail::AsksFor<Bases>(other) || ...);
         };
         added.fields = []() -> const FieldList& {
             static const FieldList list = Fields<T>::template Collect<Bases..., Component>();
@@ -168,4 +189,13 @@ T* ComponentClass::As(Component& component) const
         offset = found ? reinterpret_cast<std::byte*>(found) - reinterpret_cast<std::byte*>(&component) : IsNone;
     }
     return offset == IsNone ? nullptr : reinterpret_cast<T*>(reinterpret_cast<std::byte*>(&component) + offset);
+}
+
+template <class Need>
+bool ComponentDetail::IsA(Component& component)
+{
+    if constexpr (std::is_polymorphic_v<Need>)
+        return component.GetClass().template As<std::remove_const_t<Need>>(component) != nullptr;
+    else
+        return false;
 }

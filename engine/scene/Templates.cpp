@@ -48,12 +48,17 @@ private:
         bool (*isFitting)(Component&);
         int target = -1; // the node at the path
     };
-    // Where a component was written last, and what is known of it from all places.
-    struct PartSource
+    // A place where something is said of a component.
+    struct Writing
     {
-        const Templates::File* file = nullptr;
+        const Templates::File* file;
         JsonValue json;
         GivenFields given;
+    };
+    struct PartSource
+    {
+        std::vector<Writing> writings; // the first one brought it in
+        bool isKept = false;           // though it lacks something
     };
     // A file being read, with the tools for it.
     struct Source
@@ -195,10 +200,9 @@ private:
         _source = &source;
         PartSource& written =
             _partSources[static_cast<std::size_t>(node)][static_cast<std::size_t>(part - parts.begin())];
-        written.file = &source.file;
-        written.json = json;
+        Writing& writing = written.writings.emplace_back(Writing{&source.file, json, {}});
         source.reader.ReadLayer(part->componentClass->fields(), part->componentClass->whole(*part->values), json,
-                                written.given);
+                                writing.given);
     }
 
     // --- references
@@ -268,44 +272,96 @@ private:
             for (std::size_t i = 0; i < _partSources[node].size(); ++i)
             {
                 const Prototype::Part& part = _prototype._nodes[node].parts[i];
-                const PartSource& source = _partSources[node][i];
-                Problems problems(source.file->name);
-                JsonReader(*source.file->document, problems, _context)
-                    .CheckLeftOut(part.componentClass->fields(), part.componentClass->whole(*part.values), source.json,
-                                  source.given);
+                const auto& writings = _partSources[node][i].writings;
+                GivenFields given;
+                for (const Writing& writing : writings)
+                    given |= writing.given;
+                Problems problems(writings.front().file->name);
+                JsonReader(*writings.front().file->document, problems, _context)
+                    .CheckLeftOut(part.componentClass->fields(), part.componentClass->whole(*part.values),
+                                  writings.front().json, given);
                 _problems.Take(std::move(problems));
                 Breathe(2);
             }
     }
 
-    // A component that lacks something ends no game, and neither does another that refers to it: both are left off.
+    // A component that lacks something ends no game: it is left off, and so is whoever refers to it. Only what another
+    // component is handed stays, and fails at its steps: an actor without one of his would not come at all.
     void LeaveOffIncomplete()
     {
-        for (bool isAgain = true; std::exchange(isAgain, false);)
-            for (std::size_t node = 0; node < _prototype._nodes.size(); ++node)
-            {
-                Breathe(2);
-                auto& parts = _prototype._nodes[node].parts;
-                for (std::size_t part = 0; part < parts.size(); ++part)
-                    if (!IsComplete(parts[part], _partSources[node][part]))
-                    {
-                        parts.erase(parts.begin() + static_cast<std::ptrdiff_t>(part));
-                        _partSources[node].erase(_partSources[node].begin() + static_cast<std::ptrdiff_t>(part--));
-                        isAgain = true;
-                    }
-            }
+        for (bool isFirst = true; TakeOff(FindIncomplete(isFirst)); isFirst = false)
+            ;
     }
 
-    bool IsComplete(const Prototype::Part& part, const PartSource& source)
+    using PartPlace = std::pair<std::size_t, std::size_t>; // its node, and its number there
+    std::vector<PartPlace> FindIncomplete(bool isSaid)
     {
-        bool isComplete = true;
-        VisitUnset(part.componentClass->fields(), part.componentClass->whole(*part.values), _context,
-                   [&](const std::string& path) {
-                       isComplete = false;
-                       Fail(*source.file, source.json, path,
-                            "has to lead to an object; " + part.key + " is left off without it");
+        std::vector<PartPlace> found;
+        for (std::size_t node = 0; node < _prototype._nodes.size(); ++node)
+        {
+            Breathe(2);
+            for (std::size_t part = 0; part < _partSources[node].size(); ++part)
+                if (!_partSources[node][part].isKept && !IsComplete(node, part, isSaid))
+                    found.emplace_back(node, part);
+        }
+        return found;
+    }
+
+    // False if there was nothing to take off.
+    bool TakeOff(const std::vector<PartPlace>& incomplete)
+    {
+        for (const auto& [node, part] : incomplete)
+            _partSources[node][part].isKept = IsAskedFor(node, part);
+        for (auto place = incomplete.rbegin(); place != incomplete.rend(); ++place)
+            if (const auto& [node, part] = *place; !_partSources[node][part].isKept)
+            {
+                auto& parts = _prototype._nodes[node].parts;
+                parts.erase(parts.begin() + static_cast<std::ptrdiff_t>(part));
+                _partSources[node].erase(_partSources[node].begin() + static_cast<std::ptrdiff_t>(part));
+            }
+        return !incomplete.empty();
+    }
+
+    // Only an actor's components are handed each other.
+    bool IsAskedFor(std::size_t node, std::size_t number) const
+    {
+        int actor = static_cast<int>(node);
+        while (actor >= 0 && !_prototype._nodes[static_cast<std::size_t>(actor)].isActor)
+            actor = _prototype._nodes[static_cast<std::size_t>(actor)].parent;
+        Component& component = *_prototype._nodes[node].parts[number].values;
+        return actor >= 0 && std::ranges::any_of(_prototype._nodes, [&](const Prototype::Node& node) {
+                   return std::ranges::any_of(node.parts, [&](const Prototype::Part& part) {
+                       return part.values.get() != &component && part.componentClass->asksFor(component);
                    });
+               });
+    }
+
+    bool IsComplete(std::size_t node, std::size_t number, bool isSaid)
+    {
+        const Prototype::Part& part = _prototype._nodes[node].parts[number];
+        const FieldList& fields = part.componentClass->fields();
+        bool isComplete = true;
+        VisitUnset(fields, part.componentClass->whole(*part.values), _context, [&](const std::string& path) {
+            isComplete = false;
+            if (!isSaid) // it follows from what was said
+                return;
+            const Writing& writing = FindWriting(_partSources[node][number], fields, path);
+            Fail(*writing.file, writing.json, path,
+                 "has to lead to an object; " + part.key +
+                     (IsAskedFor(node, number) ? " fails without it" : " is left off without it"));
+        });
         return isComplete;
+    }
+
+    // Who wrote the field last; if nobody did, who brought the component in.
+    static const Writing& FindWriting(const PartSource& source, const FieldList& fields, std::string_view path)
+    {
+        const std::string_view key = path.substr(0, path.find_first_of(".["));
+        const auto field = std::ranges::find(fields, key, &Field::key);
+        const auto number = static_cast<std::size_t>(field - fields.begin());
+        const auto writing = std::find_if(source.writings.rbegin(), source.writings.rend(),
+                                          [&](const Writing& each) { return each.given[number]; });
+        return writing == source.writings.rend() ? source.writings.front() : *writing;
     }
 
     void Fail(const Templates::File& file, const JsonValue& json, const std::string& key, std::string text)

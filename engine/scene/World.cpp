@@ -254,7 +254,7 @@ void World::Tell(ApplicationNotice notice)
     ForEach<Component>([&](Component& component) { told.emplace_back(&component); });
     for (const auto& ref : told)
         if (Component* const component = ref.Get(); component && component->_isRunning && !component->_object->_isDying)
-            Guarded([&] { component->OnApplication(notice); });
+            Guarded([&] { component->OnApplication(notice); }, component->GetClass().type);
 }
 
 void World::Clear()

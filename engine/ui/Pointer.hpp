@@ -81,7 +81,7 @@ public:
         for (std::size_t i = 0; alive && i < object.GetComponents().size(); ++i)
             if (Component* const component = object.GetComponents()[i]; component->IsRunning())
                 if (auto* const listener = component->GetClass().template As<Listener>(*component))
-                    Guarded([&] { (listener->*call)(event); });
+                    Guarded([&] { (listener->*call)(event); }, component->GetClass().type);
     }
 
 private:

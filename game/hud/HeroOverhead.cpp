@@ -79,7 +79,7 @@ void StaminaUI::Awake()
 {
     FadingBar::Awake();
     _stamina->staminaChanged.AddListener<&StaminaUI::OnChanged>(this);
-    for (CanvasGroup* const glow : {_lowGlow.Get(), _depletedGlow.Get()})
+    for (const auto& glow : {_lowGlow, _depletedGlow})
         glow->SetAlpha(0);
     _stamina->staminaDepleted.Listen(*this, [this] {
         _low.Rewind();

@@ -1,3 +1,4 @@
+#include "engine/base/BindableProperty.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Hold.hpp"
 #include "engine/base/Log.hpp"
@@ -28,6 +29,13 @@ struct Yard : Owner
         co_await gate;
         co_return animals** token;
     }
+};
+
+struct Clerk : Owner
+{
+    void Count(const CoinsChangedEvent&) { throw std::runtime_error("a full purse"); }
+    void Watch(int) { throw std::runtime_error("no eyes"); }
+    void Tick() { throw std::runtime_error("no time"); }
 };
 } // namespace
 
@@ -196,6 +204,28 @@ TEST(Events, AFaultStaysWithWhoHasItAndRequestsAreDoneByOne)
     {
         const Hold hold([] { throw std::runtime_error("stuck"); });
     }
+}
+
+TEST(Events, TheLogNamesWhoFailed)
+{
+    std::vector<std::string> said;
+    const auto former = Log::SetSink([&](LogLevel, std::string_view text) { said.emplace_back(text); });
+    {
+        Scope scope;
+        auto& clerk = scope.Bind<Clerk>();
+        EventManager events;
+        events.AddListener<&Clerk::Count>(&clerk);
+        events.Raise(CoinsChangedEvent{1});
+        BindableProperty<int> coins;
+        coins.Bind<&Clerk::Watch>(&clerk, false);
+        coins.SetValue(1);
+        scope.Tick();
+        scope.Tick(); // it is said once
+    }
+    Log::SetSink(former);
+    EXPECT_EQ(said, (std::vector<std::string>{"Clerk::Count failed, the others go on: a full purse",
+                                              "Clerk::Watch failed, the others go on: no eyes",
+                                              "Clerk failed, the others go on: no time"}));
 }
 
 TEST(Events, AChangeOfSeveralPartsIsToldOnceItIsComplete)

@@ -43,6 +43,13 @@ struct Driver : Component
     }
 };
 
+// Cannot be made without a wagon.
+struct Horse : Component
+{
+    Wagon* wagon = nullptr;
+    void Construct(Wagon& given) { wagon = &given; }
+};
+
 struct TemplatesTest : testing::Test
 {
     std::filesystem::path folder =
@@ -60,6 +67,7 @@ struct TemplatesTest : testing::Test
         types.Add<Wheel>("Wheel");
         types.Add<Wagon>("Wagon");
         types.Add<Driver>("Driver");
+        types.Add<Horse>("Horse");
         context.Set<const Layers>(layers);
         world = std::make_unique<World>(types);
         world->AddScene("Test", scope);
@@ -138,6 +146,8 @@ TEST_F(TemplatesTest, WhatLacksAPartIsLeftOffWithAllThatReferToIt)
 {
     Write("team", R"({ "from": "wagon", "components": { "Driver": { "wagon": ".", "songs": ["Shenandoah"] } } })");
     Write("stolen", R"({ "from": "team", "components": { "Wagon": { "first": "" } } })");
+    Write("sold",
+          R"({ "from": "stolen", "components": { "Wagon": { "load": [] }, "Driver": { "songs": ["Dixie"] } } })");
     Templates templates = Open();
     EXPECT_TRUE(templates.Create("team").Find<Driver>()); // the sign may be left out
 
@@ -145,4 +155,19 @@ TEST_F(TemplatesTest, WhatLacksAPartIsLeftOffWithAllThatReferToIt)
     EXPECT_FALSE(stolen.Find<Wagon>());
     EXPECT_FALSE(stolen.Find<Driver>());
     EXPECT_TRUE(stolen.FindChild("Axle/Left")->Find<Wheel>());
+
+    // One fault is one line, whoever suffers by it.
+    EXPECT_EQ(templates.Check().ToText(), (folder / "stolen.json").string() +
+                                              ":1: components.Wagon.first: has to lead to an object; Wagon is left off "
+                                              "without it\n");
+}
+
+TEST_F(TemplatesTest, WhatAnotherIsHandedStaysThoughItLacksAPart)
+{
+    Write("lame", R"({ "from": "wagon", "actor": true, "components": { "Wagon": { "first": "" }, "Horse": {} } })");
+    Templates templates = Open();
+    const Horse& horse = templates.Create<Horse>("lame");
+    ASSERT_TRUE(horse.wagon);
+    EXPECT_THROW(horse.wagon->first->radius = 1, std::logic_error);
+    EXPECT_NE(templates.Check().ToText().find("lame.json:1: components.Wagon.first: has to lead"), std::string::npos);
 }

@@ -82,7 +82,7 @@ void MissMarkers(Content& content, const std::set<std::string>& markers, const s
 }
 
 // What is wrong with them one by one was told already.
-void ValidateScenes(Content& content, Templates& templates)
+void ValidateScenes(Content& content, Templates& templates, bool arePopupsWhole)
 {
     std::set<std::string> markers;
     std::set<GameActionTriggerId> areas;
@@ -92,7 +92,8 @@ void ValidateScenes(Content& content, Templates& templates)
         const auto scene = templates.Read(entry.path(), told);
         const std::string file = entry.path().lexically_relative(content.GetFolder()).string();
         content.Take(ValidateLevelScene(*scene, file));
-        CheckPayloads(content, templates, *scene, file);
+        if (arePopupsWhole)
+            CheckPayloads(content, templates, *scene, file);
         for (const auto& marker : FindAll<TargetLocationMarker>(*scene))
             markers.insert(marker.component->GetId());
         for (const auto& area : FindAll<GameActionTrigger>(*scene))
@@ -205,14 +206,16 @@ void CheckObjects(Content& content)
     Templates templates(content.GetFolder() / "templates", world, types, context);
     withTemplates.Set<const Templates>(templates);
     content.Take(feedbacks.Check());
-    content.Take(templates.Check());
+    Problems templateFaults = templates.Check();
+    const bool areTemplatesWhole = !templateFaults.HasErrors();
+    content.Take(std::move(templateFaults));
 
     const SystemTime time;
     Clocks clocks(time);
     DelayedCalls calls(clocks);
     Scope scope;
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
-    ValidateScenes(content, templates);
+    ValidateScenes(content, templates, areTemplatesWhole);
     CheckMapPoints(content, templates);
     MissPlaces(content, named);
 }

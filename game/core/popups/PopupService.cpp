@@ -136,15 +136,7 @@ void PopupService::Remove(BasePopup& popup)
         return;
     _entries.erase(_entries.begin() + (entry - _entries.data()));
     popup.GetObject().Destroy();
-    try
-    {
-        _events->Raise(PopupHiddenEvent{request.popupId});
-    }
-    catch (...) // whoever waits for its end still hears of it
-    {
-        Log::Error("The popup {} has gone, but not all who listen could be told: {}", NameOf(request.popupId),
-                   ErrorText(std::current_exception()));
-    }
+    _events->Raise(PopupHiddenEvent{request.popupId});
     request.hidden.Resolve();
 }
 

@@ -32,7 +32,7 @@ void TrailhandStateController::Construct(EventManager& events, ITrailhandService
 
 void TrailhandStateController::Awake()
 {
-    for (TrailhandVisuals* const body : {_soloVisuals.Get(), _ridingVisuals.Get()})
+    for (const auto& body : {_soloVisuals, _ridingVisuals})
     {
         body->meleeAttackAnimationFinished.Listen(*this, [this] { meleeAttackAnimationFinished.Notify(); });
         body->staminaDepletedAnimationFinished.Listen(*this, [this] { staminaDepletedAnimationFinished.Notify(); });
