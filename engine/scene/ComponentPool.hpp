@@ -24,6 +24,9 @@ public:
     const ComponentClass& GetClass() const { return *_class; }
     std::size_t GetCount() const { return _count; }
 
+    // The exception that is being handled, once in this run: it may come in every frame.
+    static void LogFailedStep(const Component& component, const char* step);
+
     // Calls `visit(Component&)` for each, in no particular order. It may create and destroy.
     template <class Visit>
     void ForEach(Visit visit) const
@@ -45,8 +48,6 @@ protected:
     };
 
     virtual Component* At(std::size_t chunk, int bit) const = 0;
-    static void LogFailedStep(const Component& component, const char* step);
-
     const ComponentClass* _class;
     std::vector<std::unique_ptr<Words>> _words;
     std::size_t _firstFree = 0; // no chunk before this one has a free place

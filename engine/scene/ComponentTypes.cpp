@@ -34,7 +34,6 @@ void ComponentTypes::AddClass(ComponentClass added)
 
 void ComponentPool::LogFailedStep(const Component& component, const char* step)
 {
-    // It may fail in every frame.
     Log::WriteOnce(LogLevel::Error, Log::Format("{} of {} on \"{}\" failed: {}", step, component.GetClass().name,
                                                 component.GetObject().GetPath(), ErrorText(std::current_exception())));
 }

@@ -347,8 +347,7 @@ private:
                 return;
             const Writing& writing = FindWriting(_partSources[node][number], fields, path);
             Fail(*writing.file, writing.json, path,
-                 "has to lead to an object; " + part.key +
-                     (IsAskedFor(node, number) ? " fails without it" : " is left off without it"));
+                 "has to lead to an object; " + part.key + " does not work without it");
         });
         return isComplete;
     }

@@ -1,7 +1,6 @@
 #include "engine/scene/World.hpp"
 
-#include "engine/base/Log.hpp"
-#include "engine/base/Promise.hpp"
+#include "engine/base/Faults.hpp"
 #include "engine/base/SlicedWork.hpp"
 
 World::World(const ComponentTypes& types) : _types(&types) {}
@@ -134,8 +133,7 @@ void World::Guard(Component& component, const char* step, void (Component::*call
     }
     catch (...)
     {
-        Log::Error("{} of {} on \"{}\" failed: {}", step, component.GetClass().name, component.GetObject().GetPath(),
-                   ErrorText(std::current_exception()));
+        ComponentPool::LogFailedStep(component, step);
     }
 }
 

@@ -157,9 +157,10 @@ TEST_F(TemplatesTest, WhatLacksAPartIsLeftOffWithAllThatReferToIt)
     EXPECT_TRUE(stolen.FindChild("Axle/Left")->Find<Wheel>());
 
     // One fault is one line, whoever suffers by it.
-    EXPECT_EQ(templates.Check().ToText(), (folder / "stolen.json").string() +
-                                              ":1: components.Wagon.first: has to lead to an object; Wagon is left off "
-                                              "without it\n");
+    EXPECT_EQ(templates.Check().ToText(),
+              (folder / "stolen.json").string() +
+                  ":1: components.Wagon.first: has to lead to an object; Wagon does not work "
+                  "without it\n");
 }
 
 TEST_F(TemplatesTest, WhatAnotherIsHandedStaysThoughItLacksAPart)
