@@ -1,5 +1,6 @@
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameLevel.hpp"
+#include "game/actors/PhysicsLayers.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
@@ -19,6 +20,9 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
         game.RepairBridges();
         const PathGrid& grid = game.Get<PathFinder>().GetGrid();
         const Vector2 arrival = game.GetHero()->GetPosition();
+        // By the joystick he squeezes through where nobody finds a way.
+        PathGrid gaps(game.Get<GameplayManagementService>().GetCurrentGameLevel()->GetLevelBounds(), 0.1f);
+        gaps.BlockScenery(game.GetWorld(), MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water), 0.35f);
 
         int herds = 0;
         std::vector<Vector2> homes;
@@ -28,6 +32,7 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
             const Vector2 place = spawner.GetObject().GetPosition();
             EXPECT_TRUE(grid.IsFree(place)) << id << " lies in the scenery, at " << place.x << ", " << place.y;
             EXPECT_EQ(grid.AreConnected(arrival, place), !isBehindGate) << id << " at " << place.x << ", " << place.y;
+            EXPECT_FALSE(isBehindGate && gaps.AreConnected(arrival, place)) << "a gap leads to " << id;
             homes.push_back(place);
             ++herds;
         });
@@ -46,6 +51,7 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
                 location.GetTrailhandSpawnLocationId() == TrailhandSpawnLocationId::RanchGeneralStore;
             const Vector2 place = location.GetObject().GetPosition();
             EXPECT_EQ(grid.AreConnected(arrival, place), !isBehindGate) << location.GetObject().GetName();
+            EXPECT_FALSE(isBehindGate && gaps.AreConnected(arrival, place)) << "a gap leads into the town";
         });
 
         const auto& yards = game.Get<GameplayManagementService>().GetDeliverAreas();
