@@ -1,3 +1,4 @@
+#include "engine/paths/PathFinder.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
@@ -39,8 +40,15 @@ TEST(Places, AOneTimePlaceServesOneReturn)
 TEST(Places, TheTownTakesHimInOnceItsGateIsOpen)
 {
     PlayedGame game;
+    const auto* const store = game.Get<GameplayManagementService>().FindTrailhandSpawnLocation(
+        TrailhandSpawnLocationId::RanchGeneralStore);
+    const auto isWayOpen = [&] {
+        return game.Get<PathFinder>().GetGrid().AreConnected(game.GetHero()->GetPosition(), store->GetSpawnPosition());
+    };
+    EXPECT_FALSE(isWayOpen());
     game.Get<EventManager>().Raise(
         GameActionTriggeredEvent{game.Get<IConfigService>().GetConfig().featureSettings.openTownGateTrigger, 1});
+    EXPECT_TRUE(isWayOpen());
     EXPECT_EQ(game.Get<AdventureService>().GetRespawnTrailhandSpawnLocationId(), TrailhandSpawnLocationId::PrairiesMid);
 }
 
