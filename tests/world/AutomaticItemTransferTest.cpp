@@ -11,7 +11,7 @@ TEST(AutomaticItemTransfer, EmptiesTheSaddlebagOfWhoComesBy)
 {
     PlayedGame game;
     auto& items = game.Get<ItemsService>();
-    for (const ItemId item : {ItemId::Feather_Common, ItemId::Hide_Common, ItemId::Skunk1Loot0})
+    for (const ItemId item : {ItemId::Feather_Common, ItemId::Hide_Common, ItemId::MeatSteak})
         items.Give({item, 3}, ItemTransactionReason::None, false, std::array{ItemContainerType::Saddlebag});
     auto& place = game.Get<Templates>().Create<AutomaticItemTransfer>("item-transfer");
     int started = 0, finished = 0;
@@ -22,7 +22,7 @@ TEST(AutomaticItemTransfer, EmptiesTheSaddlebagOfWhoComesBy)
     EXPECT_EQ(items.GetAmount(ItemContainerType::Trunk, ItemId::Feather_Common), 3);
     EXPECT_EQ(items.GetAmount(ItemContainerType::Trunk, ItemId::Hide_Common), 3);
     EXPECT_EQ(items.GetAmount(ItemContainerType::Saddlebag, ItemId::Hide_Common), 0);
-    EXPECT_EQ(items.GetAmount(ItemContainerType::Saddlebag, ItemId::Skunk1Loot0), 3);
+    EXPECT_EQ(items.GetAmount(ItemContainerType::Saddlebag, ItemId::MeatSteak), 3);
     EXPECT_EQ(finished, 0);
     game.Wait(3);
     EXPECT_EQ(started, 1);
