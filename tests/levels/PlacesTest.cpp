@@ -40,8 +40,8 @@ TEST(Places, AOneTimePlaceServesOneReturn)
 TEST(Places, TheTownTakesHimInOnceItsGateIsOpen)
 {
     PlayedGame game;
-    const auto* const store = game.Get<GameplayManagementService>().FindTrailhandSpawnLocation(
-        TrailhandSpawnLocationId::RanchGeneralStore);
+    const auto* const store =
+        game.Get<GameplayManagementService>().FindTrailhandSpawnLocation(TrailhandSpawnLocationId::RanchGeneralStore);
     const auto isWayOpen = [&] {
         return game.Get<PathFinder>().GetGrid().AreConnected(game.GetHero()->GetPosition(), store->GetSpawnPosition());
     };
