@@ -36,6 +36,8 @@ void WorldView::Update()
     const Vector2 screen = glm::max(_display->GetSize(), Vector2(1));
     const float height = _camera ? std::max(_camera->height, 0.1f) : 11.25f;
     _pixelsPerUnit = screen.y / height;
+    if (_camera && _camera->width > 0)
+        _pixelsPerUnit = std::min(_pixelsPerUnit, screen.x / _camera->width);
     const Vector2 centre = _camera ? _camera->GetObject().GetPosition() : _shown.GetCentre();
     _shown = Within(_camera ? _camera->limits : Rect(), centre, screen / _pixelsPerUnit);
     _shown = {_shown.min + _push, _shown.max + _push};
@@ -148,6 +150,7 @@ void Camera::OnDisable()
 void Camera::Describe(Fields<Camera>& fields)
 {
     fields.Add<&Camera::height>("height", AtLeast(0.1));
+    fields.Add<&Camera::width>("width", AtLeast(0));
     fields.Add<&Camera::limits>("limits");
 }
 
