@@ -1,6 +1,6 @@
 #include "engine/base/EventManager.hpp"
 
-#include "engine/base/Log.hpp"
+#include "engine/base/LogOnce.hpp"
 #include "engine/base/Scope.hpp"
 
 const EventManager::Taker* EventManager::FindTaker(std::type_index type) const
@@ -21,6 +21,6 @@ bool EventManager::Hand(std::type_index type, const void* request) const
         const auto call = taker->call; // others may come meanwhile
         return Guarded([&] { call(request); }, &call.target_type());
     }
-    Log::Warning("Nobody took the request {}.", ClassName(type));
+    Log::WarningOnce("Nobody took the request {}.", ClassName(type));
     return false;
 }

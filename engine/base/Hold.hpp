@@ -7,7 +7,9 @@
 #include "engine/base/Faults.hpp"
 
 #include <functional>
+#include <memory>
 #include <utility>
+#include <vector>
 
 class [[nodiscard]] Hold
 {
@@ -34,3 +36,9 @@ public:
 private:
     std::function<void()> _letGo;
 };
+
+// Several as one.
+inline Hold Join(std::vector<Hold> holds)
+{
+    return Hold([all = std::make_shared<std::vector<Hold>>(std::move(holds))] { all->clear(); });
+}

@@ -1,8 +1,8 @@
 // Sending the camera away from the hero, to show something: a gate that opens, a building that is done. Who asks while
 // another is shown waits his turn.
 //
-//     events.Raise(SetCameraTargetEvent{.target = &gate, .blocksPlayerInput = true, .arrived = [&gate] { gate.Open();
-//     }}); events.Raise(RemoveCameraTargetEvent{.target = &gate, .delay = 1});
+//     events.Ask(SetCameraTargetEvent{.target = &gate, .arrived = [&gate] { gate.Open(); }});
+//     events.Ask(RemoveCameraTargetEvent{.target = &gate, .delay = 1});
 #pragma once
 
 #include "engine/base/EventManager.hpp"

@@ -21,21 +21,17 @@
 DEFINE_IDS(HUDGroupId, HUD_GROUP_IDS);
 // clang-format on
 
-// Each hides or shows the groups once more. `animate`: with the pieces' own motion, else at once.
-struct AddHideHUDGroupReasonEvent
+// What HideHud asks for.
+struct HideHudRequest
 {
-    std::vector<HUDGroupId> groupIds;
-    bool animate;
-};
-struct RemoveHideHUDGroupReasonEvent
-{
-    std::vector<HUDGroupId> groupIds;
-    bool animate;
+    const std::vector<HUDGroupId>& groupIds;
+    Hold& hold;
 };
 
 // They go at once and come back with their motion.
-inline Hold HideHud(EventManager& events, std::vector<HUDGroupId> groups)
+inline Hold HideHud(EventManager& events, const std::vector<HUDGroupId>& groups)
 {
-    events.Raise(AddHideHUDGroupReasonEvent{groups, false});
-    return Hold([&events, groups = std::move(groups)] { events.Raise(RemoveHideHUDGroupReasonEvent{groups, true}); });
+    Hold hold;
+    events.Ask(HideHudRequest{groups, hold});
+    return hold;
 }

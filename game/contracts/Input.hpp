@@ -7,7 +7,6 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Hold.hpp"
 
-#include <memory>
 #include <string>
 
 // Player: what the hero does. UI: buttons and lists. Editor: the keys that close popups. MultiTouch: more than one
@@ -25,12 +24,12 @@ constexpr bool Includes(InputType types, InputType type)
     return (static_cast<int>(types) & static_cast<int>(type)) != 0;
 }
 
-// What BlockInput raises, at its begin and its end. The same reason counts once.
-struct SetInputStateEvent
+// What BlockInput asks for.
+struct BlockInputRequest
 {
-    std::shared_ptr<const std::string> reason;
     InputType inputTypes;
-    bool isEnabled;
+    const std::string& why;
+    Hold& hold;
 };
 
 // A kind of input began or ceased to work.
@@ -40,9 +39,9 @@ struct InputStateChangedEvent
     bool isEnabled;
 };
 
-inline Hold BlockInput(EventManager& events, InputType types, std::string why)
+inline Hold BlockInput(EventManager& events, InputType types, const std::string& why)
 {
-    const auto reason = std::make_shared<const std::string>(std::move(why));
-    events.Raise(SetInputStateEvent{reason, types, false});
-    return Hold([&events, reason, types] { events.Raise(SetInputStateEvent{reason, types, true}); });
+    Hold hold;
+    events.Ask(BlockInputRequest{types, why, hold});
+    return hold;
 }

@@ -1,11 +1,11 @@
 // Popups are opened by asking for them:
 //
-//     events.Raise(RequestPopupEvent(PopupId::LevelUp, LevelUpPayload{level}));
+//     events.Ask(RequestPopupEvent(PopupId::LevelUp, LevelUpPayload{level}));
 //
 // Whoever goes on afterwards waits for its end:
 //
 //     const RequestPopupEvent request(PopupId::CompensationGift, GiftPayload{…});
-//     events.Raise(request);
+//     events.Ask(request);
 //     co_await request.hidden;                  // rejected if it was refused or could not be made
 #pragma once
 

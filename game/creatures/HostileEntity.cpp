@@ -36,10 +36,10 @@ void HostileEntity::Kill(Component* source)
 {
     NonPlayerEntity::Kill(source);
     if (WasDamagedByTrailhand())
-        GetEvents().Raise(GainExperienceEvent{GetSettings().experienceReward,
-                                              GetEntityType() == EntityType::Predator ? ExperienceReason::KillPredator
-                                                                                      : ExperienceReason::KillEnemy,
-                                              &GetObject()});
+        GetEvents().Ask(GainExperienceEvent{GetSettings().experienceReward,
+                                            GetEntityType() == EntityType::Predator ? ExperienceReason::KillPredator
+                                                                                    : ExperienceReason::KillEnemy,
+                                            &GetObject()});
 }
 
 int PredatorEntity::GetChargeColliderLayer() const

@@ -114,7 +114,7 @@ void TrailhandInteractionController::Use()
     const ManualInteractableId id = _offered->GetId();
     EventManager& events = *_events;
     _offered->used.Notify();
-    events.Raise(TriggerHapticsPresetEvent{HapticPreset::LightImpact});
+    events.Ask(TriggerHapticsPresetEvent{HapticPreset::LightImpact});
     events.Raise(ManualInteractionPerformedEvent{id});
 }
 

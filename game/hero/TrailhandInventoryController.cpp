@@ -82,8 +82,8 @@ void TrailhandInventoryController::Take(WorldItem& item)
     std::string text(_texts->Get(_items->GetInfo(stack.itemId).item->nameIdentifier));
     if (taken > 1)
         text += " (" + std::to_string(taken) + ")";
-    _events->Raise(TrailhandInfoToastRequestEvent{.text = text, .position = InfoToastPosition::Bottom});
-    _events->Raise(TriggerHapticsPresetEvent{HapticPreset::LightImpact});
+    _events->Ask(TrailhandInfoToastRequestEvent{.text = text, .position = InfoToastPosition::Bottom});
+    _events->Ask(TriggerHapticsPresetEvent{HapticPreset::LightImpact});
 }
 
 void TrailhandInventoryController::TellFull()
@@ -94,6 +94,6 @@ void TrailhandInventoryController::TellFull()
     _fullToldAt = now;
     const char* const key = _rewards->Has(AbstractRewardId::SuperSaddlebag) ? "TOAST_INVENTORY_FULL_EXTRA_SLOTS_BOUGHT"
                                                                             : "TOAST_INVENTORY_FULL";
-    _events->Raise(TrailhandInfoToastRequestEvent{
+    _events->Ask(TrailhandInfoToastRequestEvent{
         .text = std::string(_texts->Get(key)), .position = InfoToastPosition::Bottom, .size = 0.8f});
 }

@@ -13,8 +13,7 @@ void HudService::Construct(EventManager& events, DelayedCalls& calls, GameplayMa
     _gameplay = &gameplay;
     _config = &config;
     // Services hide what is theirs when they begin, some of them before this one.
-    events.AddListener<&HudService::OnHide>(this);
-    events.AddListener<&HudService::OnShow>(this);
+    events.Take<&HudService::OnHide>(this);
 }
 
 void HudService::Initialize()
@@ -24,17 +23,21 @@ void HudService::Initialize()
 
 bool HudService::IsHidden(HUDGroupId group) const
 {
-    return std::find(_hidden.begin(), _hidden.end(), group) != _hidden.end();
+    const auto found = _hidden.find(group);
+    return found != _hidden.end() && found->second.IsHeld();
 }
 
-void HudService::Count(const std::vector<HUDGroupId>& groups, int delta, bool animate)
+Hold HudService::Hide(const std::vector<HUDGroupId>& groups, bool animate)
 {
+    std::vector<Hold> reasons;
     for (const HUDGroupId group : groups)
-        if (delta > 0)
-            _hidden.push_back(group);
-        else if (const auto found = std::find(_hidden.begin(), _hidden.end(), group); found != _hidden.end())
-            _hidden.erase(found);
+        reasons.push_back(_hidden[group].Add("hidden"));
     changed.Notify(animate);
+    return Hold([this, life = GetLife(), all = std::make_shared<Hold>(Join(std::move(reasons)))] {
+        all->Release();
+        if (!life.expired())
+            changed.Notify(true);
+    });
 }
 
 // --- what would disturb the view
@@ -50,15 +53,11 @@ void HudService::OnTrailhandRegistered(TrailhandEntity& trailhand)
 void HudService::SetDisturbingHidden(bool isHidden)
 {
     _change.Cancel();
-    if (isHidden == _isDisturbingHidden)
+    if (isHidden == static_cast<bool>(_hiddenDisturbing))
         return;
     const auto& settings = _config->GetConfig().hudSettings;
     const float delay = isHidden ? settings.secondsToHideDisturbingHud : settings.secondsToShowDisturbingHud;
     _change = _calls->In(*this, Clock::Game, delay, [this, isHidden] {
-        _isDisturbingHidden = isHidden;
-        if (isHidden)
-            _events->Raise(AddHideHUDGroupReasonEvent{{HUDGroupId::DisturbingHUD}, true});
-        else
-            _events->Raise(RemoveHideHUDGroupReasonEvent{{HUDGroupId::DisturbingHUD}, true});
+        _hiddenDisturbing = isHidden ? Hide({HUDGroupId::DisturbingHUD}, true) : Hold();
     });
 }

@@ -4,7 +4,10 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Reasons.hpp"
 #include "game/contracts/Hud.hpp"
+
+#include <map>
 
 class GameplayManagementService;
 class IConfigService;
@@ -23,9 +26,8 @@ public:
     Signal<bool> changed;
 
 private:
-    void OnHide(const AddHideHUDGroupReasonEvent& event) { Count(event.groupIds, 1, event.animate); }
-    void OnShow(const RemoveHideHUDGroupReasonEvent& event) { Count(event.groupIds, -1, event.animate); }
-    void Count(const std::vector<HUDGroupId>& groups, int delta, bool animate);
+    void OnHide(const HideHudRequest& request) { request.hold = Hide(request.groupIds, false); }
+    Hold Hide(const std::vector<HUDGroupId>& groups, bool animate);
 
     void OnTrailhandRegistered(TrailhandEntity& trailhand);
     void OnMovementStarted() { SetDisturbingHidden(true); }
@@ -36,7 +38,7 @@ private:
     DelayedCalls* _calls = nullptr;
     GameplayManagementService* _gameplay = nullptr;
     IConfigService* _config = nullptr;
-    std::vector<HUDGroupId> _hidden; // once for each reason
-    bool _isDisturbingHidden = false;
+    std::map<HUDGroupId, Reasons<>> _hidden;
+    Hold _hiddenDisturbing;
     DelayedCall _change;
 };

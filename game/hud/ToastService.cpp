@@ -24,8 +24,8 @@ void ToastService::Construct(EventManager& events, ObjectPools& pools, DelayedCa
 
 void ToastService::Initialize()
 {
-    _events->AddListener<&ToastService::OnTrailhandToast>(this);
-    _events->AddListener<&ToastService::OnStandaloneToast>(this);
+    _events->Take<&ToastService::OnTrailhandToast>(this);
+    _events->Take<&ToastService::OnStandaloneToast>(this);
     _events->AddListener<&ToastService::OnCurrencyReward>(this);
 }
 

@@ -2,6 +2,12 @@
 
 #include "engine/ui/Pointer.hpp"
 
+InputService::InputService()
+{
+    for (const InputType type : {InputType::Player, InputType::UI, InputType::Editor, InputType::MultiTouch})
+        _kinds[type].blocks.changed.Listen(*this, [this, type] { Switch(type); });
+}
+
 void InputService::Construct(EventManager& events, Pointer& pointer)
 {
     _events = &events;
@@ -10,7 +16,7 @@ void InputService::Construct(EventManager& events, Pointer& pointer)
 
 void InputService::Initialize()
 {
-    _events->AddListener<&InputService::OnSetInputState>(this);
+    _events->Take<&InputService::OnBlock>(this);
 }
 
 void InputService::RegisterInputHandler(IInputHandler& handler)
@@ -21,24 +27,19 @@ void InputService::RegisterInputHandler(IInputHandler& handler)
     IsEnabled(handler.GetInputType()) ? handler.EnableInput() : handler.DisableInput();
 }
 
-void InputService::OnSetInputState(const SetInputStateEvent& event)
+void InputService::OnBlock(const BlockInputRequest& request)
 {
-    for (const InputType type : {InputType::Player, InputType::UI, InputType::Editor, InputType::MultiTouch})
-        if (Includes(event.inputTypes, type))
-            Change(type, event);
+    std::vector<Hold> blocks;
+    for (auto& [type, kind] : _kinds)
+        if (Includes(request.inputTypes, type))
+            blocks.push_back(kind.blocks.Add(request.why));
+    request.hold = Join(std::move(blocks));
 }
 
-void InputService::Change(InputType type, const SetInputStateEvent& event)
+void InputService::Switch(InputType type)
 {
-    const bool wasEnabled = IsEnabled(type);
-    Reasons& reasons = _reasons[type];
-    std::erase(reasons, event.reason);
-    if (!event.isEnabled)
-        reasons.push_back(event.reason);
-    const bool isEnabled = reasons.empty();
-    if (isEnabled)
-        _reasons.erase(type);
-    if (isEnabled == wasEnabled)
+    const bool isEnabled = IsEnabled(type);
+    if (std::exchange(_kinds[type].isStopped, !isEnabled) == !isEnabled)
         return;
 
     if (type == InputType::UI)

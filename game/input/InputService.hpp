@@ -1,6 +1,7 @@
 // Switches each kind of input by who has a reason to stop it, and tells of each change.
 #pragma once
 
+#include "engine/base/Reasons.hpp"
 #include "game/contracts/Input.hpp"
 
 #include <map>
@@ -20,6 +21,7 @@ public:
 class InputService : public Owner
 {
 public:
+    InputService();
     void Construct(EventManager& events, Pointer& pointer);
     void Initialize();
 
@@ -27,18 +29,22 @@ public:
     void RegisterInputHandler(IInputHandler& handler);
     void UnregisterInputHandler(IInputHandler& handler) { std::erase(_handlers, &handler); }
 
-    bool IsEnabled(InputType type) const { return !_reasons.contains(type); }
+    bool IsEnabled(InputType type) const { return !_kinds.at(type).blocks.IsHeld(); }
     bool IsPlayerInputEnabled() const { return IsEnabled(InputType::Player); }
     bool IsUiInputEnabled() const { return IsEnabled(InputType::UI); }
 
 private:
-    using Reasons = std::vector<std::shared_ptr<const std::string>>;
+    struct Kind
+    {
+        Reasons<> blocks;
+        bool isStopped = false; // as all were told
+    };
 
-    void OnSetInputState(const SetInputStateEvent& event);
-    void Change(InputType type, const SetInputStateEvent& event);
+    void OnBlock(const BlockInputRequest& request);
+    void Switch(InputType type);
 
     EventManager* _events = nullptr;
     Pointer* _pointer = nullptr;
-    std::map<InputType, Reasons> _reasons; // of those that are stopped
+    std::map<InputType, Kind> _kinds;
     std::vector<IInputHandler*> _handlers;
 };

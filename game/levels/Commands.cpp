@@ -92,7 +92,7 @@ Promise<> CommandController::Respawn()
 Promise<> CommandController::ShowDeadScreen()
 {
     const RequestPopupEvent request(PopupId::DeadScreen, {});
-    _events->Raise(request);
+    _events->Ask(request);
     try
     {
         co_await request.hidden;
@@ -115,7 +115,7 @@ Promise<> CommandController::ShowSpoils(BossDefeatedPopupPayload spoils)
         const Promise<> turn = _attention->GetTurn(Attention::NewItem);
         co_await turn;
     }
-    _events->Raise(RequestPopupEvent(PopupId::BossDefeated, spoils));
+    _events->Ask(RequestPopupEvent(PopupId::BossDefeated, spoils));
 }
 
 Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached)
@@ -124,14 +124,14 @@ Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float res
     errand.arrived = [there] {
         there.Resolve();
     };
-    _events->Raise(errand);
+    _events->Ask(errand);
     co_await there;
     const Promise<> pause = _calls->Wait(Clock::Real, rest / 2);
     co_await pause;
     if (reached)
         reached();
-    _events->Raise(RemoveCameraTargetEvent{errand.target, rest / 2, [back] {
-                                               back.Resolve();
-                                           }});
+    _events->Ask(RemoveCameraTargetEvent{errand.target, rest / 2, [back] {
+                                             back.Resolve();
+                                         }});
     co_await back;
 }

@@ -182,8 +182,8 @@ void BossAreaLevel::Finish(SpecialAreaLevelResult result)
 {
     _events->Raise(BossLevelFinishedEvent{_biome, result});
     if (result == SpecialAreaLevelResult::TimerExpired)
-        _events->Raise(RequestPopupEvent(PopupId::BossLevelTimerFinished,
-                                         LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
+        _events->Ask(RequestPopupEvent(PopupId::BossLevelTimerFinished,
+                                       LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
 }
 
 // ----------------------------------------------------------------------------------------------------------- the cave
@@ -220,6 +220,6 @@ void PredatorCaveAreaLevel::Finish(SpecialAreaLevelResult result)
     LetAttentionGo();
     _events->Raise(PredatorCaveFinishedEvent{_row->id, result});
     if (result == SpecialAreaLevelResult::TimerExpired)
-        _events->Raise(RequestPopupEvent(PopupId::CaveLevelTimerFinished,
-                                         LevelTimerFinishedPopupPayload{LevelLoadReason::PredatorCaveTimerFinished}));
+        _events->Ask(RequestPopupEvent(PopupId::CaveLevelTimerFinished,
+                                       LevelTimerFinishedPopupPayload{LevelLoadReason::PredatorCaveTimerFinished}));
 }

@@ -38,6 +38,6 @@ Promise<> CompensationGift::Give()
     _rewards->Give(goods, {.reason = RewardChangeReason::Initialization});
     isDue = false;
     const RequestPopupEvent request(PopupId::CompensationGift, ResourcesClaimPayload{goods});
-    _events->Raise(request);
+    _events->Ask(request);
     co_await request.hidden;
 }

@@ -152,7 +152,7 @@ Promise<> LevelProgressionService::Tell(LevelLockType type)
     co_await turn;
     const LevelUpData levelUp = _untold.Get(type);
     _untold.Erase(type);
-    _events->Raise(RequestPopupEvent(PopupId::LevelUp, LevelUpPopupPayload{levelUp}));
+    _events->Ask(RequestPopupEvent(PopupId::LevelUp, LevelUpPopupPayload{levelUp}));
     for (const UnlockableId id : levelUp.unlockableRewards)
         UnlockUnlockableId(id);
 }

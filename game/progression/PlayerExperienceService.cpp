@@ -14,7 +14,7 @@ void PlayerExperienceService::Construct(IPlayerDataService& record, IConfigServi
     _config = &config;
     _levels = &levels;
     _events = &events;
-    events.AddListener<&PlayerExperienceService::OnGain>(this);
+    events.Take<&PlayerExperienceService::OnGain>(this);
 }
 
 void PlayerExperienceService::Initialize()

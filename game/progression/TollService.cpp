@@ -66,7 +66,7 @@ void TollService::Ask(const Toll& toll, std::function<void()> deed, std::functio
                           : way == CostType::Ad ? Cost{.isVideo = true}
                                                 : Cost{.price = price});
     };
-    _events->Raise(RequestPopupEvent(PopupId::AdOrCurrency, payload));
+    _events->Ask(RequestPopupEvent(PopupId::AdOrCurrency, payload));
 }
 
 Terms TollService::GetTerms(const Toll& toll, const Cost& cost) const

@@ -1,6 +1,6 @@
 // A plate that asks "really?". Its button does what the caller wants; closing it does nothing.
 //
-//     events.Raise(RequestPopupEvent(PopupId::ConfirmationPopup,
+//     events.Ask(RequestPopupEvent(PopupId::ConfirmationPopup,
 //                                    ConfirmationPopupPayload{question, answer, [this] { Discard(); }}));
 #pragma once
 

@@ -102,7 +102,7 @@ void DeadScreenPopup::Choose(const DeadScreenTip& tip)
     if (tip.GetLocation() != TrailhandSpawnLocationId::None)
         _adventure->SetRespawnTrailhandLocation(tip.GetLocation(), true);
     GetRequest()
-        .hidden.Then(*_adventure, [events = _events, next = tip.MakeRequest()] { events->Raise(next); })
+        .hidden.Then(*_adventure, [events = _events, next = tip.MakeRequest()] { events->Ask(next); })
         .IgnoreErrors();
     Hide();
 }

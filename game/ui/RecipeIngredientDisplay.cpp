@@ -67,7 +67,7 @@ void RecipeIngredientDisplay::ShowNow()
 void RecipeIngredientDisplay::OpenPlate()
 {
     if (_item.IsValid())
-        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item.itemId}));
+        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item.itemId}));
 }
 
 // --- all of them

@@ -90,8 +90,10 @@ struct PopupServiceTest : testing::Test, Owner
         scope.Compose();
         world->AddScene("Test", scope);
         popups->SetRoot(world->Create("Popups"));
-        events->Listen<SetInputStateEvent>(
-            *this, [this](const SetInputStateEvent& event) { inputBlocks += event.isEnabled ? -1 : 1; });
+        events->TakeFor<BlockInputRequest>(*this, [this](const BlockInputRequest& request) {
+            ++inputBlocks;
+            request.hold = Hold([this] { --inputBlocks; });
+        });
     }
     void TearDown() override
     {
@@ -102,7 +104,7 @@ struct PopupServiceTest : testing::Test, Owner
     RequestPopupEvent Ask(PopupId id, Gift gift = {})
     {
         const RequestPopupEvent request(id, gift);
-        events->Raise(request);
+        events->Ask(request);
         return request;
     }
     void PassFrames(int frames)
@@ -156,7 +158,7 @@ TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
     const auto broken = Ask(PopupId::CompensationGift, {.isBroken = true});
     const auto taken = Ask(PopupId::Celebration, {.isTaken = true});
     const RequestPopupEvent otherPayload(PopupId::LevelUp, std::string("no gift"));
-    events->Raise(otherPayload);
+    events->Ask(otherPayload);
     const auto last = Ask(PopupId::CompensationGift);
     PassFrames(6);
     EXPECT_TRUE(missing.hidden.IsRejected());

@@ -181,7 +181,7 @@ TEST(Creatures, OnlyWhomTheHeroHasHurtTeachesHim)
 {
     SmallLevel level;
     std::vector<int> learned;
-    level.Get<EventManager>().Listen<GainExperienceEvent>(
+    level.Get<EventManager>().TakeFor<GainExperienceEvent>(
         level, [&](const GainExperienceEvent& event) { learned.push_back(event.experience); });
     NonPlayerEntity& wolf = level.Add(Wolf, {6, 0});
     NonPlayerEntity& bear = level.Add(Bear, {6, 3});

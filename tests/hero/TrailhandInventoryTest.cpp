@@ -49,7 +49,7 @@ struct TrailhandInventoryTest : testing::Test
         GameObject& hero = world.Create("Hero");
         body = &hero.Add<CircleCollider>();
         inventory = &hero.Add<TrailhandInventoryController>();
-        player.Hear<TrailhandInfoToastRequestEvent>([this](const auto& event) { toasts.push_back(event.text); });
+        player.Take<TrailhandInfoToastRequestEvent>([this](const auto& event) { toasts.push_back(event.text); });
     }
     ~TrailhandInventoryTest() override { world.Clear(); }
 

@@ -23,11 +23,6 @@ TEST(HudTest, APieceShowsWhileNobodyHidesIt)
     EXPECT_FALSE(piece.IsShown());
     popup.Release();
     EXPECT_TRUE(piece.IsShown());
-
-    // One word too many does not outweigh the next reason.
-    events.Raise(RemoveHideHUDGroupReasonEvent{{HUDGroupId::HUD}, false});
-    popup = HideHud(events, {HUDGroupId::HUD});
-    EXPECT_FALSE(piece.IsShown());
 }
 
 TEST(HudTest, TheHurtHaveABarUntilTheyAreWellOrDead)

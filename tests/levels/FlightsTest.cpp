@@ -43,7 +43,7 @@ TEST(FlightsTest, ArrivesUnlessTheCameraTakesTheDisplayAway)
     EXPECT_EQ(ended, 1);
     fly();
     game.Wait(0.5f);
-    game.Get<EventManager>().Raise(SetCameraTargetEvent{.target = &game.GetHero()->GetObject(), .hidesHud = true});
+    game.Get<EventManager>().Ask(SetCameraTargetEvent{.target = &game.GetHero()->GetObject(), .hidesHud = true});
     EXPECT_EQ(arrived, 1);
     EXPECT_EQ(ended, 2);
 }

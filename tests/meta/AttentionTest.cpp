@@ -19,11 +19,10 @@ TEST(AttentionTest, TurnsComeOneByOneWhenThePlayerIsFree)
     const Promise<> second = attention.GetTurn(Attention::NewFeature),
                     first = attention.GetTurn(Attention::Dialog, 0.2f);
     first
-        .Then(
-            game,
-            [&] {
-                events.Raise(RequestPopupEvent(PopupId::ConfirmationPopup, ConfirmationPopupPayload{"Really?", "Yes"}));
-            })
+        .Then(game,
+              [&] {
+                  events.Ask(RequestPopupEvent(PopupId::ConfirmationPopup, ConfirmationPopupPayload{"Really?", "Yes"}));
+              })
         .IgnoreErrors();
     game.Wait(0.5f);
     EXPECT_FALSE(first.IsResolved());

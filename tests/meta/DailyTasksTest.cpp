@@ -20,7 +20,7 @@ class Day : public Owner
 public:
     Day()
     {
-        Events().Raise(GainExperienceEvent{3000, ExperienceReason::Cheat});
+        Events().Ask(GainExperienceEvent{3000, ExperienceReason::Cheat});
         game.Get<IFeatures>().Unlock(Feature::DailyTasks);
         Events().Listen<NewDailyTasksReadyEvent>(*this, [this](const auto&) { ++newSets; });
     }

@@ -28,7 +28,7 @@ struct Listener : JourneyPlayer
 {
     explicit Listener(const PlayerData& record = {}) : JourneyPlayer(MakeTalk(), record)
     {
-        GetScope().Get<EventManager>().Listen<RequestPopupEvent>(*this, [this](const RequestPopupEvent& request) {
+        GetScope().Get<EventManager>().TakeFor<RequestPopupEvent>(*this, [this](const RequestPopupEvent& request) {
             asked.push_back(std::any_cast<DialogPopupPayload>(request.payload).dialogId);
             open = request.hidden;
         });

@@ -9,6 +9,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/contracts/Hud.hpp"
 #include "game/contracts/NewFeedback.hpp"
 #include "game/meta/FeaturesService.hpp"
 #include "game/meta/GameActionSources.hpp"
@@ -42,6 +43,7 @@ public:
         _services.BindExisting(_calls);
         _services.BindExisting<TestAttention, IPlayerAttention, INewFeedbackService>(_attention);
         BindJourney(_services);
+        Take<HideHudRequest>([](const HideHudRequest& request) { request.hold = Hold([] {}); });
     }
     // The game starts. Until then the test may listen.
     void Begin() { _services.Compose(); }

@@ -30,7 +30,7 @@ struct Crafters : testing::Test
     void ReachLevel(int level)
     {
         while (game.Get<IExperienceService>().GetLevel() < level)
-            events.Raise(GainExperienceEvent{10, ExperienceReason::Cheat});
+            events.Ask(GainExperienceEvent{10, ExperienceReason::Cheat});
     }
     CraftingRecipeStackInfo& Find(ItemId item) { return *crafters.FindRecipe(item); }
     void GiveMaterial(ItemId item, int times = 1)

@@ -46,7 +46,7 @@ struct Income : testing::Test
                         player.Get<IPlayerCurrencyService>(), calendar, main.calls, events);
         welcome.Construct(loader, player.Get<IPlayerDataService>(), player.Get<IConfigService>(), farms,
                           player.Get<IPlayerCurrencyService>(), videos, calendar, texts, events);
-        player.Hear<RequestPopupEvent>([this](const auto& request) { popups.push_back(request); });
+        player.Take<RequestPopupEvent>([this](const auto& request) { popups.push_back(request); });
         player.Take<GetCurrencyRewardEvent>([this](const GetCurrencyRewardEvent& reward) {
             player.Get<IPlayerCurrencyService>().Change(reward.currencyAmount, reward.why);
         });

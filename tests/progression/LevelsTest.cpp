@@ -41,7 +41,7 @@ GainExperienceEvent Gain(std::int64_t experience)
 
 std::vector<LevelUpData>& ListenToPopups(JourneyPlayer& player, std::vector<LevelUpData>& told)
 {
-    player.Hear<RequestPopupEvent>([&](const RequestPopupEvent& event) {
+    player.Take<RequestPopupEvent>([&](const RequestPopupEvent& event) {
         told.push_back(std::any_cast<LevelUpPopupPayload>(event.payload).levelUpData);
     });
     return told;
@@ -61,7 +61,7 @@ TEST(LevelsTest, ExperienceFillsOneLevelAfterAnother)
     } steps[] = {{0, 1, 0, 10}, {-5, 1, 0, 10}, {9, 1, 9, 10}, {1, 2, 0, 20}, {25, 3, 5, 30}, {1000, 4, 0, 0}};
     for (const auto& step : steps)
     {
-        player.Raise(Gain(step.gain));
+        player.Get<EventManager>().Ask(Gain(step.gain));
         EXPECT_EQ(experience.GetLevel(), step.level) << step.gain;
         EXPECT_EQ(experience.GetProgress(), step.progress) << step.gain;
         EXPECT_EQ(experience.GetTarget(), step.target) << step.gain;
@@ -78,8 +78,8 @@ TEST(LevelsTest, LevelsPayAtOnceAndAreToldTogether)
     std::vector<UnlockableId> opened;
     ListenToPopups(player, told);
     player.Hear<UnlockableIdUnlockedEvent>([&](const auto& event) { opened.push_back(event.unlockableId); });
-    player.Raise(Gain(10));
-    player.Raise(Gain(50));
+    player.Get<EventManager>().Ask(Gain(10));
+    player.Get<EventManager>().Ask(Gain(50));
     EXPECT_EQ(player.Coins(), 200 + 300 + 400);
     EXPECT_TRUE(told.empty() && opened.empty());
     player.GiveTurns();
@@ -90,7 +90,7 @@ TEST(LevelsTest, LevelsPayAtOnceAndAreToldTogether)
     EXPECT_THAT(told[0].extraLevelUpRewards, ElementsAre(ExtraLevelUpReward::NewBuildingUpgrades));
     EXPECT_THAT(opened, ElementsAre(UnlockableId::Workbench));
 
-    player.Raise(Gain(40));
+    player.Get<EventManager>().Ask(Gain(40));
     player.GiveTurns();
     EXPECT_EQ(told.size(), 2u);
     EXPECT_EQ(told[1].startLevel, 4);
@@ -128,7 +128,7 @@ TEST(LevelsTest, ASingleLevelKeepsTheHeroAndHisExperience)
     record.progressionData.experience = 500;
     JourneyPlayer player(MakeLevels(1), record);
     player.Begin();
-    player.Raise(Gain(1000));
+    player.Get<EventManager>().Ask(Gain(1000));
     EXPECT_EQ(player.Of<IExperienceService>().GetLevel(), 1);
     EXPECT_EQ(player.Of<IExperienceService>().GetTarget(), 0);
     EXPECT_EQ(player.Record().progressionData.experience, 500);
@@ -145,10 +145,10 @@ TEST(FeaturesTest, OpensOnceAndShowsItselfWhenThePlayerLooks)
     tables.settings.sprintActive = true;
     JourneyPlayer player(std::move(tables));
     int hidden = 0;
-    player.Hear<AddHideHUDGroupReasonEvent>(
-        [&](const auto& event) { hidden += event.groupIds[0] == HUDGroupId::Sprint; });
-    player.Hear<RemoveHideHUDGroupReasonEvent>(
-        [&](const auto& event) { hidden -= event.groupIds[0] == HUDGroupId::Sprint; });
+    player.Take<HideHudRequest>([&](const HideHudRequest& request) {
+        if (request.groupIds[0] == HUDGroupId::Sprint)
+            request.hold = (++hidden, Hold([&] { --hidden; }));
+    });
     player.Begin();
     const auto& features = player.Of<IFeatures>();
     EXPECT_EQ(hidden, 1);

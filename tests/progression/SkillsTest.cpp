@@ -59,7 +59,7 @@ TEST_F(Skills, SeveralHeroLevelsAtOnceAnnounceTheSkillsOfEach)
             locked.push_back(skill);
     ASSERT_GT(locked.size(), 1u);
     EXPECT_TRUE(skills.CanLevelUp(locked.front()).Is(RefusalReason::Locked));
-    events.Raise(GainExperienceEvent{10'000'000, ExperienceReason::Cheat});
+    events.Ask(GainExperienceEvent{10'000'000, ExperienceReason::Cheat});
     for (const SkillId skill : locked)
         EXPECT_TRUE(skills.IsNew(skill)) << NameOf(skill);
     skills.ClearNew(SkillsPopupTab::Trailhand);

@@ -65,7 +65,7 @@ TEST_F(Stats, AHorseIsSoldOnceToWhomItTrusts)
     ASSERT_GT(horse.upgradePrice.amount, 0);
     money.Change(horse.upgradePrice.Times(2), {});
     EXPECT_TRUE(hero.BuyHorse(horse.horseId).Is(RefusalReason::Locked));
-    game.Get<EventManager>().Raise(GainExperienceEvent{10'000'000, ExperienceReason::Cheat});
+    game.Get<EventManager>().Ask(GainExperienceEvent{10'000'000, ExperienceReason::Cheat});
     const std::int64_t before = money.GetAmount(horse.upgradePrice.currency); // levels pay, too
     EXPECT_TRUE(hero.BuyHorse(horse.horseId).IsOk());
     EXPECT_TRUE(hero.CanBuyHorse(horse.horseId).Is(RefusalReason::NotForSale)) << "he has it";

@@ -49,7 +49,7 @@ struct RateMeTest : testing::Test, Owner
         tracker.Construct(events, trackers);
         http.Construct(main.worker);
         feedback.Construct(http, statistics, data, calendar, main.worker);
-        events.Listen<RequestPopupEvent>(*this, [this](const RequestPopupEvent& request) {
+        events.TakeFor<RequestPopupEvent>(*this, [this](const RequestPopupEvent& request) {
             const auto& payload = std::any_cast<const RateMePopupPayload&>(request.payload);
             payload.reply->answer = replies.at(asked++).answer;
             payload.reply->letter = replies.at(asked - 1).letter;

@@ -77,7 +77,7 @@ TEST_F(Buildings, AWindowStaysOpenOnlyForWhatEarns)
     {
         const RequestPopupEvent request(PopupId::BuildingUpgrade,
                                         BuildingUpgradePopupPayload{building, &Find(building).GetObject()});
-        game.Get<EventManager>().Raise(request);
+        game.Get<EventManager>().Ask(request);
         game.Wait(0.5f);
         GiveWhatItTakes(building);
         EXPECT_TRUE(buildings.Upgrade(building).IsOk());

@@ -150,14 +150,14 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
             story += word;
         };
     };
-    events.Raise(SetCameraTargetEvent{.target = &gate, .blocksPlayerInput = true, .arrived = note("gate ")});
-    events.Raise(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true, .arrived = note("well ")});
+    events.Ask(SetCameraTargetEvent{.target = &gate, .blocksPlayerInput = true, .arrived = note("gate ")});
+    events.Ask(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true, .arrived = note("well ")});
     game.Wait(3);
     EXPECT_EQ(story, "gate ");
     EXPECT_NEAR(GetCameraPlace(game).x, gate.GetPosition().x, 0.1f);
 
     // Who takes back his own errand does not end that of another.
-    events.Raise(RemoveCameraTargetEvent{.target = &gate, .left = note("left ")});
+    events.Ask(RemoveCameraTargetEvent{.target = &gate, .left = note("left ")});
     game.Wait(3);
     EXPECT_EQ(story, "gate left well ");
     EXPECT_FALSE(inputs.IsPlayerInputEnabled());
@@ -165,7 +165,7 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
     const Ref<GameObject> gone(&well);
     well.Destroy();
     game.Wait(0.1f);
-    events.Raise(RemoveCameraTargetEvent{.target = gone});
+    events.Ask(RemoveCameraTargetEvent{.target = gone});
     EXPECT_TRUE(game.Until(3, [&] { return inputs.IsPlayerInputEnabled(); }));
     EXPECT_NEAR(GetCameraPlace(game).x, game.GetHero()->GetPosition().x, 0.5f);
 
@@ -192,17 +192,17 @@ TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
     GameObject& well = game.AddObject("Well", {-12, 0});
     int gateLeft = 0, wellLeft = 0;
     game.Get<CheatState>().shouldSpeedUpAnimations = false;
-    events.Raise(SetCameraTargetEvent{.target = &gate});
-    events.Raise(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true});
+    events.Ask(SetCameraTargetEvent{.target = &gate});
+    events.Ask(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true});
     game.Wait(2);
-    events.Raise(RemoveCameraTargetEvent{.target = &gate, .left = [&] {
-                                             ++gateLeft;
-                                         }});
+    events.Ask(RemoveCameraTargetEvent{.target = &gate, .left = [&] {
+                                           ++gateLeft;
+                                       }});
     game.Wait(0.3f);
     EXPECT_EQ(gateLeft, 0);
-    events.Raise(RemoveCameraTargetEvent{.target = &well, .left = [&] {
-                                             ++wellLeft;
-                                         }});
+    events.Ask(RemoveCameraTargetEvent{.target = &well, .left = [&] {
+                                           ++wellLeft;
+                                       }});
     game.Wait(3);
     EXPECT_EQ(gateLeft, 1);
     EXPECT_EQ(wellLeft, 1);

@@ -422,7 +422,7 @@ void Driver::OpenPopup(const std::string& id, const std::string& file)
         *popup, ReadPopupPayload(_engine->GetScope().Get<Templates>(), *popup, isText ? file : text.content, problems));
     if (!problems.IsEmpty())
         throw Failed(problems.ToText());
-    _engine->GetScope().Get<EventManager>().Raise(request);
+    _engine->GetScope().Get<EventManager>().Ask(request);
     for (int frame = 0; frame < 2 && !request.hidden.IsRejected(); ++frame)
         Frame();
     if (request.hidden.IsRejected())

@@ -50,7 +50,7 @@ void OpenPopupButton::Open()
     Problems problems(GetObject().GetPath());
     const std::any payload = ReadPayload(*_templates, problems);
     problems.Log();
-    _events->Raise(RequestPopupEvent(_popup, payload));
+    _events->Ask(RequestPopupEvent(_popup, payload));
 }
 
 void PopupCloseButton::Enter(ComponentTypes& types)

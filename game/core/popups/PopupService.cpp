@@ -19,7 +19,7 @@ void PopupService::Construct(Templates& templates, EventManager& events, ScreenT
 
 void PopupService::Initialize()
 {
-    _events->AddListener<&PopupService::OnRequestPopup>(this);
+    _events->Take<&PopupService::OnRequestPopup>(this);
     _events->Take<&PopupService::OnHoldPopups>(this);
     _holds.changed.AddListener<&PopupService::OpenNext>(this);
     _events->AddListener<&PopupService::OnTransitionFinished>(this);

@@ -12,7 +12,7 @@ void HapticsService::Construct(EventManager& events, IHaptics& haptics, IPlayerD
 
 void HapticsService::Initialize()
 {
-    _events->AddListener<&HapticsService::OnTrigger>(this);
+    _events->Take<&HapticsService::OnTrigger>(this);
     _haptics->SetEnabled(AreHapticsEnabled());
 }
 

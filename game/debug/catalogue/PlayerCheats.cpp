@@ -41,7 +41,7 @@ public:
         const std::int64_t missing = _experience->GetExperienceToGetToLevel(static_cast<int>(level));
         if (missing <= 0)
             return false;
-        _events->Raise(GainExperienceEvent{missing, ExperienceReason::Cheat});
+        _events->Ask(GainExperienceEvent{missing, ExperienceReason::Cheat});
         return true;
     }
 

@@ -49,7 +49,7 @@ public:
         TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
         if (!hero || !spinner)
             return false;
-        _events->Raise(
+        _events->Ask(
             RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{spinner->id, &hero->GetObject()}));
         return true;
     }

@@ -94,7 +94,8 @@ void TrailhandStateController::SetCollidersState(bool isOn)
 
 Hold TrailhandStateController::ForceLookDirection(const std::string& why)
 {
-    const auto both = std::make_shared<std::pair<Hold, Hold>>(_soloVisuals->ForceLookDirection(why),
-                                                              _ridingVisuals->ForceLookDirection(why));
-    return Hold([both] { *both = {}; });
+    std::vector<Hold> both;
+    for (const auto& body : {_soloVisuals, _ridingVisuals})
+        both.push_back(body->ForceLookDirection(why));
+    return Join(std::move(both));
 }

@@ -156,7 +156,7 @@ void TrailhandGatherController::TellMissingTool(IItemSource& source)
     _lastToldSource = &source;
     _lastToldAt = now;
     const std::string_view tool = GetToolName(source.GetRow().gatherToolType, *_texts);
-    _events->Raise(TrailhandInfoToastRequestEvent{.text = _texts->Format("TOAST_NO_TOOL_EQUIPPED", {tool})});
+    _events->Ask(TrailhandInfoToastRequestEvent{.text = _texts->Format("TOAST_NO_TOOL_EQUIPPED", {tool})});
 }
 
 // --- at work

@@ -305,7 +305,7 @@ void TrailhandLassoController::FinishThrow()
         CatchOthers(power);
     else if (wasFree) // A stronger lasso would not have caught one that died under it.
         _calls->In(*this, Clock::Real, _toastStrongerLassoDelay,
-                   [this] { _events->Raise(TrailhandInfoToastRequestEvent{Say("TOAST_STRONGER_LASSO")}); });
+                   [this] { _events->Ask(TrailhandInfoToastRequestEvent{Say("TOAST_STRONGER_LASSO")}); });
     _states.SetState(State::Returning);
     _lasso->Return(isCaught, [this] { _states.SetState(State::PreparingToIdle); });
 }
@@ -319,7 +319,7 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
     }
     // Where he looks: at his own hat.
     const Vector2 hat = _trailhand->GetState().GetCurrentVisuals().GetHatPosition();
-    _events->Raise(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), hat});
+    _events->Ask(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), hat});
     _feedbacks->Play(*this, "lasso-broken", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
     return false;
 }
@@ -335,7 +335,7 @@ void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
     _attachedCattle.push_back(&cattle);
     UpdateDragParameters();
     _feedbacks->Play(*this, "lasso-caught", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
-    _events->Raise(
+    _events->Ask(
         GainExperienceEvent{cattle.GetSettings().experienceReward, ExperienceReason::CatchCattle, &cattle.GetObject()});
     _events->Raise(CaughtCattleEvent{cattle.GetId(), cattle.GetBiomeId()});
 }
@@ -352,7 +352,7 @@ void TrailhandLassoController::CatchOthers(int power)
         if (other && !_isOverCapacityLimit)
             isAnyCaught = TryCatchCattle(power, *other) || isAnyCaught;
     if (isAnyCaught)
-        _events->Raise(TrailhandInfoToastRequestEvent{Say("LASSO_MULTICATCH_TOAST")});
+        _events->Ask(TrailhandInfoToastRequestEvent{Say("LASSO_MULTICATCH_TOAST")});
 }
 
 std::string TrailhandLassoController::Say(const char* key) const

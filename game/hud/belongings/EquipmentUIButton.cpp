@@ -100,7 +100,7 @@ void EquipmentUIButton::Hop()
 
 void EquipmentUIButton::Open()
 {
-    _events->Raise(RequestPopupEvent(PopupId::Equipment, EquipmentPopupPayload{IsIntroducingFreeSlot()}));
+    _events->Ask(RequestPopupEvent(PopupId::Equipment, EquipmentPopupPayload{IsIntroducingFreeSlot()}));
 }
 
 bool EquipmentUIButton::IsIntroducingFreeSlot() const

@@ -35,7 +35,7 @@ void SkillsUIButton::Awake()
 
 void SkillsUIButton::Open()
 {
-    _events->Raise(RequestPopupEvent(PopupId::Skills, SkillsPopupPayload{SkillsPopupTab::Trailhand}));
+    _events->Ask(RequestPopupEvent(PopupId::Skills, SkillsPopupPayload{SkillsPopupTab::Trailhand}));
 }
 
 void SkillsUIButton::Update()

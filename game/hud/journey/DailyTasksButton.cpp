@@ -33,7 +33,7 @@ void DailyTasksButton::Awake()
 
 void DailyTasksButton::Open()
 {
-    _events->Raise(RequestPopupEvent(PopupId::DailyTasks, DailyTasksPopupPayload{}));
+    _events->Ask(RequestPopupEvent(PopupId::DailyTasks, DailyTasksPopupPayload{}));
 }
 
 // Never both marks at once: what can be claimed comes first.

@@ -67,5 +67,5 @@ void NotebookUIButton::Open()
 {
     _hops.Stop();
     _face->SetLocalScale(Vector2(1));
-    _events->Raise(RequestPopupEvent(PopupId::Notebook, {}));
+    _events->Ask(RequestPopupEvent(PopupId::Notebook, {}));
 }

@@ -55,5 +55,5 @@ void RecipeDisplayGameplayUI::Show()
 void RecipeDisplayGameplayUI::OpenPlate()
 {
     if (const ItemId item = _pins->GetPinned().itemId; item != ItemId::None)
-        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
+        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
 }

@@ -39,7 +39,7 @@ void WorldMapUIButton::OnLevelLoaded(const GameLevelLoadedEvent& event)
 void WorldMapUIButton::Open()
 {
     if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
-        _events->Raise(RequestPopupEvent(
+        _events->Ask(RequestPopupEvent(
             PopupId::WorldMap,
             WorldMapPopupPayload{TrailhandSpawnLocationId::None, WorldMapPopupShowReason::Button,
                                  _gameplay->GetNearestLevelWorldMapTrailhandPositionId(hero->GetPosition())}));

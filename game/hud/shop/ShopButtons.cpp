@@ -34,7 +34,7 @@ void ShopButton::Awake()
 void ShopButton::Open()
 {
     if (_shop->GetIsFeatureUnlocked().GetValue() && !_popups->IsPopupActive(PopupId::Shop))
-        _events->Raise(RequestPopupEvent(PopupId::Shop, ShopPopupPayload{_shopPopupOpenReason, _shopSection}));
+        _events->Ask(RequestPopupEvent(PopupId::Shop, ShopPopupPayload{_shopPopupOpenReason, _shopSection}));
 }
 
 void ShopMainButton::Enter(ComponentTypes& types)

@@ -66,8 +66,8 @@ void GameplayCamera::Awake()
 {
     _camera = &GetObject().Get<Camera>();
     _events->AddListener<&GameplayCamera::OnGameLevelLoaded>(this);
-    _events->AddListener<&GameplayCamera::OnSetCameraTarget>(this);
-    _events->AddListener<&GameplayCamera::OnRemoveCameraTarget>(this);
+    _events->Take<&GameplayCamera::OnSetCameraTarget>(this);
+    _events->Take<&GameplayCamera::OnRemoveCameraTarget>(this);
     _events->Take<&GameplayCamera::OnZoom>(this);
     _gameplay->trailhandEntityRegistered.AddListener<&GameplayCamera::OnTrailhandRegistered>(this);
 }

@@ -101,7 +101,7 @@ Promise<bool> DialogService::Open(std::string dialogId)
         co_return false;
     }
     const RequestPopupEvent request(PopupId::Dialog, DialogPopupPayload{dialogId});
-    _events->Raise(request);
+    _events->Ask(request);
     try
     {
         co_await request.hidden;

@@ -213,7 +213,7 @@ void PlayerJourneyService::Pay(const PlayerTaskRow& task)
     else if (task.currencyReward.IsValid())
         _currencies->Change(task.currencyReward, why);
     else if (task.xpReward > 0)
-        _events->Raise(GainExperienceEvent{task.xpReward, ExperienceReason::CompletePlayerJourneyTask});
+        _events->Ask(GainExperienceEvent{task.xpReward, ExperienceReason::CompletePlayerJourneyTask});
 }
 
 void PlayerJourneyService::CompleteMission()

@@ -117,5 +117,5 @@ void PopResourcesService::TryShowRewardedVideo()
 void PopResourcesService::Reward(const RewardCollection& goods, const std::string& rowId)
 {
     _rewards->Give(goods, {RewardChangeReason::PopResources, rowId});
-    _events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true}));
+    _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true}));
 }

@@ -59,7 +59,7 @@ Promise<> WelcomeBackService::TryShow()
     _claimed.clear();
     const Hold pause = _farms->Pause("the welcome shows what they hold");
     const RequestPopupEvent request(PopupId::WelcomeBack, WelcomeBackPopupPayload{earned});
-    _events->Raise(request);
+    _events->Ask(request);
     co_await request.hidden;
 }
 
@@ -78,7 +78,7 @@ void WelcomeBackService::ClaimAndTell()
 void WelcomeBackService::Tell(const std::vector<CurrencyAmount>& paid)
 {
     if (!paid.empty())
-        _events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{{paid, {}, {}}}));
+        _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{{paid, {}, {}}}));
     collected.Notify();
 }
 

@@ -81,15 +81,15 @@ void BuildingUpgradePopup::OnShow()
     _events->AddListener<&BuildingUpgradePopup::OnUpgraded>(this);
     _events->AddListener<&BuildingUpgradePopup::OnLevelUp>(this);
     // However near it is, so that it glides there.
-    _events->Raise(SetCameraTargetEvent{
+    _events->Ask(SetCameraTargetEvent{
         .target = GetPayload().cameraTarget, .speed = 0, .maxTime = CameraMovementTime, .waitsForPopups = false});
     _events->Raise(BuildingUpgradePopupShowEvent{building});
 }
 
 void BuildingUpgradePopup::OnHide()
 {
-    _events->Raise(RemoveCameraTargetEvent{.target = GetPayload().cameraTarget,
-                                           .delay = _isUpgraded ? TimeToWaitBeforeStartCameraMovement : 0});
+    _events->Ask(RemoveCameraTargetEvent{.target = GetPayload().cameraTarget,
+                                         .delay = _isUpgraded ? TimeToWaitBeforeStartCameraMovement : 0});
 }
 
 // What earns goes on to its next level; anything else has said all it has to say.

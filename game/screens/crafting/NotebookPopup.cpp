@@ -131,7 +131,7 @@ void RecipeDisplay::Show(const BuildingRow& building, const BuildingUpgradeRow& 
 void RecipeDisplay::OpenPlate()
 {
     if (_item != ItemId::None)
-        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item}));
+        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item}));
 }
 
 // --- an animal
@@ -181,7 +181,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
 void CattleYardSlotDisplay::OpenPlate()
 {
     if (_isCaught)
-        _events->Raise(RequestPopupEvent(PopupId::NonPlayerEntityInfo, NonPlayerEntityInfoPopupPayload{_kind, _biome}));
+        _events->Ask(RequestPopupEvent(PopupId::NonPlayerEntityInfo, NonPlayerEntityInfoPopupPayload{_kind, _biome}));
 }
 
 void CattleFamilyDisplay::Describe(Fields<CattleFamilyDisplay>& fields)
@@ -405,7 +405,7 @@ void NonPlayerEntityInfoPopup::OnShow()
             continue;
         _items[i]->SetupVisuals(leaves[i], 0);
         _items[i]->GetObject().Get<Button>().tapped.Listen(*this, [this, item = leaves[i]] {
-            _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
+            _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
         });
     }
 }

@@ -164,5 +164,5 @@ void DailyTasksPopup::ShowGoods()
 {
     _inputBlock.Release();
     if (const auto goods = std::exchange(_goods, std::nullopt))
-        _events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{*goods}));
+        _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{*goods}));
 }

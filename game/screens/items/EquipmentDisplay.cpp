@@ -47,8 +47,8 @@ ItemStack EquipmentSlotDisplay::GetRecord() const
 
 void EquipmentSlotDisplay::OnTapped(UIItemSlot&)
 {
-    _events->Raise(RequestPopupEvent(PopupId::ItemInfo,
-                                     ItemInfoPopupPayload{GetStack().itemId, ItemInfoPopupMainAction::Unequip}));
+    _events->Ask(RequestPopupEvent(PopupId::ItemInfo,
+                                   ItemInfoPopupPayload{GetStack().itemId, ItemInfoPopupMainAction::Unequip}));
 }
 
 // --- the whole

@@ -150,7 +150,7 @@ void ItemContainerDisplay::OnTapped(UIItemSlot& slot)
 {
     const ItemId itemId = slot.GetStack().itemId;
     const ItemSlot& place = static_cast<ItemContainerSlot&>(slot).GetPlace();
-    _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{itemId, GetMainAction(itemId), place}));
+    _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{itemId, GetMainAction(itemId), place}));
 }
 
 // --- drops

@@ -353,9 +353,9 @@ void ItemInfoPopup::AskToDiscard()
         if (plate && plate->_uses->Discard(plate->GetPayload().slot).IsOk())
             plate->Hide();
     };
-    _events->Raise(RequestPopupEvent(
-        PopupId::ConfirmationPopup, ConfirmationPopupPayload{std::string(_texts->Get("CONFIRMATION_DISCARD_ITEM_BODY")),
-                                                             std::string(_texts->Get("STR_DISCARD")), discard}));
+    _events->Ask(RequestPopupEvent(PopupId::ConfirmationPopup,
+                                   ConfirmationPopupPayload{std::string(_texts->Get("CONFIRMATION_DISCARD_ITEM_BODY")),
+                                                            std::string(_texts->Get("STR_DISCARD")), discard}));
 }
 
 void ItemInfoPopup::Split()

@@ -123,7 +123,7 @@ void VendorStoreItemListDisplay::Fill(VendorId vendor)
 
 void VendorStoreItemListDisplay::OnTapped(UIItemSlot& slot)
 {
-    _events->Raise(
+    _events->Ask(
         RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{slot.GetStack().itemId, ItemInfoPopupMainAction::Buy,
                                                                   ItemSlot{_store->shownContainer, -1},
                                                                   static_cast<VendorStoreSlot&>(slot).GetVendor()}));

@@ -208,7 +208,7 @@ Promise<> LuckySpinnerPopup::ShowPrize()
     _tweens->Play(*this, Sequence().Pause(0.5f).Call([pause] { pause.Resolve(); })).On(Clock::Frame);
     co_await pause;
     const RequestPopupEvent request(PopupId::ResourcesClaim, ResourcesClaimPayload{_prize, true});
-    _events->Raise(request);
+    _events->Ask(request);
     const Promise<> seen;
     request.hidden.Finally(*this, [seen] { seen.Resolve(); });
     co_await seen;

@@ -173,5 +173,5 @@ void WorldMapPopup::Choose(TrailhandSpawnLocationId location)
     payload.buy = [coach = _coach, location, left = payload.bought] {
         return coach->Travel(location, left);
     };
-    _events->Raise(RequestPopupEvent(PopupId::PurchaseConfirmationPopup, payload));
+    _events->Ask(RequestPopupEvent(PopupId::PurchaseConfirmationPopup, payload));
 }

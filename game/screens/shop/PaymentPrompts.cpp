@@ -199,7 +199,7 @@ void NotEnoughHardCurrencyPopup::OnShow()
 
 void NotEnoughHardCurrencyPopup::OpenShop()
 {
-    _events->Raise(RequestPopupEvent(
+    _events->Ask(RequestPopupEvent(
         PopupId::Shop, ShopPopupPayload{ShopPopupOpenReason::NotEnoughHardCurrency, ShopSection::CurrencyPacks}));
     Hide();
 }

@@ -242,7 +242,7 @@ void ShopOfferItemRewardDisplay::Awake()
 void ShopOfferItemRewardDisplay::ShowInfo()
 {
     if (_itemId != ItemId::None)
-        _events->Raise(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{.itemId = _itemId}));
+        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{.itemId = _itemId}));
 }
 
 // ---------------------------------------------------------------------------------------------------------- one offer

@@ -104,7 +104,7 @@ Promise<RateMeReply> RateMe::Show(PopupId popup, RateMeStage stage)
     const RateMePopupPayload payload;
     const RequestPopupEvent request(popup, payload);
     _tracker->OnPopupShown(stage);
-    _events->Raise(request);
+    _events->Ask(request);
     co_await request.hidden;
     _tracker->OnPopupButtonPressed(stage, payload.reply->answer);
     co_return *payload.reply;

@@ -283,10 +283,10 @@ void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChan
     _rewards->Give(goods, why);
     const RequestPopupEvent claim(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true});
     if (cost.GetType() != CostType::PurchaseId)
-        return _context->events.Raise(claim);
-    _context->events.Raise(
+        return void(_context->events.Ask(claim));
+    _context->events.Ask(
         RequestPopupEvent(PopupId::Celebration, CelebrationPopupPayload{[&events = _context->events, claim] {
-                              events.Raise(claim);
+                              events.Ask(claim);
                           }}));
 }
 
@@ -322,7 +322,7 @@ Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bo
     }
     // Its time may have run out while it waited.
     if (offer->CanPurchase() && (offer->GetIsActive().GetValue() || !requiresPlayerInputEnabled))
-        _context->events.Raise(RequestPopupEvent(PopupId::ShopOfferPlate, ShopOfferPlatePopupPayload{offer, reason}));
+        _context->events.Ask(RequestPopupEvent(PopupId::ShopOfferPlate, ShopOfferPlatePopupPayload{offer, reason}));
 }
 
 // --------------------------------------------------------------------------------------------------------------- marks

@@ -144,7 +144,7 @@ void CrafterBuilding::Start()
 
 void CrafterBuilding::Open()
 {
-    _events->Raise(RequestPopupEvent(PopupId::Workshop, WorkshopPopupPayload{_crafterId}));
+    _events->Ask(RequestPopupEvent(PopupId::Workshop, WorkshopPopupPayload{_crafterId}));
 }
 
 void CrafterBuilding::Refresh()

@@ -61,7 +61,7 @@ void UpgradeableBuilding::Awake()
 
 void UpgradeableBuilding::Use()
 {
-    _events->Raise(RequestPopupEvent(PopupId::BuildingUpgrade, BuildingUpgradePopupPayload{_building, _cameraTarget}));
+    _events->Ask(RequestPopupEvent(PopupId::BuildingUpgrade, BuildingUpgradePopupPayload{_building, _cameraTarget}));
 }
 
 void UpgradeableBuilding::UpdateInteractable()

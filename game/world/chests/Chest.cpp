@@ -91,7 +91,7 @@ void Chest::Interact(TrailhandEntity&)
     if (HasWhatItTakes())
         return Open();
     const std::string_view key = _texts->Get(_items->GetInfo(_row->keyRequest).item->nameIdentifier);
-    _events->Raise(TrailhandInfoToastRequestEvent{.text = _texts->Format("STR_INSUFFICIENT_ITEM", {key})});
+    _events->Ask(TrailhandInfoToastRequestEvent{.text = _texts->Format("STR_INSUFFICIENT_ITEM", {key})});
 }
 
 // --- what is in it

@@ -43,8 +43,8 @@ void CattleYard::OnCattleCollected(const CattleCollectedEvent& event)
     if (event.biomeId != _biome || !event.IsNew())
         return;
     Add(event.nonPlayerEntityId, true);
-    _events->Raise(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get("CATTLE_NEW")),
-                                                  .colour = Colour::FromHex(0xFCC740)});
+    _events->Ask(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get("CATTLE_NEW")),
+                                                .colour = Colour::FromHex(0xFCC740)});
 }
 
 void CattleYard::Add(NonPlayerEntityId kind, bool isAnimated)

@@ -106,7 +106,7 @@ void BountySignboard::TryToTrade()
     if (isSold)
         _feedbacks->Play(*this, "ui-purchase", {.at = GetObject().GetPosition()});
     else
-        _events->Raise(TrailhandInfoToastRequestEvent{
+        _events->Ask(TrailhandInfoToastRequestEvent{
             .text = _texts->Format("TOAST_NOTHING_TO_TRADE",
                                    {_texts->Get(_items->GetInfo(_itemId).item->nameIdentifier)})});
 }

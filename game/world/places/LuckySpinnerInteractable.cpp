@@ -38,7 +38,7 @@ void LuckySpinnerInteractable::SetState(LuckySpinnerInteractableState state)
 void LuckySpinnerInteractable::Use()
 {
     const RequestPopupEvent request(PopupId::LuckySpinner, LuckySpinnerPopupPayload{_spinner.id, &GetObject()});
-    _events->Raise(request);
+    _events->Ask(request);
     request.hidden.Then(*this, [this] { OnPopupHidden(); }).IgnoreErrors();
 }
 

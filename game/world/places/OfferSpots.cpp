@@ -60,7 +60,7 @@ void PremiumHorsePillar::SetShown(bool isShown, bool hasPuff)
 
 void PremiumHorsePillar::Use()
 {
-    _events->Raise(RequestPopupEvent(PopupId::PremiumHorseTrialPopup, {}));
+    _events->Ask(RequestPopupEvent(PopupId::PremiumHorseTrialPopup, {}));
 }
 
 void PremiumHorsePillar::OnGameAction(const GameActionTriggeredEvent& event)

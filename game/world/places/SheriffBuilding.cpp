@@ -37,6 +37,6 @@ void SheriffBuilding::Speak()
     }
     if (_lines.empty())
         return;
-    _events->Raise(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get(_lines.back()))});
+    _events->Ask(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get(_lines.back()))});
     _lines.pop_back();
 }

@@ -81,6 +81,6 @@ void SnakeOilSellerService::Trade(const SnakeOilSellerRow& row, std::function<vo
         },
         [events = _events, goods, traded = std::move(traded)] {
             traded();
-            events->Raise(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods}));
+            events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods}));
         });
 }

@@ -174,7 +174,7 @@ void ItemSource::Finish()
 
 void ItemSource::GiveLoot()
 {
-    _events->Raise(GainExperienceEvent{_row->experienceReward, ExperienceReason::GatherItem, &GetObject()});
+    _events->Ask(GainExperienceEvent{_row->experienceReward, ExperienceReason::GatherItem, &GetObject()});
     _held = _loot->Roll(_row->lootSettings);
     _calls->In(*this, Clock::Game, _lootDelay, [this] { ThrowOutLoot(); });
 }

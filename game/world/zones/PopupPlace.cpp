@@ -59,5 +59,5 @@ void PopupPlace::Open()
     Problems problems(GetObject().GetPath());
     const std::any payload = ReadPayload(*_templates, problems);
     problems.Log();
-    _events->Raise(RequestPopupEvent(_popup, payload));
+    _events->Ask(RequestPopupEvent(_popup, payload));
 }
