@@ -1,32 +1,74 @@
 #include "engine/base/SlicedWork.hpp"
 
+#include <cxxabi.h>
+#include <sys/mman.h>
+#include <ucontext.h>
+
 #include <exception>
-#include <semaphore>
-#include <thread>
+#include <new>
 #include <utility>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/asan_interface.h>
+#endif
 
 namespace
 {
-constexpr int WorkInSlice = 2500;
+constexpr int WorkInSlice = 1250;
+constexpr std::size_t StackSize = 8 << 20; // a thread's: only what is used takes memory
+constexpr std::size_t ForbiddenEnd = 1 << 16;
 
 // No std::exception, so that nobody takes it for a fault and carries on.
 struct GivenUp
 {
 };
+
+// What the language keeps of the exceptions under way: each stack has its own.
+struct Exceptions
+{
+    void* caught = nullptr;
+    unsigned int uncaught = 0;
+};
+
+// One that runs, or where it stopped.
+struct Stack
+{
+    ucontext_t place{};
+    Exceptions exceptions;
+    // For the sanitizer, which has to know them apart.
+    const void* memory = nullptr;
+    std::size_t size = 0;
+    void* ghosts = nullptr;
+};
+
+// Stops here and goes on there; returns when the other one switches back.
+void Switch(Stack& from, Stack& to, [[maybe_unused]] bool isForGood = false)
+{
+    auto& exceptions = *reinterpret_cast<Exceptions*>(abi::__cxa_get_globals());
+    from.exceptions = std::exchange(exceptions, to.exceptions);
+#ifdef __SANITIZE_ADDRESS__
+    __sanitizer_start_switch_fiber(isForGood ? nullptr : &from.ghosts, to.memory, to.size);
+#endif
+    ::swapcontext(&from.place, &to.place);
+#ifdef __SANITIZE_ADDRESS__
+    __sanitizer_finish_switch_fiber(from.ghosts, &to.memory, &to.size);
+#endif
+}
 } // namespace
 
-// The work has a thread of its own, so that it can stop anywhere. Only one of the two ever runs: a slice begins and
-// ends by handing over.
+// The work has a stack of its own, so that it can stop anywhere. Its thread is that of whoever lets it go on: another
+// one would have to be woken for each slice, on a core that knows nothing of the game yet.
 struct SlicedWork::Context
 {
+    ~Context();
+    void Begin();
     void Run();
     void DoSlice();
 
     std::function<void()> work;
-    std::thread thread;
-    std::binary_semaphore mayGoOn{0}, hasPaused{0};
+    Stack inside, outside;
     std::exception_ptr error;
     int done = 0;
+    int heldBreaths = 0;
     bool isOver = false;
     bool isGivenUp = false;
 };
@@ -34,12 +76,37 @@ struct SlicedWork::Context
 namespace
 {
 thread_local SlicedWork::Context* current = nullptr;
-thread_local int heldBreaths = 0;
 } // namespace
+
+void SlicedWork::Context::Begin()
+{
+    void* const memory = ::mmap(nullptr, StackSize, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+    if (memory == MAP_FAILED)
+        throw std::bad_alloc();
+    ::mprotect(memory, ForbiddenEnd, PROT_NONE);
+#ifdef __SANITIZE_ADDRESS__
+    __asan_unpoison_memory_region(memory, StackSize); // of whoever was here before
+#endif
+    inside.memory = memory;
+    inside.size = StackSize;
+    ::getcontext(&inside.place);
+    inside.place.uc_stack.ss_sp = memory;
+    inside.place.uc_stack.ss_size = StackSize;
+    ::makecontext(
+        &inside.place, [] { current->Run(); }, 0);
+}
+
+SlicedWork::Context::~Context()
+{
+    if (inside.memory)
+        ::munmap(const_cast<void*>(inside.memory), inside.size);
+}
 
 void SlicedWork::Context::Run()
 {
-    current = this;
+#ifdef __SANITIZE_ADDRESS__
+    __sanitizer_finish_switch_fiber(nullptr, &outside.memory, &outside.size);
+#endif
     try
     {
         work();
@@ -51,19 +118,17 @@ void SlicedWork::Context::Run()
         error = std::current_exception();
     }
     isOver = true;
-    hasPaused.release();
+    Switch(inside, outside, true);
 }
 
 void SlicedWork::Context::DoSlice()
 {
     done = 0;
-    if (thread.joinable())
-        mayGoOn.release();
-    else
-        thread = std::thread([this] { Run(); });
-    hasPaused.acquire();
-    if (isOver)
-        thread.join();
+    if (!inside.memory)
+        Begin();
+    Context* const before = std::exchange(current, this);
+    Switch(outside, inside);
+    current = before;
 }
 
 SlicedWork::SlicedWork(std::function<void()> work) : _context(std::make_unique<Context>())
@@ -74,7 +139,7 @@ SlicedWork::SlicedWork(std::function<void()> work) : _context(std::make_unique<C
 SlicedWork::~SlicedWork()
 {
     _context->isGivenUp = true;
-    while (_context->thread.joinable())
+    while (_context->inside.memory && !_context->isOver)
         _context->DoSlice();
 }
 
@@ -93,20 +158,21 @@ void Breathe(int work)
     if (!context)
         return;
     context->done += work;
-    if (heldBreaths > 0 || context->done < WorkInSlice || context->isGivenUp || std::uncaught_exceptions() > 0)
+    if (context->heldBreaths > 0 || context->done < WorkInSlice || context->isGivenUp || std::uncaught_exceptions() > 0)
         return;
-    context->hasPaused.release();
-    context->mayGoOn.acquire();
+    Switch(context->inside, context->outside);
     if (context->isGivenUp)
         throw GivenUp();
 }
 
 HeldBreath::HeldBreath()
 {
-    ++heldBreaths;
+    if (current)
+        ++current->heldBreaths;
 }
 
 HeldBreath::~HeldBreath()
 {
-    --heldBreaths;
+    if (current)
+        --current->heldBreaths;
 }

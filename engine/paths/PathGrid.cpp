@@ -75,7 +75,7 @@ void PathGrid::BlockIn(const Rect& part, const World& world, LayerMask layers, f
             piece.radius *= std::max(glm::length(place.x), glm::length(place.y));
             Block(piece, clearance, part);
         });
-        Breathe(5);
+        Breathe(1);
     });
     _regions.clear();
 }
@@ -90,6 +90,8 @@ void PathGrid::Block(const ColliderPiece& piece, float clearance, const Rect& pa
         for (Cell cell = row * _width + first % _width; cell <= row * _width + last % _width; ++cell)
             if (_free[cell] && DistanceTo(piece, GetMiddle(cell)) < clearance)
                 _free[cell] = 0;
+    const Cell cells = (last / _width - first / _width + 1) * (last % _width - first % _width + 1);
+    Breathe(1 + static_cast<int>(cells / 64));
 }
 
 void PathGrid::Set(const Rect& part, bool isFree)

@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Box2D.hpp"
 #include "engine/physics/Physics.hpp"
@@ -156,6 +157,7 @@ void Collider::Attach()
     if (!_body || &_body->GetObject() != &GetObject())
         _physics->_followers.push_back(this);
     WakeNeighbours();
+    Breathe(2 * static_cast<int>(_fixtures.size())); // some of it when the next step takes them in
 }
 
 void Collider::Detach()

@@ -1,6 +1,7 @@
 #include "engine/physics/WallCollider.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Wall.hpp"
@@ -27,6 +28,7 @@ void WallCollider::Awake()
              {left - aside, right - aside, right + aside + up * _depth, left + aside + up * _depth})
             piece.Add(corner);
     }
+    Breathe(static_cast<int>(_pieces.size()) / 2);
 }
 
 void WallCollider::VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) const

@@ -50,9 +50,10 @@ void GroundScatter::Start()
 {
     _shapes.clear();
     if (drift == Vector2(0))
-        for (const GroundShape* shape : GetObject().GetScene().FindAll<GroundShape>())
-            if (!shape->isOvergrown || (isOutside && shape->GetObject().Find<Floor>()))
-                _shapes.push_back(shape);
+        GetWorld().ForEach<GroundShape>([this](const GroundShape& shape) {
+            if (!shape.isOvergrown || (isOutside && shape.GetObject().Find<Floor>()))
+                _shapes.push_back(&shape);
+        });
     _squares.clear();
     _reach = 0;
     for (const Kind& kind : kinds)

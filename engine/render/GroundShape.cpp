@@ -1,6 +1,7 @@
 #include "engine/render/GroundShape.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Ribbon.hpp"
 #include "engine/render/SmoothLine.hpp"
@@ -43,9 +44,10 @@ std::vector<std::uint32_t> FillOutline(const std::vector<Vector2>& outline)
     {
         const std::size_t count = left.size();
         const std::uint32_t a = left[(i + count - 1) % count], b = left[i % count], c = left[(i + 1) % count];
+        const Rect box = Rect{outline[a], outline[a]}.Joined({outline[b], outline[b]}).Joined({outline[c], outline[c]});
         const bool isEar = Cross(outline[b] - outline[a], outline[c] - outline[b]) >= 0 &&
                            std::none_of(left.begin(), left.end(), [&](std::uint32_t other) {
-                               return other != a && other != b && other != c &&
+                               return box.Contains(outline[other]) && other != a && other != b && other != c &&
                                       IsInTriangle(outline[other], outline[a], outline[b], outline[c]);
                            });
         if (isEar)
@@ -117,7 +119,10 @@ void GroundShape::Awake()
     for (Vector2& point : _line)
         point = GetObject().ToWorld(point);
     if (width <= 0)
+    {
         _indices = FillOutline(_line);
+        Breathe(static_cast<int>(_line.size()) / 8);
+    }
 
     _bounds = {_line.front(), _line.front()};
     for (const Vector2 point : _line)

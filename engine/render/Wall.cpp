@@ -2,6 +2,7 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Floor.hpp"
 #include "engine/render/GroundShape.hpp"
@@ -220,6 +221,7 @@ void Wall::Start()
     _bounds = _slices.empty() ? Rect() : _slices.front().bounds;
     for (const Slice& slice : _slices)
         _bounds = _bounds.Joined(slice.bounds);
+    Breathe(static_cast<int>(_slices.size()) / 2);
 }
 
 Wall::Piece Wall::ChoosePiece(const Course& course, int number, const std::string& before, PlaceNoise& noise) const

@@ -46,7 +46,7 @@ void GameObject::UpdateActive()
     if (isActive)
     {
         WakeComponents();
-        Breathe(10);
+        Breathe(2);
     }
     else
         for (std::size_t i = 0; self && !_isActive && i < _components.size(); ++i)

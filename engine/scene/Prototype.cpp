@@ -20,7 +20,7 @@ std::vector<GameObject*> Prototype::Copy(World& world, GameObject* parent, Scene
         objects[i] = &object;
         for (const Part& part : node.parts)
             world.PrepareComponent(object, *part.componentClass);
-        Breathe(3);
+        Breathe(1);
     }
 
     const CopiedObjects copies{_references, objects};
@@ -34,7 +34,7 @@ std::vector<GameObject*> Prototype::Copy(World& world, GameObject* parent, Scene
             CopyFields(componentClass.fields(), componentClass.whole(*objects[i]->GetComponents()[part]),
                        componentClass.whole(*_nodes[i].parts[part].values), context);
         }
-        Breathe(2);
+        Breathe(1);
     }
     return objects;
 }

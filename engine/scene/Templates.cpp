@@ -106,7 +106,7 @@ private:
                 else
                     source.reader.Fail(value, "an object has no such member; components go into \"components\"");
             }
-        Breathe(7);
+        Breathe(2);
     }
 
     void ReadFrom(Source& source, const JsonValue& json, int node)
@@ -243,7 +243,7 @@ private:
     {
         for (Reference& reference : _references)
         {
-            Breathe(2);
+            Breathe(1);
             reference.target = FindNode(reference.node, reference.path);
             if (reference.target < 0)
                 Fail(*reference.file, reference.json, {}, "there is no object at \"" + reference.path + "\"");
@@ -281,7 +281,7 @@ private:
                     .CheckLeftOut(part.componentClass->fields(), part.componentClass->whole(*part.values),
                                   writings.front().json, given);
                 _problems.Take(std::move(problems));
-                Breathe(2);
+                Breathe(1);
             }
     }
 
@@ -422,6 +422,7 @@ const Templates::File* Templates::Open(const std::filesystem::path& path, Proble
         else
             own.Fail("cannot be read");
         problems.Take(std::move(own));
+        Breathe(12);
     }
     return file->document ? file.get() : nullptr;
 }

@@ -24,7 +24,7 @@ void World::RemoveScene(Scene& scene)
             self(self, *object._children.back());
         const std::size_t before = _objectCount;
         DestroyObject(object);
-        Breathe(8 * static_cast<int>(before - _objectCount));
+        Breathe(2 * static_cast<int>(before - _objectCount));
     };
     while (!scene._roots.empty())
         destroy(destroy, *scene._roots.back());
@@ -102,7 +102,7 @@ void World::Enter(std::span<GameObject* const> roots, const Scope& scope)
             const HeldBreath held;
             component.GetClass().construct(component, Resolver(scope, object));
         }
-        Breathe(2);
+        Breathe(1);
     }
     ++_structureVersion;
     for (const auto& root : entered)
@@ -170,7 +170,7 @@ void World::StartNew()
         Guard(*component, "Start", &Component::Start);
         if (self && component->_isRunning)
             *component->_stepped |= std::uint64_t{1} << component->_bit;
-        Breathe(6);
+        Breathe(1);
     }
     _unstarted.clear();
 }
