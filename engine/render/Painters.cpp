@@ -21,25 +21,53 @@ Painters::~Painters()
         thread.join();
 }
 
-std::uint64_t Painters::Add(std::function<void()> work)
+void Painters::Add(std::function<void()> work)
 {
-    const std::lock_guard lock(_mutex);
-    _waiting.push_back({++_count, std::move(work)});
+    {
+        const std::lock_guard lock(_mutex);
+        _waiting.push_back({0, std::move(work)});
+    }
     _hasNews.notify_one();
+}
+
+std::uint64_t Painters::AddLater(std::function<void()> work)
+{
+    _later.push_back({++_count, std::move(work)});
     return _count;
+}
+
+void Painters::Begin()
+{
+    if (_later.empty())
+        return;
+    {
+        const std::lock_guard lock(_mutex);
+        std::ranges::move(_later, std::back_inserter(_waiting));
+    }
+    _later.clear();
+    _hasNews.notify_all();
 }
 
 void Painters::Hurry(std::uint64_t number)
 {
-    std::unique_lock lock(_mutex);
-    const auto found =
-        std::find_if(_waiting.begin(), _waiting.end(), [&](const Piece& piece) { return piece.number == number; });
-    if (found == _waiting.end())
-        return;
-    const auto work = std::move(found->work);
-    _waiting.erase(found);
-    lock.unlock();
-    work();
+    std::function<void()> work = TakeFrom(_later, number);
+    if (!work)
+    {
+        const std::lock_guard lock(_mutex);
+        work = TakeFrom(_waiting, number);
+    }
+    if (work)
+        work();
+}
+
+std::function<void()> Painters::TakeFrom(std::deque<Piece>& pieces, std::uint64_t number)
+{
+    const auto found = std::ranges::find(pieces, number, &Piece::number);
+    if (found == pieces.end())
+        return nullptr;
+    std::function<void()> work = std::move(found->work);
+    pieces.erase(found);
+    return work;
 }
 
 void Painters::Work()

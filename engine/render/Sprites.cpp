@@ -3,6 +3,7 @@
 #include "engine/base/Hash.hpp"
 #include "engine/base/JsonValue.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/platform/Files.hpp"
 
 #include <SDL_image.h>
@@ -172,6 +173,7 @@ std::unique_ptr<Sprite> Sprites::Read(std::string_view name)
         viewBox = ReadViewBox(svg);
         sprite->_isStandIn = true;
     }
+    Breathe(12);
     ExchangeColours(svg, address.colours);
     sprite->_drawing = HashOf(svg);
     sprite->_svg = std::move(svg);
@@ -187,8 +189,9 @@ void Sprites::Prepare(Sprite& sprite, float scale)
         Order(sprite, FindFineness(sprite, _usualFineness * scale));
 }
 
-std::function<void()> Sprites::GetPainting(const Sprite& sprite) const
+std::function<void()> Sprites::GetPainting(const Sprite& sprite)
 {
+    _painters.Begin();
     return [coming = sprite._coming] {
         if (coming.valid())
             coming.get();
@@ -214,7 +217,7 @@ void Sprites::Order(Sprite& sprite, float fineness)
             return painted;
         });
     sprite._coming = task->get_future();
-    sprite._comingNumber = _painters.Add([task] { (*task)(); });
+    sprite._comingNumber = _painters.AddLater([task] { (*task)(); });
     _ordered.push_back(&sprite);
 }
 
@@ -258,6 +261,7 @@ void Sprites::Collect(bool waits)
 {
     if (_ordered.empty())
         return;
+    _painters.Begin();
     int left = PixelsAtOnce;
     std::vector<Sprite*> ordered = std::exchange(_ordered, {}); // taking one in may order others
     std::erase_if(ordered, [&](Sprite* sprite) {

@@ -30,7 +30,7 @@ public:
     // wait for it.
     void Prepare(Sprite& sprite, float scale = 1);
     // Waits until the painters are done with it; throws if it cannot be painted. For another thread.
-    std::function<void()> GetPainting(const Sprite& sprite) const;
+    std::function<void()> GetPainting(const Sprite& sprite);
     // For as long as somebody has this, ForgetUnused leaves the sprite its pictures.
     std::shared_ptr<Sprite> Keep(Sprite& sprite) const;
     // The fineness that Prepare assumes: the camera's.
