@@ -4,6 +4,7 @@
 #include "game/creatures/CattleEntity.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
 #include "game/meta/guidance/NearestTarget.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -24,14 +25,38 @@ TEST(GuidanceTest, TheNearestThatCanBeReachedAndWorkedComesFirst)
     EXPECT_EQ(FindNearestTarget({}, {0, 0}, ways), nullptr);
 }
 
+namespace
+{
+GameObject* FindDirection(const PlayedGame& game)
+{
+    const TargetLocationMarkerPtr& marker = game.Get<LocationMarkerService>().GetCurrentDirectionMarker().GetValue();
+    return marker ? marker->target.Get() : nullptr;
+}
+} // namespace
+
+// What nothing that grows holds for certain, its carriers may have; who is rare, comes where his like live; and for
+// other lands one leaves by the stagecoach.
+TEST(GuidanceTest, EveryMissionLeadsSomewhere)
+{
+    PlayedGame game;
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
+    for (const auto& [mission, place] : {std::pair("GatherMapScraps", "Bandit"), std::pair("HuntGreatLynx", "Lynx"),
+                                         std::pair("CatchDeer", "Stagecoach"), std::pair("BeatHattie", "Stagecoach")})
+    {
+        game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
+        game.Wait(0.1f);
+        ASSERT_TRUE(FindDirection(game)) << mission;
+        EXPECT_TRUE(FindDirection(game)->GetName().starts_with(place)) << mission << FindDirection(game)->GetName();
+    }
+}
+
 // First steps: a turkey, and the yard once all that are still wanted are on the rope.
 TEST(GuidanceTest, TheCompassLeadsToATurkeyAndThenHome)
 {
     PlayedGame game;
-    const auto target = [&]() -> GameObject* {
-        const TargetLocationMarkerPtr& marker =
-            game.Get<LocationMarkerService>().GetCurrentDirectionMarker().GetValue();
-        return marker ? marker->target.Get() : nullptr;
+    const auto target = [&] {
+        return FindDirection(game);
     };
     game.Wait(1.2f);
     ASSERT_TRUE(target());

@@ -52,7 +52,15 @@ TEST(Adverts, TheFormComesFirst)
         PlayedGame game("PrairiesLevel", nullptr, [](GameOptions& options) {
             options.phone = {"ConsentRequired=Yes", "Consent=Yes", answer};
         });
-        EXPECT_EQ(game.Get<AdsService>().IsAvailable(), hasVideos) << reaction;
+        auto& ads = game.Get<AdsService>();
+        EXPECT_EQ(ads.IsAvailable(), hasVideos) << reaction;
+        if (hasVideos)
+            continue;
+        // The network is back, and he wants to see one.
+        game.Get<PhoneScript>().SetReaction("ConsentUpdate=Yes");
+        game.Get<PhoneScript>().SetReaction("Consent=Yes");
+        EXPECT_FALSE(ads.Show("Test", {}));
+        EXPECT_TRUE(game.Until(2, [&] { return ads.IsAvailable(); })) << reaction;
     }
 }
 

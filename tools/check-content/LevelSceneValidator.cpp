@@ -16,8 +16,9 @@ void ValidateMarkers(const std::vector<Placed<TargetLocationMarker>>& markers, P
     std::set<HintTutorialStep> steps;
     for (const auto& [marker, name] : markers)
     {
-        if (const std::string& id = marker->GetId(); !id.empty() && !ids.insert(id).second)
-            problems.Fail("More than one TargetLocationMarker with id: '" + id + "'");
+        for (const std::string& id : marker->GetPlaces())
+            if (!ids.insert(id).second)
+                problems.Fail("More than one TargetLocationMarker with id: '" + id + "'");
         if (const HintTutorialStep step = marker->GetHintTutorialStep();
             step != HintTutorialStep::None && !steps.insert(step).second)
             problems.Fail("More than one TargetLocationMarker for step: '" + std::string(NameOf(step)) + "'");

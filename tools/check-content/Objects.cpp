@@ -95,7 +95,8 @@ void ValidateScenes(Content& content, Templates& templates, bool arePopupsWhole)
         if (arePopupsWhole)
             CheckPayloads(content, templates, *scene, file);
         for (const auto& marker : FindAll<TargetLocationMarker>(*scene))
-            markers.insert(marker.component->GetId());
+            for (const std::string& place : marker.component->GetPlaces())
+                markers.insert(place);
         for (const auto& area : FindAll<GameActionTrigger>(*scene))
             areas.insert(area.component->GetId());
     }

@@ -11,6 +11,7 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/playerdata/record/Lists.hpp"
 
 namespace
 {
@@ -80,6 +81,12 @@ void NonPlayerEntitySpawner::Start()
 bool NonPlayerEntitySpawner::IsOpen(const PopulationRow& row) const
 {
     return row.conditionGameActionId.empty() || _actions->GetTimesTriggered(row.conditionGameActionId) > 0;
+}
+
+bool NonPlayerEntitySpawner::MayBringAnyOf(const std::vector<NonPlayerEntityId>& kinds) const
+{
+    return std::ranges::any_of(
+        _rows, [&](const PopulationRow* row) { return IsOpen(*row) && Contains(kinds, row->nonPlayerEntityId); });
 }
 
 bool NonPlayerEntitySpawner::Spawn(const PopulationRow& row, bool isAnimated)

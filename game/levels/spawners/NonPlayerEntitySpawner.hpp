@@ -25,6 +25,8 @@ public:
                    NonPlayerEntityFactory& factory, Physics& physics, IRandom& random);
 
     const std::string& GetEntitySpawnerSettingsId() const { return _settingsId.id; }
+    // Now, or once there is room.
+    bool MayBringAnyOf(const std::vector<NonPlayerEntityId>& kinds) const;
 
 protected:
     void Start() override;

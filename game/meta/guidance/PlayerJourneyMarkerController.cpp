@@ -8,8 +8,10 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/sources/ItemSource.hpp"
@@ -24,13 +26,14 @@ bool IsWanted(const PlayerTaskRow& task, const NonPlayerEntity& creature)
 } // namespace
 
 void PlayerJourneyMarkerController::Construct(const HintTutorialService& tutorial, const PlayerJourneyService& journey,
-                                              const GameplayManagementService& gameplay, const PathFinder& paths,
-                                              const Clocks& clocks, LocationMarkerService& markers,
-                                              EventManager& events)
+                                              const GameplayManagementService& gameplay, const LootService& loot,
+                                              const PathFinder& paths, const Clocks& clocks,
+                                              LocationMarkerService& markers, EventManager& events)
 {
     _tutorial = &tutorial;
     _journey = &journey;
     _gameplay = &gameplay;
+    _loot = &loot;
     _paths = &paths;
     _clocks = &clocks;
     _markers = &markers;
@@ -75,9 +78,12 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
     case PlayerTaskAction::Deliver:
         return FindForHerding(hero, *task);
     case PlayerTaskAction::Hunt:
-        return FindHunters(task->GetRow());
+        return FindPrey(task->GetRow());
     case PlayerTaskAction::OwnItem:
-        return FindSources(hero, task->GetRow());
+    case PlayerTaskAction::GetItem:
+        if (Candidates sources = FindSources(hero, task->GetRow()); !sources.empty())
+            return sources;
+        return FindCarriers(task->GetRow());
     default:
         return {};
     }
@@ -128,13 +134,35 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindYar
     return found;
 }
 
-PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindHunters(const PlayerTaskRow& task) const
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const
 {
     Candidates found;
     for (const Ref<Entity>& entity : _gameplay->GetPredatorAndEnemyEntities())
-        if (entity && entity->IsAlive() && IsWanted(task, static_cast<NonPlayerEntity&>(*entity)))
+        if (entity && entity->IsAlive() && isWanted(static_cast<NonPlayerEntity&>(*entity)))
             found.push_back({&entity->GetObject()});
     return found;
+}
+
+// Great beasts are rare. Whoever drives away those that live in their place makes room for one.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindPrey(const PlayerTaskRow& task) const
+{
+    if (Candidates prey = FindHunters([&](const NonPlayerEntity& hunter) { return IsWanted(task, hunter); });
+        !prey.empty())
+        return prey;
+    return FindHunters([&](const NonPlayerEntity& hunter) {
+        const GameObject* const home = hunter.GetObject().GetParent();
+        const auto* const spawner = home ? home->Find<NonPlayerEntitySpawner>() : nullptr;
+        return spawner && spawner->MayBringAnyOf(task.nonPlayerEntityIds);
+    });
+}
+
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindCarriers(const PlayerTaskRow& task) const
+{
+    return FindHunters([&](const NonPlayerEntity& hunter) {
+        const std::vector<ItemId> leaves = _loot->GetPossibleItems(hunter.GetSettings().lootSettings);
+        return std::ranges::any_of(leaves, [&](ItemId item) { return Contains(task.itemIds, item); });
+    });
 }
 
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSources(const TrailhandEntity& hero,

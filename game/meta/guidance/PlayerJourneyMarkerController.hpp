@@ -1,5 +1,5 @@
 // Leads the player to the nearest thing that his first steps or his mission ask for: an animal to rope, the yard once
-// enough are on the rope, somebody to hunt, something to gather. The compass shows it.
+// enough are on the rope, somebody to hunt, something to gather or whoever carries it. The compass shows it.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -12,6 +12,8 @@ class CattleEntity;
 class Clocks;
 class GameplayManagementService;
 class HintTutorialService;
+class LootService;
+class NonPlayerEntity;
 class PathFinder;
 class PlayerJourneyService;
 class TrailhandEntity;
@@ -23,8 +25,8 @@ public:
     static constexpr double UpdateRate = 1; // seconds of play from one search to the next
 
     void Construct(const HintTutorialService& tutorial, const PlayerJourneyService& journey,
-                   const GameplayManagementService& gameplay, const PathFinder& paths, const Clocks& clocks,
-                   LocationMarkerService& markers, EventManager& events);
+                   const GameplayManagementService& gameplay, const LootService& loot, const PathFinder& paths,
+                   const Clocks& clocks, LocationMarkerService& markers, EventManager& events);
     void Tick();
 
 private:
@@ -36,12 +38,15 @@ private:
     Candidates FindForHerding(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindCattle(const std::function<bool(const CattleEntity&)>& isWanted) const;
     Candidates FindYards() const;
-    Candidates FindHunters(const PlayerTaskRow& task) const;
+    Candidates FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const;
+    Candidates FindPrey(const PlayerTaskRow& task) const;
+    Candidates FindCarriers(const PlayerTaskRow& task) const;
     Candidates FindSources(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
 
     const HintTutorialService* _tutorial = nullptr;
     const PlayerJourneyService* _journey = nullptr;
     const GameplayManagementService* _gameplay = nullptr;
+    const LootService* _loot = nullptr;
     const PathFinder* _paths = nullptr;
     const Clocks* _clocks = nullptr;
     LocationMarkerService* _markers = nullptr;

@@ -4,6 +4,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/record/Lists.hpp"
 
 void TargetLocationMarker::Enter(ComponentTypes& types)
 {
@@ -13,6 +14,7 @@ void TargetLocationMarker::Enter(ComponentTypes& types)
 void TargetLocationMarker::Describe(Fields<TargetLocationMarker>& fields)
 {
     fields.Add<&TargetLocationMarker::_id>("id");
+    fields.Add<&TargetLocationMarker::_leadsTo>("leadsTo");
     fields.Add<&TargetLocationMarker::_hintTutorialStep>("hintTutorialStep");
     fields.Add<&TargetLocationMarker::_marker>("marker");
 }
@@ -42,12 +44,22 @@ void TargetLocationMarker::OnDisable()
     _shown.Release();
 }
 
+std::vector<std::string> TargetLocationMarker::GetPlaces() const
+{
+    std::vector<std::string> places = _leadsTo;
+    AddOnce(places, _id);
+    return places;
+}
+
 bool TargetLocationMarker::IsWanted() const
 {
     if (_hintTutorialStep != HintTutorialStep::None && _hintTutorialStep == _tutorial->GetCurrentStep())
         return true;
     const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
-    return task && !task->IsComplete() && !_id.empty() && task->GetRow().targetLocationMarkerId == _id;
+    if (!task || task->IsComplete() || task->GetRow().targetLocationMarkerId.empty())
+        return false;
+    const std::string& place = task->GetRow().targetLocationMarkerId;
+    return place == _id || Contains(_leadsTo, place);
 }
 
 void TargetLocationMarker::Refresh()

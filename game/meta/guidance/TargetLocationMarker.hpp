@@ -1,5 +1,6 @@
 // A place in a level that the player is led to: while he is at the mission that names it, or at that first step. It
-// stands on the place's template, or below it where the arrow is to bounce.
+// stands on the place's template, or below it where the arrow is to bounce. From a way out he is led to the places of
+// other lands, too.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -18,7 +19,8 @@ public:
     void Construct(LocationMarkerService& markers, const PlayerJourneyService& journey,
                    const HintTutorialService& tutorial, EventManager& events);
 
-    const std::string& GetId() const { return _id; }
+    // What missions call it, and what lies behind it.
+    std::vector<std::string> GetPlaces() const;
     HintTutorialStep GetHintTutorialStep() const { return _hintTutorialStep; }
 
 protected:
@@ -37,7 +39,8 @@ private:
     const HintTutorialService* _tutorial = nullptr;
     EventManager* _events = nullptr;
 
-    std::string _id; // what missions call it
+    std::string _id;                   // what missions call it
+    std::vector<std::string> _leadsTo; // places of other lands, which one sets out for from here
     HintTutorialStep _hintTutorialStep = HintTutorialStep::None;
     TargetLocationMarkerData _marker{.showPosition = true, .showDirection = true};
     Hold _shown;

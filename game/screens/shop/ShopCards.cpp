@@ -184,7 +184,9 @@ void ShopOfferDisplay::Setup(ShopOfferInfo& offer, PurchaseReason reason)
     _keyArt->Setup(row.keyArt);
     SetupPrice(*this, *_costButton, *_purchases, _shop->GetCost(row.costId),
                [this, reason] { _shop->BuyOffer(*_offer, reason); });
-    offer.purchaseProcessed.AddListener<&ShopOfferDisplay::OnPurchaseProcessed>(this);
+    offer.purchaseProcessed.AddListener<&ShopOfferDisplay::HideIfOver>(this);
+    if (reason != PurchaseReason::Stables) // these sell it at any time
+        offer.GetIsActive().Bind<&ShopOfferDisplay::HideIfOver>(this, false);
     _events->Raise(ShopOfferShowEvent{row.id});
 }
 
@@ -217,7 +219,7 @@ void ShopOfferDisplay::ShowTime(double seconds)
             _texts->Format("SHOP_POPUP_OFFER_TIMER", {FormatTime(*_texts, seconds, TimeFormat::Countdown)}));
 }
 
-void ShopOfferDisplay::OnPurchaseProcessed()
+void ShopOfferDisplay::HideIfOver()
 {
     if (!_offer->GetIsActive().GetValue())
         GetObject().SetActive(false);
@@ -278,6 +280,14 @@ void ShopOfferPlatePopup::OnShow()
     auto& card = _templates->Create<ShopOfferDisplay>(row.isBigOffer ? _bigOffer.name : _offer.name, _plate.Get());
     card.Setup(*offer, payload.purchaseReason);
     card.GetObject().SetLocalScale(Vector2(row.isBigOffer ? 1 : SmallOnesAreLarger));
+    if (payload.purchaseReason != PurchaseReason::Stables)
+        offer->GetIsActive().Bind(
+            *this,
+            [this](bool isActive) {
+                if (!isActive)
+                    Hide();
+            },
+            false);
     _events->Listen<ShopOfferPurchasedEvent>(*this, [this, id = row.id](const ShopOfferPurchasedEvent& event) {
         if (event.offerId == id)
             Hide();

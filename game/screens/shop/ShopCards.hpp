@@ -61,7 +61,7 @@ protected:
 private:
     void ShowRewards(const ShopOfferRow& row);
     void ShowTime(double seconds);
-    void OnPurchaseProcessed();
+    void HideIfOver();
 
     ShopService* _shop = nullptr;
     PurchaseService* _purchases = nullptr;

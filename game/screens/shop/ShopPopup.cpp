@@ -140,7 +140,8 @@ void ShopPopup::Construct(ShopService& shop, IConfigService& config, SettingsAss
 
 void ShopPopup::OnShow()
 {
-    _events->AddListener<&ShopPopup::OnOfferPurchased>(this);
+    for (const auto& offer : _shop->GetOffers())
+        offer->GetIsActive().Bind<&ShopPopup::ShowWhetherAnyOffer>(this, false);
     BuildTabs();
 }
 

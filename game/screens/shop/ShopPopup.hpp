@@ -79,7 +79,6 @@ private:
     void BuildPacks();
     void BuildOffers();
     void ShowWhetherAnyOffer();
-    void OnOfferPurchased(const ShopOfferPurchasedEvent&) { ShowWhetherAnyOffer(); }
 
     ShopService* _shop = nullptr;
     IConfigService* _config = nullptr;

@@ -38,6 +38,8 @@ void AdsModule::Construct(SettingsAssets& assets, IAdProvider& provider, IConsen
 
 void AdsModule::OnApplication(ApplicationNotice notice)
 {
+    if (notice == ApplicationNotice::Resume)
+        TryAgain();
     if (!_isProviderStarted || !_settings->handleApplicationPauseAutomatically)
         return;
     if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Resume)
@@ -52,10 +54,18 @@ bool AdsModule::Start()
     return true;
 }
 
+void AdsModule::TryAgain()
+{
+    if (_isStarted && !_isAsking && !_isProviderStarted)
+        Begin().IgnoreErrors();
+}
+
 Promise<> AdsModule::Begin()
 {
+    _isAsking = true;
     const auto settled = UpdateCmpInformation();
     const bool mayAsk = co_await settled;
+    _isAsking = false;
     onCmpPopupDismissed.Notify(mayAsk);
     _userConsent->Learn(*_consent);
     ApplyConsent();

@@ -61,6 +61,8 @@ public:
     // False if it was begun already.
     bool Start();
     bool IsStarted() const { return _isStarted; }
+    // Whoever began without a network may have one by now. Nothing happens if the question of consent is settled.
+    void TryAgain();
 
     bool LoadInterstitial();
     bool IsAvailable(AdKind kind) const;
@@ -115,6 +117,7 @@ private:
     AdsModuleTracker* _tracker = nullptr;
     UserConsentModule* _userConsent = nullptr;
     bool _isStarted = false;
+    bool _isAsking = false; // whether adverts may be asked for
     bool _isProviderStarted = false;
     std::map<AdKind, Showing> _showing;
     bool _isBannerLoaded = false;

@@ -87,7 +87,10 @@ std::optional<RewardedVideo> AdsService::Show(const std::string& placement, cons
         _events->Ask(ShowToastMessageEvent{"TOAST_NO_VIDEO_AVAILABLE"});
     };
     if (!IsAvailable())
+    {
+        _ads->TryAgain();
         return tellThereIsNone(), std::nullopt;
+    }
     if (_backupCheck.IsPending()) // it asks about the video that was seen last, not about the next
     {
         _backupCheck.Cancel();
