@@ -7,7 +7,7 @@
 // that it was done. The log says when nobody did.
 //
 //     events.Take<&ItemSpawnerService::Spawn>(this);               // who takes them: the latest, while it lives
-//     events.Ask(SpawnItemEvent{ItemId::Wood, 3, place});
+//     events.Ask(SpawnItemEvent{.itemId = ItemId::Wood});
 //
 // Events are plain records. A listener is an object and a method: adding it twice is one registration, removing it
 // needs no handle, and it is forgotten when its object, an Owner, ends.

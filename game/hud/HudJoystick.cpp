@@ -28,7 +28,9 @@ void HudJoystick::Awake()
     _joystick = &GetObject().Get<Joystick>();
     _joystick->started.Listen(*this, [this] { _input->moveStarted.Notify(); });
     const float width = _config->GetConfig().featureSettings.sprintActive ? 0.5f : 1;
-    GetObject().Get<RectTransform>().SetAnchors({{0, 0}, {width, 1}});
+    auto& area = GetObject().Get<RectTransform>();
+    area.SetAnchors({{0, 0}, {width, 1}});
+    area.SetOffsets({0, 0}, {0, 0});
     _input->SetStick(this);
 }
 

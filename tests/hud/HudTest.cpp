@@ -3,6 +3,7 @@
 #include "engine/scene/Templates.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hud/HealthUI.hpp"
+#include "game/hud/HudJoystick.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -23,6 +24,17 @@ TEST(HudTest, APieceShowsWhileNobodyHidesIt)
     EXPECT_FALSE(piece.IsShown());
     popup.Release();
     EXPECT_TRUE(piece.IsShown());
+}
+
+// The right half belongs to the buttons, and to the sprint.
+TEST(HudTest, TheStickTakesTheLeftHalfOfTheScreen)
+{
+    PlayedGame game;
+    const GameObject& hud = game.Get<Templates>().Create("hud");
+    const auto& stick = hud.FindInChildren<HudJoystick>()->GetObject().Get<RectTransform>();
+    const Vector2 screen = game.Get<UiScreen>().GetSize();
+    EXPECT_TRUE(stick.Contains(screen * Vector2(0.49f, 0.99f)));
+    EXPECT_FALSE(stick.Contains(screen * Vector2(0.51f, 0.5f)));
 }
 
 TEST(HudTest, TheHurtHaveABarUntilTheyAreWellOrDead)
