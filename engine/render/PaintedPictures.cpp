@@ -164,9 +164,9 @@ void PaintedPictures::Keep(std::uint64_t drawing, const PaintedPicture& picture)
         at = std::exchange(_size, _size + head.GetLength());
     }
     // Whoever shows a picture meanwhile does not wait for the disk.
-    const bool isWritten =
-        ::pwrite(_file, record.data(), static_cast<std::size_t>(head.GetLength()), at) == head.GetLength();
-    const std::string error = isWritten ? "" : std::strerror(errno);
+    const ssize_t written = ::pwrite(_file, record.data(), static_cast<std::size_t>(head.GetLength()), at);
+    const bool isWritten = written == head.GetLength();
+    const std::string error = isWritten ? "" : std::strerror(written < 0 ? errno : ENOSPC);
     const std::lock_guard lock(_mutex);
     if (isWritten)
         return Enter(head, at);

@@ -6,6 +6,7 @@
 #include "engine/base/Worker.hpp"
 #include "engine/platform/CrashNotes.hpp"
 #include "engine/platform/DataFolder.hpp"
+#include "engine/platform/Device.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 #include "engine/sandbox/Sandbox.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -87,7 +88,7 @@ NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
 void ComposeServer(Scope& scope, const GameOptions& options)
 {
     scope.Add(std::make_shared<NakamaClient>(ChooseServer(scope, options)));
-    scope.Bind<CrashNotes>();
+    scope.Bind<CrashNotes>().Set("Version", scope.Get<IDevice>().GetProduct().version);
     scope.Bind<PersistentDeviceInfo>();
     scope.Bind<DeviceIdAuthentication>();
     scope.Bind<NakamaAuthenticationService>();

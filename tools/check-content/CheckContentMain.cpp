@@ -22,8 +22,11 @@ int main(int count, char** arguments)
         return 1;
     }
     Content content(folder);
-    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckStore, CheckTexts, CheckArt, CheckObjects})
-        check(content);
+    // All else hangs on the tables, and would find a hundred faults for one of theirs.
+    if (!content.GetProblems().HasErrors())
+        for (const auto check :
+             {CheckReferences, CheckRows, CheckJourney, CheckStore, CheckTexts, CheckArt, CheckObjects})
+            check(content);
 
     const Problems& problems = content.GetProblems();
     std::cout << problems.ToText();
