@@ -1,7 +1,7 @@
 #include "engine/motion/Figure.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/base/Log.hpp"
+#include "engine/base/LogOnce.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/FigureShapes.hpp"
 #include "engine/render/Sprites.hpp"
@@ -72,7 +72,7 @@ void Figure::SetKind(std::string_view kind)
     const FigureShape* shape = _shapes->Find(kind);
     if (!shape)
     {
-        Log::Warning("There is no figure \"{}\". Add it to figures.json.", kind);
+        Log::WarningOnce("There is no figure \"{}\". Add it to figures.json.", kind);
         static const FigureShape Nothing;
         shape = &Nothing;
     }

@@ -40,8 +40,9 @@ namespace
 template <class Read>
 auto ReadFile(Content& content, const std::string& name, Read read)
 {
-    const FileRead file = Files::Read(content.GetFolder() / name);
-    Problems problems(name);
+    const std::filesystem::path path = content.GetFolder() / name;
+    const FileRead file = Files::Read(path);
+    Problems problems(path.string());
     if (!file.IsFound())
         problems.Fail("cannot be read");
     auto value = read(std::string_view(file.content), problems);
