@@ -1,6 +1,8 @@
 #include "game/hud/HudElement.hpp"
 
 #include "engine/scene/Templates.hpp"
+#include "engine/ui/RectTransform.hpp"
+#include "engine/ui/UiScreen.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/HudJoystick.hpp"
