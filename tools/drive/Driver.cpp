@@ -47,7 +47,7 @@ constexpr double FrameLength = 1.0 / 60;
 constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
-constexpr int StuckFrames = 60;
+constexpr int StuckFrames = 60, LongestRide = 40 * 60;
 // Where he stands at a tree or a counter, and can get no nearer.
 constexpr float TouchDistance = 2.5f;
 
@@ -466,6 +466,8 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
         const auto direction = walk.GetDirection(here, paths.GetGrid());
         if (!direction)
             break;
+        if (frame > LongestRide)
+            fault = "he does not find there";
         if (frame % StuckFrames == StuckFrames - 1 && glm::distance(std::exchange(mark, here), here) < 0.5f)
         {
             if (glm::distance(here, wanted) > TouchDistance)
