@@ -132,7 +132,7 @@ bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint whi
     if (!item.isShown)
         return !wasShown;
 
-    const bool isNew = graphic.Fill(white, scale * pixelsPerUnit);
+    const bool isNew = graphic.Fill(white, scale * pixelsPerUnit, _pictures);
     const UiMesh& mesh = graphic._mesh;
     const bool fits = _isComplete && wasShown && mesh.vertices.size() == item.vertexCount &&
                       graphic._material == item.material && !(isNew && !mesh.indices.empty());
@@ -159,8 +159,10 @@ void CanvasDrawing::Refill()
     }
 }
 
+// Whoever is not there now learns of it when he is back.
 void CanvasDrawing::Forget()
 {
+    ++_pictures;
     for (Item& item : _items)
         item.graphic->MarkVerticesDirty();
 }

@@ -69,5 +69,6 @@ private:
     std::vector<Clip> _clips;   // the first is the view
     Rect _view;
     DrawList _list;
+    int _pictures = 0;        // how often they have moved
     bool _isComplete = false; // the list shows everything as it was at the last update
 };

@@ -31,12 +31,13 @@ void Graphic::SetMaskable(bool isMaskable)
     GetScreen().MarkOrderDirty();
 }
 
-bool Graphic::Fill(TexturePoint white, float fineness)
+bool Graphic::Fill(TexturePoint white, float fineness, int pictures)
 {
     // Pictures serve for a while as a canvas in the world comes nearer.
-    if (_isFilled && fineness < _mesh.fineness * 1.25f && fineness > _mesh.fineness * 0.8f)
+    if (_isFilled && _pictures == pictures && fineness < _mesh.fineness * 1.25f && fineness > _mesh.fineness * 0.8f)
         return false;
     _isFilled = true;
+    _pictures = pictures;
     _mesh.Clear();
     _mesh.white = white;
     _mesh.fineness = fineness;

@@ -49,13 +49,14 @@ protected:
 
 private:
     friend class CanvasDrawing;
-    // Says whether the mesh is another than before.
-    bool Fill(TexturePoint white, float fineness);
+    // Says whether the mesh is another than before. `pictures` changes when some of them have moved.
+    bool Fill(TexturePoint white, float fineness, int pictures);
 
     const Material* _material = nullptr;
     bool _isMaskable = true;
     bool _keepsColour = false;
     bool _isFilled = false;  // its mesh is as it should be
     bool _isChanged = false; // since it was last drawn
+    int _pictures = 0;
     UiMesh _mesh;
 };

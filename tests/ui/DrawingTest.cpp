@@ -122,6 +122,23 @@ TEST_F(UiDrawing, ACanvasInTheWorldIsSeenAndTouchedThere)
     EXPECT_TRUE(screen.FillList().IsEmpty());
 }
 
+// Between two levels, pictures that nobody sees make room for others.
+TEST_F(UiDrawing, WhatWasAwayWhilePicturesMovedHasItsOwnAgain)
+{
+    GameObject& icon = MakeOnCanvas(
+        R"({ "components": { "RectTransform": { "size": [64, 64] }, "Image": { "sprite": "icon-axe" } } })");
+    Draw();
+    icon.SetActive(false);
+    sprites.ForgetUnused();
+    sprites.ForgetUnused();
+    sprites.Find("icon-paw").Show(64);
+    Draw();
+    icon.SetActive(true);
+    const auto kept = Draw(), afresh = DrawAfresh();
+    ASSERT_EQ(kept.vertices.size(), 4u);
+    EXPECT_EQ(kept.vertices[0].texture, afresh.vertices[0].texture);
+}
+
 // Whatever is done to a screen, what is kept from the frame before must look as if it had been drawn anew.
 TEST_F(UiDrawing, KeptListsLookLikeNewOnes)
 {
