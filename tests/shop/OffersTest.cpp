@@ -158,6 +158,23 @@ TEST(Offers, WhatIsBoughtAsACardIsOfferedNowhereAgain)
     EXPECT_FALSE(game.Get<PopupService>().IsPopupActive(PopupId::SuperHorseOffer));
 }
 
+// He is not only refused: what he lacks is sold for gems, and gems in the shop.
+TEST(Offers, WhoLacksSomethingIsShownWhatItCosts)
+{
+    PlayedGame game;
+    for (const auto& [currency, popup] : {std::pair(Currency::Coins, PopupId::LackOfResources),
+                                          std::pair(Currency::HardCurrency, PopupId::NotEnoughHardCurrency)})
+    {
+        game.Get<IPaymentService>().Pay(
+            game,
+            [currency] {
+                return Terms{.cost = {.price = {currency, 5000}}};
+            },
+            [](const Cost&) {});
+        EXPECT_TRUE(game.Until(2, [&] { return game.Get<PopupService>().IsPopupActive(popup); })) << NameOf(popup);
+    }
+}
+
 // A new phone: the store brings back what was bought for good, and the missions that open the shop are far away.
 TEST(Offers, WhatIsRestoredDoesNotWaitForTheShop)
 {

@@ -106,5 +106,5 @@ void PlayerTaskDisplay::ShowReward()
     const bool isMoney = row.currencyReward.IsValid();
     _reward->SetActive(isMoney || row.xpReward > 0);
     _rewardIcon->SetSprite(isMoney ? std::string(NameOf(row.currencyReward.currency)) : _settings->experienceIcon.name);
-    _rewardAmount->SetText(std::to_string(isMoney ? row.currencyReward.amount : row.xpReward));
+    _rewardAmount->SetText(ToShortenedCurrency(isMoney ? row.currencyReward.amount : row.xpReward));
 }

@@ -17,8 +17,8 @@ public:
 private:
     void Sell(const SellMissingGoodsRequest& request)
     {
-        _events->Raise(request.price ? RequestPopupEvent(PopupId::LackOfResources, LackOfResourcesPopupPayload{request})
-                                     : RequestPopupEvent(PopupId::NotEnoughHardCurrency, {}));
+        _events->Ask(request.price ? RequestPopupEvent(PopupId::LackOfResources, LackOfResourcesPopupPayload{request})
+                                   : RequestPopupEvent(PopupId::NotEnoughHardCurrency, {}));
     }
 
     EventManager* _events = nullptr;
