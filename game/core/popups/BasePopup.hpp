@@ -77,7 +77,7 @@ private:
 
     bool _freezesTime = true;
     bool _blocksPlayerInput = true;
-    std::vector<HUDGroupId> _hidesHud;
+    std::vector<HUDGroupId> _hidesHud{HUDGroupId::HUDWithoutCurrencies}; // money may fly to the purse
 
     std::vector<Hold> _holds; // what it keeps from the game while it is open
     bool _isHiding = false;
