@@ -172,11 +172,13 @@ void Scenes::UnloadNow(std::string_view name)
             Close(i);
 }
 
+// Its services stay until the last object has gone, also if this is given up halfway: then the program ends, and
+// closes the rest.
 void Scenes::Close(std::size_t place)
 {
-    const Loaded closing = std::move(_loaded[place]);
+    _world->RemoveScene(*_loaded[place].scene);
+    const Loaded closed = std::move(_loaded[place]);
     _loaded.erase(_loaded.begin() + static_cast<std::ptrdiff_t>(place));
-    _world->RemoveScene(*closing.scene);
 }
 
 void Scenes::UnloadAll()

@@ -34,12 +34,15 @@ void DragCapacityDisplay::Construct(TrailhandLassoController& lasso, Tweens& twe
 void DragCapacityDisplay::Awake()
 {
     GetObject().SetActive(false);
+    _bar->SetPart(0);
     _lasso->GetNormalizedDragWeight().Bind<&DragCapacityDisplay::OnDragWeightChanged>(this, false);
 }
 
-// While nothing more can be dragged it stays.
+// While nothing more can be dragged it stays. That he could drag more is nothing to show without cattle.
 void DragCapacityDisplay::OnDragWeightChanged(float weight)
 {
+    if (weight == _bar->GetPart())
+        return;
     const bool isFull = weight >= 1;
     _full->SetActive(isFull);
     _bar->SetPart(weight);

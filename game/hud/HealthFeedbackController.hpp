@@ -5,21 +5,26 @@
 #include "engine/scene/Ref.hpp"
 #include "game/actors/HealthChange.hpp"
 
+class Clocks;
 class HealthUI;
 class ObjectPools;
 
 class HealthFeedbackController : public Owner
 {
 public:
-    void Construct(EventManager& events, ObjectPools& pools);
+    void Construct(EventManager& events, ObjectPools& pools, const Clocks& clocks);
     void Initialize();
 
 private:
     void OnHealthFeedback(const HealthFeedbackEvent& event);
+    Vector2 FindFreePlace();
     void ShowBar(Entity& entity);
 
     EventManager* _events = nullptr;
     ObjectPools* _pools = nullptr;
+    const Clocks* _clocks = nullptr;
     std::vector<Ref<HealthUI>> _bars;
-    float _side = 1; // of the head, where the next number stands
+
+    int _together = 0; // numbers before the last that can still be read
+    double _lastAt = 0;
 };

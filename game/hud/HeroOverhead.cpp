@@ -96,8 +96,11 @@ void StaminaUI::Awake()
         false);
 }
 
+// A full breath that grows is nothing to show.
 void StaminaUI::OnChanged(float stamina)
 {
+    if (_stamina->IsFull() && !GetObject().IsActiveSelf())
+        return;
     Show(stamina / std::max(_stamina->GetMaxStamina(), 1.0f));
     if (_stamina->IsFull())
         Hide(_delayToHide);

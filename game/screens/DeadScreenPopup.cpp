@@ -7,6 +7,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/Features.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/BasePopup.hpp"
@@ -27,13 +28,15 @@ void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
     fields.Add<&DeadScreenTip::_popup>("popup");
     fields.Add<&DeadScreenTip::_payload>("payload");
     fields.Add<&DeadScreenTip::_location>("location");
-    fields.Add<&DeadScreenTip::_unlockable>("unlockable");
-    fields.Add<&DeadScreenTip::_isForLocked>("isForLocked");
+    fields.Add<&DeadScreenTip::_open>("open");
+    fields.Add<&DeadScreenTip::_shut>("shut");
 }
 
-void DeadScreenTip::Construct(IPlayerDataService& record, const VendorStoreService& stores, Templates& templates)
+void DeadScreenTip::Construct(IPlayerDataService& record, const IFeatures& features, const VendorStoreService& stores,
+                              Templates& templates)
 {
     _record = &record;
+    _features = &features;
     _stores = &stores;
     _templates = &templates;
 }
@@ -45,14 +48,16 @@ void DeadScreenTip::Awake()
 
 bool DeadScreenTip::IsUseful() const
 {
-    if (!_templates->Has(GetPopupTemplate(_popup)) || (_popup == PopupId::VendorStore && !_stores->IsFeatureUnlocked()))
-        return false;
     const ProgressionData& progression = _record->GetPlayerData().progressionData;
-    if (_popup == PopupId::Shop && !progression.isShopAvailable)
-        return false;
-    const auto& open = progression.acquiredUnlockableIds;
-    return _unlockable == UnlockableId::None ||
-           (std::find(open.begin(), open.end(), _unlockable) != open.end()) != _isForLocked;
+    const auto isOpen = [&open = progression.acquiredUnlockableIds](UnlockableId id) {
+        return std::find(open.begin(), open.end(), id) != open.end();
+    };
+    const bool isThere = _popup == PopupId::VendorStore ? _stores->IsFeatureUnlocked()
+                         : _popup == PopupId::Shop      ? progression.isShopAvailable
+                         : _popup == PopupId::Skills    ? _features->IsUnlocked(Feature::Skills)
+                                                        : true;
+    return isThere && _templates->Has(GetPopupTemplate(_popup)) && (_open == UnlockableId::None || isOpen(_open)) &&
+           !isOpen(_shut);
 }
 
 RequestPopupEvent DeadScreenTip::MakeRequest() const

@@ -7,17 +7,19 @@
 
 class AdventureService;
 class Button;
+class IFeatures;
 class IPlayerDataService;
 class Templates;
 class VendorStoreService;
 
-// A button of a tip. It is there as soon as the screen that it leads to is, and for as long as its lock allows.
+// A button of a tip. It is there as soon as the screen that it leads to is, and for as long as its locks allow.
 class DeadScreenTip : public Component
 {
 public:
     static void Describe(Fields<DeadScreenTip>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IPlayerDataService& record, const VendorStoreService& stores, Templates& templates);
+    void Construct(IPlayerDataService& record, const IFeatures& features, const VendorStoreService& stores,
+                   Templates& templates);
 
     bool IsUseful() const;
     Signal<const DeadScreenTip&> chosen;
@@ -31,14 +33,15 @@ protected:
 
 private:
     IPlayerDataService* _record = nullptr;
+    const IFeatures* _features = nullptr;
     const VendorStoreService* _stores = nullptr;
     Templates* _templates = nullptr;
     Ref<Button> _button;
     PopupId _popup = PopupId::None;
     std::string _payload; // what the screen is told, as JSON
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None;
-    UnlockableId _unlockable = UnlockableId::None; // has to be open,
-    bool _isForLocked = false;                     // or has to be shut
+    // Has to be open, and has to be shut.
+    UnlockableId _open = UnlockableId::None, _shut = UnlockableId::None;
 };
 
 class DeadScreenPopup : public BasePopup

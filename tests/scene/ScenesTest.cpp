@@ -85,6 +85,26 @@ TEST_F(ScenesTest, ASceneIsServedByTheScopeOfTheOneItStandsIn)
     EXPECT_EQ(steps, (std::vector<std::string>{"yard starts", "gate awakes", "gate ends", "yard ends"}));
 }
 
+// The player closes the game while he travels.
+TEST_F(ScenesTest, AtTheEndWhatIsHalfGoneGoesBeforeItsServices)
+{
+    constexpr int Gates = 1000; // more than a frame's share
+    std::string gates = R"({ "children": [)";
+    for (int i = 0; i < Gates; ++i)
+        gates += std::string(i == 0 ? "" : ",") + R"({ "name": "Gate", "components": { "Gate": {} } })";
+    Write("Level", gates + "] }");
+    scenes->LoadNow("Level");
+    steps.clear();
+
+    const auto unloaded = scenes->Unload("Ranch");
+    PassFrame();
+    ASSERT_FALSE(unloaded.IsSettled());
+    ASSERT_FALSE(steps.empty());
+    scenes->UnloadAll();
+    EXPECT_EQ(std::ranges::count(steps, "gate ends"), Gates);
+    EXPECT_EQ(steps.back(), "yard ends");
+}
+
 TEST_F(ScenesTest, WhatCannotBeLoadedIsSaidAndLeavesNothingBehind)
 {
     Write("Lost", R"({ "children": [ { "name": "Gate", "components": { "Gate": {} } } ] })");

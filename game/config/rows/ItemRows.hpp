@@ -57,14 +57,14 @@ struct WeaponRow
 
     // Several targets in turn
     bool isMultistrike = false;
-    int multistrikeTargets = 0;
+    int multistrikeTargets = 1;
     float multistrikeAimTime = 0;
     float multistrikeTimeBetweenShots = 0;
 
     float attackRadius = 0;
-    int rangeBursts = 0;
+    int rangeBursts = 1;
     float rangeTimeBetweenBursts = 0;
-    int rangeProjectilesPerBurst = 0;
+    int rangeProjectilesPerBurst = 1;
     float rangeBurstAngle = 0;
     float rangeRandomSpreadAngle = 0;
     std::string customVfxName;

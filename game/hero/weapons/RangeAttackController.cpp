@@ -225,7 +225,7 @@ void RangeAttackController::Shoot(std::size_t place, int projectiles)
     const Vector2 hand = _state->GetCurrentVisuals().GetHandPosition();
     const Vector2 aim = Normalised(_lastSeen[place] + Vector2(0, Breast) - hand);
     const Vector2 muzzle = hand + aim * MuzzleAhead;
-    const int shots = std::max(_weapon->rangeBursts, 1) * std::max(_weapon->rangeProjectilesPerBurst, 1);
+    const int shots = _weapon->rangeBursts * _weapon->rangeProjectilesPerBurst;
     FireBurst(*_pools, *_random,
               {_weapon->rangeProjectileId, projectiles, _weapon->rangeBurstAngle, _weapon->rangeRandomSpreadAngle,
                _weapon->rangeProjectileSpeed},
@@ -252,5 +252,6 @@ void RangeAttackController::StepReload()
     if (!HasPassed(_weapon->rangeReloadTime))
         return reloadUpdated.Notify(GetTimer() / _weapon->rangeReloadTime);
     _loadedAmmo = _weapon->rangeMagazineSize;
+    _feedbacks->Play(*this, "reload", {.at = _trailhand->GetPosition()});
     _states.SetState(State::Idle);
 }
