@@ -135,6 +135,10 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
         if (level->FindAll<GameLevel>().empty())
             throw std::runtime_error("it has no GameLevel");
     }
+    catch (const OwnerIsGone&) // the game ends
+    {
+        throw;
+    }
     catch (const std::exception& error)
     {
         failure = request.level + " could not be entered: " + error.what();

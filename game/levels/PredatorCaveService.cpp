@@ -136,7 +136,7 @@ Promise<> PredatorCaveService::Load(const PredatorCaveRow& row, std::string leve
     }
     catch (const std::exception& error)
     {
-        Log::Error("The hero did not get into {}: {}. His visit is still to come.", cave->id, error.what());
+        Log::Error("The hero did not get into {}, and his visit is still to come: {}", cave->id, error.what());
         _stillness.Release();
         _current = nullptr;
         _adventure->SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
