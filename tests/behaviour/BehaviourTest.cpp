@@ -8,6 +8,7 @@
 #include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/scene/World.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
 
@@ -104,7 +105,7 @@ struct Always : IRandom
 
 struct BehaviourTest : testing::Test
 {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "dustmere-behaviour-test";
+    const TemporaryFolder folder;
     ManualTime time;
     ClassRegistry classes;
     FieldContext context{classes};
@@ -116,8 +117,6 @@ struct BehaviourTest : testing::Test
     void SetUp() override
     {
         said.clear();
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directory(folder);
         classes.AddRecord<CowRow>("Row");
         AddBehaviour<Walk>(classes, "Walk");
         AddBehaviour<Sees>(classes, "Sees");
@@ -125,7 +124,7 @@ struct BehaviourTest : testing::Test
         types.Add<Legs>("Legs");
         AddBehaviourTypes(types, classes);
         clocks = &scope.Add(std::make_shared<Clocks>(time, 10));
-        scope.Add(std::make_shared<Behaviours>(folder, context));
+        scope.Add(std::make_shared<Behaviours>(folder.GetPath(), context));
         scope.Add<Always, IRandom>(std::make_shared<Always>());
         world.AddScene("Test", scope);
     }
@@ -283,8 +282,8 @@ TEST_F(BehaviourTest, FaultsAreNamedByFileLineAndKey)
           R"({ "Speed": 1 })");
     Write("childless", R"({ "type": "Sequence", "children": [ { "type": "Not" } ] })");
     std::string text = scope.Get<Behaviours>().Check().ToText();
-    for (std::size_t at; (at = text.find(folder.string() + "/")) != std::string::npos;)
-        text.erase(at, folder.string().size() + 1);
+    for (std::size_t at; (at = text.find(folder.GetPath().string() + "/")) != std::string::npos;)
+        text.erase(at, folder.GetPath().string().size() + 1);
     EXPECT_EQ(text, "broken.json:3: root.children[0].speed: is not among this tree's \"variables\"\n"
                     "broken.json:4: root.children[1].speed: names nothing that creatures have\n"
                     "broken.json:5: root.children[2].speed: is of another type\n"

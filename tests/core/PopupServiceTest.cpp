@@ -7,6 +7,7 @@
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
 
@@ -49,7 +50,7 @@ struct SlowMotion : Component, IPopupMotion
 
 struct PopupServiceTest : testing::Test, Owner
 {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "dustmere-popups-test";
+    const TemporaryFolder folder;
     ComponentTypes types;
     FieldContext context;
     ManualTime time;
@@ -66,8 +67,6 @@ struct PopupServiceTest : testing::Test, Owner
 
     void SetUp() override
     {
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
         types.Add<GiftPopup, Popup<Gift>, BasePopup>("GiftPopup");
         types.Add<SlowMotion>("SlowMotion");
         for (const char* name : {"popup-CompensationGift", "popup-Celebration", "popup-LevelUp"})
@@ -75,7 +74,7 @@ struct PopupServiceTest : testing::Test, Owner
         std::ofstream(folder / "popup-Shop.json") << R"({ "components": { "GiftPopup": {}, "SlowMotion": {} } })";
 
         world = std::make_unique<World>(types);
-        templates = std::make_unique<Templates>(folder, *world, types, context);
+        templates = std::make_unique<Templates>(folder.GetPath(), *world, types, context);
         scope.BindExisting(clocks);
         scope.BindExisting(calls);
         scope.BindExisting(*templates);
@@ -95,11 +94,7 @@ struct PopupServiceTest : testing::Test, Owner
             request.hold = Hold([this] { --inputBlocks; });
         });
     }
-    void TearDown() override
-    {
-        world->Clear();
-        std::filesystem::remove_all(folder);
-    }
+    void TearDown() override { world->Clear(); }
 
     RequestPopupEvent Ask(PopupId id, Gift gift = {})
     {
