@@ -175,6 +175,20 @@ TEST(Offers, WhoLacksSomethingIsShownWhatItCosts)
     }
 }
 
+// The server's balance may be newer than the game.
+TEST(Offers, WhatHasAnUnknownPriceIsNotFree)
+{
+    PlayedGame game;
+    auto& shop = game.Get<ShopService>();
+    CurrencyPackRow pack;
+    pack.currency = Currency::HardCurrency;
+    pack.baseAmount = 80;
+    pack.costId = "Free";
+    EXPECT_TRUE(shop.BuyCurrencyPack(pack).IsOk());
+    pack.costId = "GemsPack99";
+    EXPECT_EQ(shop.BuyCurrencyPack(pack).reason, RefusalReason::NotForSale);
+}
+
 // A new phone: the store brings back what was bought for good, and the missions that open the shop are far away.
 TEST(Offers, WhatIsRestoredDoesNotWaitForTheShop)
 {

@@ -186,7 +186,8 @@ void ShopPopup::BuildPacks()
     if (!_packs->GetChildren().empty())
         return;
     for (const CurrencyPackRow& pack : _config->GetConfig().currencyPacks)
-        _templates->Create<ShopCurrencyPackDisplay>(_pack.name, _packs.Get()).Setup(pack);
+        if (_shop->IsForSale(pack.costId))
+            _templates->Create<ShopCurrencyPackDisplay>(_pack.name, _packs.Get()).Setup(pack);
 }
 
 // The newest first. Small ones stand in pairs, one above the other.

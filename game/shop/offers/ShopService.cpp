@@ -1,5 +1,6 @@
 #include "game/shop/offers/ShopService.hpp"
 
+#include "engine/base/Log.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Experience.hpp"
@@ -84,6 +85,11 @@ void ShopService::InitializeShop()
     const Config& config = _context->config.GetConfig();
     for (const ShopOfferRow& row : config.shopOffers)
     {
+        if (!IsForSale(row.costId))
+        {
+            Log::Warning("The offer {} is not made: nobody knows the price \"{}\".", row.id, row.costId);
+            continue;
+        }
         ShopOfferInfo& offer = *_offers.emplace_back(std::make_unique<ShopOfferInfo>(row, *_context));
         offer.GetIsActive().Bind(
             *this,
@@ -118,7 +124,7 @@ void ShopService::PurgeRecord()
     ShopData& record = GetRecord();
     std::vector<std::string> gone;
     for (const auto& [id, data] : record.shopOfferDataDictionary)
-        if (!FindOffer(id))
+        if (!_context->config.GetConfig().shopOffers.Find(id))
             gone.push_back(id);
     for (const std::string& id : gone)
     {
@@ -132,6 +138,12 @@ Cost ShopService::GetCost(const std::string& costId) const
 {
     const CostRow* const row = _context->config.GetConfig().costs.Find(costId);
     return row ? MakeCost(*row) : Cost();
+}
+
+bool ShopService::IsForSale(const std::string& costId) const
+{
+    const CostRow* const row = _context->config.GetConfig().costs.Find(costId);
+    return row && (row->free || MakeCost(*row).GetType() != CostType::Free);
 }
 
 // --------------------------------------------------------------------------------------------------------------- packs
@@ -169,7 +181,7 @@ Refusal ShopService::BuyCurrencyPack(const CurrencyPackRow& pack)
     const auto askTerms = [this, &pack] {
         const CountdownTimer* const timer = FindCurrencyPackTimer(pack.id);
         Terms terms{.cost = GetCost(pack.costId), .why = {RewardChangeReason::ShopCurrencyPack, pack.id}};
-        if (timer && timer->IsRunning())
+        if ((timer && timer->IsRunning()) || !IsForSale(pack.costId))
             terms.refusal = {RefusalReason::NotForSale};
         terms.pays.currencyRewards = {GetCurrencyPackCurrencyAmount(pack)};
         terms.purchaseType = PurchaseType::ShopCurrencyPack;

@@ -43,6 +43,8 @@ public:
     // Null if it never rested in this run.
     CountdownTimer* FindCurrencyPackTimer(const std::string& packId) const;
     Cost GetCost(const std::string& costId) const;
+    // False for a price that this game does not know, as of a newer balance: it is nothing, but not for free.
+    bool IsForSale(const std::string& costId) const;
     Refusal BuyCurrencyPack(const CurrencyPackRow& pack);
 
     // --- offers, in the order of the balance
