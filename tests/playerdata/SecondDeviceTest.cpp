@@ -56,3 +56,25 @@ TEST_F(SecondDeviceTest, FindsTheRecordOfTheAccount)
     EXPECT_EQ(--found.progressionData.gameSessionsNumber, 1);
     EXPECT_EQ(found.ToJson(Layout::Compact), saved);
 }
+
+// The tablet was on all the while, and saves after the phone.
+TEST_F(SecondDeviceTest, LosesNothingThatWasPaidOnTheFirst)
+{
+    const TemporaryFolder phone, tablet;
+    const auto save = [this](PlayerDataService& service) {
+        service.SaveRemote();
+        EXPECT_TRUE(service.SaveLocalNow());
+        mainThread.Await(mainThread.calls.Wait(Clock::Real, 5));
+    };
+    save(Start(phone));
+    const PlayerData before = Start(tablet).GetPlayerData();
+    PlayerDataService& paying = Start(phone);
+    PurchaseData& purchases = paying.GetPlayerData().purchaseData;
+    purchases.paidTransactions = {"payment"};
+    purchases.paidProducts["payment"] = PurchaseId::GemsPack2;
+    save(paying);
+    PlayerDataService& onTablet = Start(tablet);
+    onTablet.GetPlayerData().purchaseData = before.purchaseData;
+    save(onTablet);
+    EXPECT_EQ(Start(phone).GetPlayerData().purchaseData.owedProducts.Get("payment"), PurchaseId::GemsPack2);
+}

@@ -52,6 +52,19 @@ TEST_F(PurchaseTest, EachEndOfAPurchaseLeavesWhatItShould)
     }
 }
 
+TEST_F(PurchaseTest, WhatWasPaidInALostCopyIsHandedOverOnce)
+{
+    for (int start = 0; start < 2; ++start)
+    {
+        run->GetPurchases().owedProducts["payment"] = PurchaseId::GemsPack1;
+        ASSERT_TRUE(run->game.Record().SaveLocalNow());
+        Restart();
+        run->Resume();
+        EXPECT_EQ(GetPacks(), 1);
+        EXPECT_TRUE(run->GetPurchases().owedProducts.empty());
+    }
+}
+
 TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
 {
     run->script.SetReaction("Purchase=Later");

@@ -16,6 +16,14 @@ std::int64_t PurchaseData::CountAllPurchases() const
     return count;
 }
 
+void PurchaseData::TakeDebtsOf(const PurchaseData& other)
+{
+    for (const auto* const products : {&other.paidProducts, &other.owedProducts})
+        for (const auto& [transactionId, product] : *products)
+            if (!Contains(paidTransactions, transactionId))
+                owedProducts[transactionId] = product;
+}
+
 void ShopOfferData::Describe(Fields<ShopOfferData>& fields)
 {
     fields.Add<&ShopOfferData::activationDateTime>("ActivationDateTime");
@@ -52,5 +60,7 @@ void PurchaseData::Describe(Fields<PurchaseData>& fields)
     fields.Add<&PurchaseData::offerPurchases>("OfferPurchases");
     fields.Add<&PurchaseData::pendingPurchases>("PendingPurchases");
     fields.Add<&PurchaseData::paidTransactions>("PaidTransactions");
+    fields.Add<&PurchaseData::paidProducts>("PaidProducts");
+    fields.Add<&PurchaseData::owedProducts>("OwedProducts");
     fields.Add<&PurchaseData::noInterstitialAdsBought>("NoInterstitialAdsBought");
 }

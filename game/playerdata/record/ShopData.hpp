@@ -52,12 +52,17 @@ struct PurchaseData
     OrderedMap<std::string, int> consumablePurchases; // how often, by the name of the PurchaseId
     std::vector<OfferId> offerPurchases;
     std::vector<PendingPurchaseData> pendingPurchases;
-    std::vector<std::string> paidTransactions; // of the store: whatever comes again, is not given again
+    std::vector<std::string> paidTransactions;        // of the store: whatever comes again, is not given again
+    OrderedMap<std::string, PurchaseId> paidProducts; // what each of them was for
+    // Paid in a copy of the record that gave way to this one, as of another device: still to be handed over.
+    OrderedMap<std::string, PurchaseId> owedProducts;
     bool noInterstitialAdsBought = false;
 
     // How often it was bought, whatever its kind.
     int CountPurchases(PurchaseId purchase) const;
     std::int64_t CountAllPurchases() const;
+    // Owes the player what he paid for in a copy that is given up.
+    void TakeDebtsOf(const PurchaseData& other);
 
     static void Describe(Fields<PurchaseData>& fields);
 };

@@ -67,8 +67,14 @@ bool PlayerDataService::Copies::Take(const std::string& text, const std::string&
         return false;
     }
     std::optional<PlayerData>& latest = isWhole ? whole : faulty;
-    if (!latest || record->lastSaveTimeUtc > latest->lastSaveTimeUtc)
+    if (!latest)
         latest = std::move(record);
+    else
+    {
+        if (record->lastSaveTimeUtc > latest->lastSaveTimeUtc)
+            std::swap(latest, record);
+        latest->purchaseData.TakeDebtsOf(record->purchaseData);
+    }
     return isWhole;
 }
 

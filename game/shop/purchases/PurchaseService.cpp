@@ -1,5 +1,6 @@
 #include "game/shop/purchases/PurchaseService.hpp"
 
+#include "engine/base/Faults.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Outcome.hpp"
 #include "game/config/IConfigService.hpp"
@@ -87,6 +88,7 @@ Promise<> PurchaseService::Connect()
     if (!_store->IsInitialized())
         Log::Warning("The store is closed: {}", NameOf(result));
     _isInitialized.SetValue(true);
+    HandOverOwed();
 }
 
 PurchaseData& PurchaseService::GetRecord() const
@@ -271,6 +273,8 @@ void PurchaseService::HandOver(PurchaseId purchaseId, const PendingPurchaseData&
             else
                 ++purchases.consumablePurchases[name];
             AddOnce(purchases.paidTransactions, transactionId);
+            purchases.paidProducts[transactionId] = purchaseId;
+            purchases.owedProducts.Erase(transactionId);
             ForgetIntent(purchaseId);
             _events->Raise(PurchaseCompletedEvent{purchaseId});
         },
@@ -295,4 +299,18 @@ Promise<> PurchaseService::ResumePurchases()
 {
     const auto resumed = _store->ResumePurchasesAsync();
     co_await resumed;
+    _isResumed = true;
+    HandOverOwed();
+}
+
+// The store has long been told, and does not deliver it again. Only it knows what is for good.
+void PurchaseService::HandOverOwed()
+{
+    if (!_isResumed || !_store->IsInitialized())
+        return;
+    for (const auto& [transactionId, purchaseId] : OrderedMap(GetRecord().owedProducts))
+        Guarded([&] {
+            if (HandlePurchasePayout(std::string(NameOf(purchaseId)), transactionId).IsSuccessful())
+                GetRecord().owedProducts.Erase(transactionId);
+        });
 }
