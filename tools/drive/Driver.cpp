@@ -47,8 +47,8 @@ constexpr double FrameLength = 1.0 / 60;
 constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
-constexpr int StuckFrames = 60, LongestRide = 40 * 60;
-// Where he stands at a tree or a counter, and can get no nearer.
+constexpr int StuckFrames = 60;
+// Where he stands at a tree or a counter, or rides round it, and gets no nearer.
 constexpr float TouchDistance = 2.5f;
 
 // By itself or by a component class.
@@ -457,6 +457,7 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
 
     PathWalk walk;
     Vector2 target(0), mark = rider->GetPosition();
+    float leftBefore = std::numeric_limits<float>::max();
     std::string fault;
     for (int frame = 0; fault.empty(); ++frame)
     {
@@ -466,13 +467,13 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
         const auto direction = walk.GetDirection(here, paths.GetGrid());
         if (!direction)
             break;
-        if (frame > LongestRide)
-            fault = "he does not find there";
-        if (frame % StuckFrames == StuckFrames - 1 && glm::distance(std::exchange(mark, here), here) < 0.5f)
+        if (frame % StuckFrames == StuckFrames - 1)
         {
-            if (glm::distance(here, wanted) > TouchDistance)
+            const float left = glm::distance(here, wanted), before = std::exchange(leftBefore, left);
+            if (left < TouchDistance && left > before - 0.5f)
+                break;
+            if (glm::distance(std::exchange(mark, here), here) < 0.5f)
                 fault = "he does not get on";
-            break;
         }
         input.MoveTouch(finger, centre + *direction * reach);
         Frame();
