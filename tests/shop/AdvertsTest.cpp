@@ -2,6 +2,7 @@
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/AdvertSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/Input.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/shop/adverts/AdsModule.hpp"
 #include "game/shop/adverts/AdsService.hpp"
@@ -78,16 +79,27 @@ TEST(Adverts, DeedsAddUpToOneBetweenTripsUntilTheyAreBoughtOff)
     int shown = 0;
     game.Get<AdsModule>().interstitial.onAdStartShow.Listen(game, [&] { ++shown; });
     game.Wait(2); // until it is loaded
+    game.Get<PhoneScript>().SetAdvertEnding(AdvertEnding::BrokenOff);
     doDeeds();
     EXPECT_EQ(interstitials.GetInterstitialRetriggerValue(), needed) << "no more than that";
     EXPECT_TRUE(game.Until(10, [&] { return shown == 1; }));
     game.Wait(40);
+    {
+        const Hold talk = BlockInput(game.Get<EventManager>(), InputType::Player, "a talk");
+    }
+    game.Wait(3);
+    EXPECT_EQ(shown, 1) << "the next deed makes up for what broke off";
+
+    game.Get<PhoneScript>().SetAdvertEnding(AdvertEnding::Rewarded);
+    doDeeds();
+    EXPECT_TRUE(game.Until(10, [&] { return shown == 2; }));
+    game.Wait(40);
     EXPECT_EQ(interstitials.GetInterstitialRetriggerValue(), 0);
-    EXPECT_EQ(shown, 1) << "and no second one after it";
+    EXPECT_EQ(shown, 2) << "and no other one after it";
 
     game.Get<RewardService>().Give({{}, {}, {{AbstractRewardId::NoAds, 1}}}, {});
     doDeeds();
     game.Wait(10);
     EXPECT_EQ(interstitials.GetInterstitialRetriggerValue(), 0);
-    EXPECT_EQ(shown, 1);
+    EXPECT_EQ(shown, 2);
 }

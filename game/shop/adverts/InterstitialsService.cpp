@@ -140,8 +140,8 @@ Promise<> InterstitialsService::ShowInTurn()
         co_return;
     _ads->ShowInterstitialVideo(
         [this](bool wasSuccessful) {
-            if (wasSuccessful)
-                GetRecord().interstitialRetriggerValue = 0;
+            // One that failed may still be on the screen: the next deed asks again, not the next tap.
+            GetRecord().interstitialRetriggerValue = wasSuccessful ? 0 : GetInterstitialTriggerNeededValue() - 1;
             StampTime();
         },
         "Default");
