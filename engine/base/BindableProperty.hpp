@@ -27,12 +27,12 @@ public:
     template <auto Method, class Object>
     void Bind(Object* object, bool callImmediately = true) const
     {
-        Add(object, &Key<Method>, *object, callImmediately, Call<Method, Object>{object});
+        Add(object, &MethodKey<Method>, *object, callImmediately, Call<Method, Object>{object});
     }
     template <class Function>
     void Bind(const Owner& owner, Function function, bool callImmediately = true) const
     {
-        Add(nullptr, nullptr, owner, callImmediately, std::move(function));
+        Add(&owner, nullptr, owner, callImmediately, std::move(function));
     }
 
     // Takes back the latest binding of that method; none is fine too.
@@ -50,19 +50,6 @@ protected:
     void Set(T value);
 
 private:
-    struct Listener
-    {
-        const void* object;
-        const char* method;
-        LifeRef life;
-        std::function<void(const T& old, const T& now)> call;
-    };
-    using List = std::vector<Listener>;
-
-    // Its address stands for the method.
-    template <auto Method>
-    static inline char Key = 0;
-
     // A lambda would have no name in the log.
     template <auto Method, class Object>
     struct Call
@@ -80,8 +67,7 @@ private:
 
     T _oldValue{};
     T _value{};
-    // By the number of their arguments. Replaced, never edited, so that a round of calls keeps its list.
-    mutable std::array<std::shared_ptr<const List>, 3> _listeners;
+    mutable std::array<Listeners<const T&, const T&>, 3> _listeners; // by the number of their arguments
     Owner _self; // tells a round of calls that the property was destroyed in it
 };
 
@@ -103,8 +89,8 @@ void IBindableProperty<T>::Add(const void* object, const char* method, const Own
     constexpr std::size_t Arguments = std::is_invocable_v<Function&, const T&, const T&> ? 2
                                       : std::is_invocable_v<Function&, const T&>         ? 1
                                                                                          : 0;
-    Listener listener{
-        object, method, owner.GetLife(),
+    const auto call = _listeners[Arguments].Add(
+        object, method, owner,
         [function = std::move(function)]([[maybe_unused]] const T& old, [[maybe_unused]] const T& now) mutable {
             if constexpr (Arguments == 2)
                 function(old, now);
@@ -112,45 +98,25 @@ void IBindableProperty<T>::Add(const void* object, const char* method, const Own
                 function(now);
             else
                 function();
-        }};
-    List next;
-    if (const auto& now = _listeners[Arguments])
-        std::copy_if(now->begin(), now->end(), std::back_inserter(next),
-                     [](const Listener& old) { return !old.life.expired(); });
-    next.push_back(std::move(listener));
-    const auto list = std::make_shared<const List>(std::move(next));
-    _listeners[Arguments] = list;
+        });
     if (callImmediately)
-        list->back().call(_oldValue, _value);
+        (*call)(_oldValue, _value);
 }
 
 template <class T>
 template <auto Method, class Object>
 void IBindableProperty<T>::UnBind(Object* object) const
 {
-    for (auto& list : _listeners)
-    {
-        if (!list)
-            continue;
-        List next = *list;
-        const auto found = std::find_if(next.rbegin(), next.rend(), [object](const Listener& listener) {
-            return listener.object == static_cast<const void*>(object) && listener.method == &Key<Method>;
-        });
-        if (found == next.rend())
-            continue;
-        next.erase(std::next(found).base());
-        list = std::make_shared<const List>(std::move(next));
-    }
+    for (auto& listeners : _listeners)
+        listeners.Remove(object, &MethodKey<Method>);
 }
 
 template <class T>
 int IBindableProperty<T>::GetListenerCount() const
 {
-    for (const auto& list : _listeners)
-        if (list)
-            if (const auto count = std::count_if(list->begin(), list->end(),
-                                                 [](const Listener& listener) { return !listener.life.expired(); }))
-                return static_cast<int>(count);
+    for (const auto& listeners : _listeners)
+        if (const std::size_t count = listeners.Count())
+            return static_cast<int>(count);
     return 0;
 }
 
@@ -163,17 +129,9 @@ void IBindableProperty<T>::Set(T value)
     _value = value;
 
     const LifeRef life = _self.GetLife();
-    for (std::size_t kind = 0; kind < _listeners.size(); ++kind)
-    {
-        const auto list = _listeners[kind];
-        if (!list)
-            continue;
-        for (const Listener& listener : *list)
-        {
-            if (!listener.life.expired())
-                Guarded([&] { listener.call(_oldValue, value); }, &listener.call.target_type());
-            if (life.expired())
-                return;
-        }
-    }
+    for (std::size_t kind = 0; !life.expired() && kind < _listeners.size(); ++kind)
+        _listeners[kind].ForEach([&](const auto& call) {
+            Guarded([&] { call(_oldValue, value); }, &call.target_type());
+            return !life.expired();
+        });
 }

@@ -24,6 +24,7 @@ public:
             Enter(hashOf(i), i);
     }
     void Clear() { _slots.clear(); }
+    bool IsEmpty() const { return _slots.empty(); }
 
     template <class Is>
     std::size_t Find(std::size_t hash, Is is) const

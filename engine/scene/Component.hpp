@@ -17,6 +17,7 @@ class GameObject;
 class World;
 class ComponentTypes;
 struct ComponentClass;
+struct PoolWords;
 template <class Record>
 class Fields;
 
@@ -59,9 +60,11 @@ private:
     friend class GameObject;
     friend class World;
 
+    std::uint64_t GetBit() const { return std::uint64_t{1} << _bit; }
+
     GameObject* _object = nullptr;
     const ComponentClass* _class = nullptr;
-    std::uint64_t* _stepped = nullptr; // the pool's word that says who is stepped, and its bit in it
+    PoolWords* _words = nullptr; // its pool's, and its bit in them
     std::uint8_t _bit = 0;
     bool _isEnabled = true;
     bool _isAwake = false;

@@ -10,6 +10,15 @@
 #include <new>
 #include <vector>
 
+// One bit for each place of a chunk.
+struct PoolWords
+{
+    std::size_t chunk;
+    std::uint64_t alive = 0;
+    std::uint64_t running = 0;
+    std::uint64_t stepped = 0;
+};
+
 class ComponentPool
 {
 public:
@@ -27,29 +36,24 @@ public:
     // The exception that is being handled, once in this run: it may come in every frame.
     static void LogFailedStep(const Component& component, const char* step);
 
-    // Calls `visit(Component&)` for each, in no particular order. It may create and destroy.
+    // Calls `visit(Component&)` for each that runs, in no particular order, until it returns false. It may create,
+    // switch and destroy.
     template <class Visit>
-    void ForEach(Visit visit) const
+    void ForEachRunning(Visit visit) const
     {
         for (std::size_t chunk = 0; chunk < _words.size(); ++chunk)
-            for (std::uint64_t left = _words[chunk]->alive; left; left &= left - 1)
-                if (const int bit = std::countr_zero(left); _words[chunk]->alive >> bit & 1)
-                    visit(*At(chunk, bit));
+            for (std::uint64_t left = _words[chunk]->running; left; left &= left - 1)
+                if (const int bit = std::countr_zero(left); _words[chunk]->running >> bit & 1)
+                    if (!visit(*At(chunk, bit)))
+                        return;
     }
 
 protected:
     static constexpr int ChunkSize = 64;
 
-    // One bit for each place of a chunk.
-    struct Words
-    {
-        std::uint64_t alive = 0;
-        std::uint64_t stepped = 0;
-    };
-
     virtual Component* At(std::size_t chunk, int bit) const = 0;
     const ComponentClass* _class;
-    std::vector<std::unique_ptr<Words>> _words;
+    std::vector<std::unique_ptr<PoolWords>> _words;
     std::size_t _firstFree = 0; // no chunk before this one has a free place
     std::size_t _count = 0;
 };
@@ -61,7 +65,9 @@ public:
     using ComponentPool::ComponentPool;
     ~PoolOf() override
     {
-        ForEach([this](Component& component) { Destroy(component); });
+        for (const auto& words : _words)
+            while (words->alive)
+                Destroy(*At(words->chunk, std::countr_zero(words->alive)));
     }
 
     Component& Create() override
@@ -70,10 +76,10 @@ public:
             ++_firstFree;
         if (_firstFree == _words.size())
         {
-            _words.push_back(std::make_unique<Words>());
+            _words.push_back(std::make_unique<PoolWords>(PoolWords{_words.size()}));
             _chunks.push_back(std::make_unique<Chunk>());
         }
-        Words& words = *_words[_firstFree];
+        PoolWords& words = *_words[_firstFree];
         const int bit = std::countr_one(words.alive);
         T* const made = new (_chunks[_firstFree]->At(bit)) T();
         words.alive |= std::uint64_t{1} << bit;
@@ -81,21 +87,21 @@ public:
 
         Component& component = *made;
         component._class = _class;
-        component._stepped = &words.stepped;
+        component._words = &words;
         component._bit = static_cast<std::uint8_t>(bit);
         return component;
     }
 
     void Destroy(Component& component) override
     {
-        const std::uint64_t bit = std::uint64_t{1} << component._bit;
-        std::uint64_t* const stepped = component._stepped;
-        const auto words = std::find_if(_words.begin(), _words.end(), [&](auto& w) { return &w->stepped == stepped; });
+        const std::uint64_t bit = component.GetBit();
+        PoolWords& words = *component._words;
         component.End();
         static_cast<T&>(component).~T();
-        (*words)->alive &= ~bit;
-        (*words)->stepped &= ~bit;
-        _firstFree = std::min(_firstFree, static_cast<std::size_t>(words - _words.begin()));
+        words.alive &= ~bit;
+        words.running &= ~bit;
+        words.stepped &= ~bit;
+        _firstFree = std::min(_firstFree, words.chunk);
         --_count;
     }
 
@@ -133,7 +139,7 @@ private:
     {
         for (std::size_t chunk = 0; chunk < _words.size(); ++chunk)
         {
-            Words& words = *_words[chunk];
+            PoolWords& words = *_words[chunk];
             for (std::uint64_t left = words.stepped; left; left &= left - 1)
             {
                 const int bit = std::countr_zero(left);

@@ -3,6 +3,18 @@
 #include "engine/base/Faults.hpp"
 #include "engine/base/SlicedWork.hpp"
 
+namespace
+{
+// Those that came last mostly go first.
+template <class T>
+void RemoveLatest(std::vector<T*>& list, T* item)
+{
+    const auto found = std::find(list.rbegin(), list.rend(), item);
+    if (found != list.rend())
+        list.erase(std::next(found).base());
+}
+} // namespace
+
 World::World(const ComponentTypes& types) : _types(&types) {}
 
 Scene& World::AddScene(std::string name, Scope& scope)
@@ -141,11 +153,12 @@ void World::Run(Component& component)
 {
     const Ref<Component> self(&component);
     component._isRunning = true;
+    component._words->running |= component.GetBit();
     Guard(component, "OnEnable", &Component::OnEnable);
     if (!self || !component._isRunning) // it switched itself off, or ended
         return;
     if (component._hasStarted)
-        *component._stepped |= std::uint64_t{1} << component._bit;
+        component._words->stepped |= component.GetBit();
     else
         _unstarted.push_back(self);
 }
@@ -153,7 +166,8 @@ void World::Run(Component& component)
 void World::Halt(Component& component)
 {
     component._isRunning = false;
-    *component._stepped &= ~(std::uint64_t{1} << component._bit);
+    component._words->running &= ~component.GetBit();
+    component._words->stepped &= ~component.GetBit();
     Guard(component, "OnDisable", &Component::OnDisable);
 }
 
@@ -169,7 +183,7 @@ void World::StartNew()
         const Ref<Component> self(component);
         Guard(*component, "Start", &Component::Start);
         if (self && component->_isRunning)
-            *component->_stepped |= std::uint64_t{1} << component->_bit;
+            component->_words->stepped |= component->GetBit();
         Breathe(1);
     }
     _unstarted.clear();
@@ -227,7 +241,7 @@ void World::TakeApart(GameObject& object)
         DestroyComponent(*object._components.back());
     if (!self)
         return;
-    std::erase(object.GetSiblings(), &object);
+    RemoveLatest(object.GetSiblings(), &object);
     GameObject* const parent = object._parent;
     delete &object;
     --_objectCount;
@@ -242,7 +256,7 @@ void World::DestroyComponent(Component& component)
         Halt(component);
     if (component._isAwake)
         Guard(component, "OnDestroy", &Component::OnDestroy);
-    std::erase(component._object->_components, &component);
+    RemoveLatest(component._object->_components, &component);
     GetPool(component.GetClass()).Destroy(component);
 }
 

@@ -38,15 +38,14 @@ public:
     template <class T, class Visit>
     void ForEach(Visit visit) const
     {
-        for (const auto& pool : _pools)
-        {
-            if (!pool || pool->GetCount() == 0)
-                continue;
-            pool->ForEach([&](Component& component) {
-                if (T* found = component.IsRunning() ? component.GetClass().template As<T>(component) : nullptr)
-                    visit(*found);
-            });
-        }
+        for (std::size_t i = 0; i < _pools.size(); ++i)
+            if (_pools[i])
+                _pools[i]->ForEachRunning([&](Component& component) {
+                    T* const found = component.GetClass().template As<T>(component);
+                    if (found)
+                        visit(*found);
+                    return found != nullptr; // else none of its class is one
+                });
     }
 
     // --- the parts of a frame, in this order; see Engine.cpp

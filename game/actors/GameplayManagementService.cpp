@@ -74,7 +74,7 @@ std::string GameplayManagementService::GetNearestLevelWorldMapTrailhandPositionI
     return nearest == _mapPoints.end() ? std::string() : (*nearest)->GetName();
 }
 
-std::vector<Ref<Entity>>* GameplayManagementService::FindList(EntityType type)
+GameplayManagementService::Herd* GameplayManagementService::FindHerd(EntityType type)
 {
     if (type == EntityType::Cattle)
         return &_cattle;
@@ -83,12 +83,16 @@ std::vector<Ref<Entity>>* GameplayManagementService::FindList(EntityType type)
 
 void GameplayManagementService::OnNonPlayerEntitySpawned(const NonPlayerEntitySpawnedEvent& event)
 {
-    if (auto* const list = event.entity ? FindList(event.entity->GetEntityType()) : nullptr)
-        list->push_back(event.entity);
+    if (Herd* const herd = event.entity ? FindHerd(event.entity->GetEntityType()) : nullptr)
+        herd->members.push_back(event.entity);
 }
 
+// A level takes thousands with it: the list is gone through only when half of it is gone.
 void GameplayManagementService::OnNonPlayerEntityDestroyed(const NonPlayerEntityDestroyedEvent& event)
 {
-    if (auto* const list = FindList(event.entityType))
-        std::erase_if(*list, [&](const Ref<Entity>& each) { return !each || each == event.entity; });
+    Herd* const herd = FindHerd(event.entityType);
+    if (!herd || ++herd->gone * 2 < herd->members.size())
+        return;
+    std::erase_if(herd->members, [](const Ref<Entity>& each) { return !each; });
+    herd->gone = 0;
 }

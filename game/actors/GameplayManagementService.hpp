@@ -54,18 +54,24 @@ public:
     // Empty if the level has none.
     std::string GetNearestLevelWorldMapTrailhandPositionId(Vector2 from) const;
 
-    // As they came. An entry whose creature has just gone reads as null.
-    const std::vector<Ref<Entity>>& GetCattleEntities() const { return _cattle; }
-    const std::vector<Ref<Entity>>& GetPredatorAndEnemyEntities() const { return _hunters; }
+    // As they came. An entry whose creature has gone reads as null.
+    const std::vector<Ref<Entity>>& GetCattleEntities() const { return _cattle.members; }
+    const std::vector<Ref<Entity>>& GetPredatorAndEnemyEntities() const { return _hunters.members; }
 
     // What grows and can be gathered, as it came.
     const std::vector<IItemSource*>& GetItemSources() const { return _itemSources; }
 
 private:
+    struct Herd
+    {
+        std::vector<Ref<Entity>> members;
+        std::size_t gone = 0; // since they were last sorted out
+    };
+
     void OnGameLevelLoaded(const GameLevelLoadedEvent& event);
     void OnNonPlayerEntitySpawned(const NonPlayerEntitySpawnedEvent& event);
     void OnNonPlayerEntityDestroyed(const NonPlayerEntityDestroyedEvent& event);
-    std::vector<Ref<Entity>>* FindList(EntityType type);
+    Herd* FindHerd(EntityType type);
 
     EventManager* _events = nullptr;
     TrailhandEntity* _trailhand = nullptr; // it announces its end
@@ -73,7 +79,7 @@ private:
     std::map<TrailhandSpawnLocationId, const ITrailhandSpawnLocation*> _spawnLocations;
     std::vector<DeliverArea*> _deliverAreas;
     std::vector<const GameObject*> _mapPoints;
-    std::vector<Ref<Entity>> _cattle;
-    std::vector<Ref<Entity>> _hunters;
+    Herd _cattle;
+    Herd _hunters;
     std::vector<IItemSource*> _itemSources; // each announces its end
 };

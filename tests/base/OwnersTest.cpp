@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <deque>
+
 namespace
 {
 struct CoinsChangedEvent
@@ -179,6 +181,64 @@ TEST(Events, WhoComesToTheAddressOfOneThatEndedIsHeard)
     signal.AddListener<&Listener::Hear>(&*listener);
     signal.Notify();
     EXPECT_EQ(listener->heard, 1);
+}
+
+TEST(Events, ManyComeAndGoInARoundAndKeepTheirOrder)
+{
+    struct Listener : Owner
+    {
+        int number = 0;
+        std::vector<int>* calls = nullptr;
+        void Hear() { calls->push_back(number); }
+    };
+    constexpr int Count = 100;
+    std::vector<int> calls;
+    std::deque<Listener> listeners(3 * Count);
+    for (int i = 0; i < 3 * Count; ++i)
+    {
+        listeners[i].number = i;
+        listeners[i].calls = &calls;
+    }
+    auto signal = std::make_unique<Signal<>>();
+    const auto add = [&](int from, int to) {
+        for (int i = from; i < to; ++i)
+            signal->AddListener<&Listener::Hear>(&listeners[i]);
+    };
+    const auto numbers = [](int from, int to, int step) {
+        std::vector<int> all;
+        for (int i = from; i < to; i += step)
+            all.push_back(i);
+        return all;
+    };
+
+    auto change = std::make_unique<Owner>();
+    const auto token = std::make_shared<int>();
+    signal->Listen(*change, [&, token] {
+        for (int i = 0; i < Count; i += 2)
+            signal->RemoveListener<&Listener::Hear>(&listeners[i]);
+        add(Count, 2 * Count);
+        EXPECT_GT(token.use_count(), 1) << "it still runs";
+    });
+    add(0, Count);
+    signal->Notify();
+    EXPECT_EQ(calls, numbers(0, Count, 1));
+
+    change.reset();
+    add(0, Count); // the even ones come last now
+    add(2 * Count, 3 * Count);
+    EXPECT_EQ(token.use_count(), 1);
+    calls.clear();
+    signal->Notify();
+    auto expected = numbers(1, Count, 2);
+    for (const auto& later : {numbers(Count, 2 * Count, 1), numbers(0, Count, 2), numbers(2 * Count, 3 * Count, 1)})
+        expected.insert(expected.end(), later.begin(), later.end());
+    EXPECT_EQ(calls, expected);
+
+    const Owner last;
+    signal->Listen(last, [&] { signal.reset(); });
+    signal->Listen(last, [&] { calls.clear(); });
+    signal->Notify();
+    EXPECT_TRUE(calls.empty()) << "the round goes on without the signal";
 }
 
 TEST(Events, AFaultStaysWithWhoHasItAndRequestsAreDoneByOne)

@@ -16,6 +16,7 @@ Samples MeasureNearPaths(int count);
 Samples MeasureAnyPaths(int count);
 Samples MeasurePopup(int count);
 Samples MeasureHerd(int count);
+Samples MeasureLeave(int count);
 Samples MeasureQuiet(int);
 Samples MeasureEvents(int count);
 Samples MeasureJsonValues(int);

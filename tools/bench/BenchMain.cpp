@@ -41,6 +41,7 @@ constexpr Workload Workloads[] = {
     {"memory", 12, MeasureMemory, "last 64 MB"},
     {"herd", 1000, MeasureHerd, "0.5, worst 4"},
     {"herd", 10000, MeasureHerd, "1, worst 4"},
+    {"leave", 10000, MeasureLeave, "worst 4"},
     {"quiet", 1, MeasureQuiet, "0"},
     {"events", 10, MeasureEvents, "1"},
     {"json_values", 1, MeasureJsonValues, "1.2 x"},

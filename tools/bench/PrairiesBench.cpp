@@ -6,6 +6,7 @@
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/contracts/Tracking.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/levels/LevelLoadingService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "tools/bench/Bench.hpp"
 #include "tools/bench/PlayedLand.hpp"
@@ -76,6 +77,21 @@ Samples MeasureHerd(int count)
     Samples samples;
     while (samples.size() < 300)
         samples.push_back(prairies.TimeFrame());
+    return samples;
+}
+
+// The frames from the order to leave such a land until he can act in the next.
+Samples MeasureLeave(int count)
+{
+    PlayedLand prairies;
+    AddCreatures(prairies, {NonPlayerEntityId::Cow1, NonPlayerEntityId::Turkey1, NonPlayerEntityId::Bison1}, count);
+    for (int frame = 0; frame < 60; ++frame)
+        prairies.Frame();
+    Samples samples;
+    prairies.Enter(prairies.GetLevels()[1]);
+    do
+        samples.push_back(prairies.TimeFrame());
+    while (prairies.Get<LevelLoadingService>().IsInScreenTransition());
     return samples;
 }
 
