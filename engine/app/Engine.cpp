@@ -34,6 +34,7 @@
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/text/Fonts.hpp"
+#include "engine/ui/Backstage.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiTypes.hpp"
@@ -129,6 +130,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     _scope.Bind<PolygonMeshes>();
     p.view = &_scope.Bind<WorldView>();
     p.screen = &_scope.Bind<UiScreen>();
+    _scope.Bind<Backstage>();
     p.pointer = &_scope.Bind<Pointer>();
     p.input = &_scope.Bind<Input>();
     p.actions = &_scope.Bind<InputActions>();

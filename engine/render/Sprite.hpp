@@ -35,6 +35,10 @@ public:
     {
         return fineness >= _from && fineness <= _upTo ? *_shown : Choose(fineness);
     }
+    // For what nobody sees yet: whether there is a picture to show. If not, the painters begin with it.
+    bool Prepare(float fineness);
+    // Another picture of it is being painted.
+    bool IsComing() const { return _coming.valid(); }
 
 private:
     friend class Sprites;

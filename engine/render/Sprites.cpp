@@ -183,10 +183,11 @@ std::unique_ptr<Sprite> Sprites::Read(std::string_view name)
     return sprite;
 }
 
-void Sprites::Prepare(Sprite& sprite, float scale)
+bool Sprite::Prepare(float fineness)
 {
-    if (sprite._images.empty() && !sprite._coming.valid())
-        Order(sprite, FindFineness(sprite, _usualFineness * scale));
+    if (_images.empty() && !_coming.valid())
+        _sprites->Order(*this, Sprites::FindFineness(*this, fineness));
+    return !_images.empty();
 }
 
 std::function<void()> Sprites::GetPainting(const Sprite& sprite)
@@ -275,6 +276,13 @@ void Sprites::Collect(bool waits)
     _ordered = std::move(ordered);
 }
 
+int Sprites::Collect(Sprite& sprite)
+{
+    if (IsReady(sprite._coming))
+        TakeComing(sprite);
+    return sprite._images.empty() ? 0 : sprite._images.back()->place.width * sprite._images.back()->place.height;
+}
+
 int Sprites::TakeComing(Sprite& sprite)
 {
     const std::shared_future<PaintedPicture> coming = std::exchange(sprite._coming, {});
@@ -322,7 +330,7 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
     image.isUsed |= !moves; // who asked for it will show it soon
     sprite._from = 1;
     sprite._upTo = 0;
-    ++_revision;
+    ++(moves ? _revision : _news);
 }
 
 const SpriteImage& Sprite::Choose(float fineness)

@@ -28,7 +28,7 @@ public:
 
     // Lets the painters begin with a sprite that will be shown soon at this scale, so that its first frame need not
     // wait for it.
-    void Prepare(Sprite& sprite, float scale = 1);
+    void Prepare(Sprite& sprite, float scale = 1) { sprite.Prepare(_usualFineness * scale); }
     // Waits until the painters are done with it; throws if it cannot be painted. For another thread.
     std::function<void()> GetPainting(const Sprite& sprite);
     // For as long as somebody has this, ForgetUnused leaves the sprite its pictures.
@@ -42,8 +42,13 @@ public:
     // Frees the pictures that were not shown since this was last called: when a level has ended.
     void ForgetUnused();
 
+    // Takes in what the painters have finished of this one, and gives the number of pixels of its latest picture.
+    int Collect(Sprite& sprite);
+
     // Changes when pictures have changed or moved: lists kept from before then are to be filled anew.
     int GetRevision() const { return _revision; }
+    // Changes when there are new ones: what has to do with a coarse one looks again.
+    int GetNews() const { return _news; }
 
 private:
     friend class Sprite;
@@ -76,7 +81,7 @@ private:
     ByName<std::unique_ptr<Sprite>> _sprites;
     std::vector<Sprite*> _ordered;
     float _usualFineness = 64;
-    int _revision = 0;
+    int _revision = 0, _news = 0;
     PaintedPictures _painted;
     Painters _painters; // the last member: it ends before what it works on
 };

@@ -47,7 +47,8 @@ private:
     std::vector<GameObject*> Copy(World& world, GameObject* parent, Scene& scene, std::size_t firstNode) const;
 
     std::vector<Node> _nodes;
-    std::vector<int> _references; // by the number that a reference holds in `values`: the node it means, or -1
+    std::vector<std::string> _named; // the templates that its fields name
+    std::vector<int> _references;    // by the number that a reference holds in `values`: the node it means, or -1
 };
 
 // What a path in a template means, while the template is read and while it is copied. A Ref in a prototype's values
@@ -59,6 +60,8 @@ public:
     // `isFitting` says whether a component of the target is what the field holds; null if it holds the object.
     virtual std::uint32_t Add(std::string_view path, const JsonValue& json, bool (*isFitting)(Component&)) = 0;
     virtual bool LeadsSomewhere(std::uint32_t reference) const = 0;
+    // A field holds the name of another template.
+    virtual void Name(const std::string& other) = 0;
 };
 
 struct CopiedObjects

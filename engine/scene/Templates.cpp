@@ -261,6 +261,8 @@ private:
         });
     }
 
+    void Name(const std::string& other) override { _prototype._named.push_back(other); }
+
     bool LeadsSomewhere(std::uint32_t number) const override
     {
         return number > 0 && _references[number - 1].target >= 0 && IsFitting(_references[number - 1]);
@@ -461,6 +463,24 @@ const Prototype& Templates::Get(const std::string& name)
     return *prototype;
 }
 
+bool Templates::ReadAhead(const std::string& name)
+{
+    std::vector<std::string> needed{name};
+    for (std::size_t i = 0; i < needed.size(); ++i)
+    {
+        if (!Has(needed[i]))
+            continue;
+        const bool isNew = !_prototypes.contains(needed[i]);
+        const Prototype& prototype = Get(needed[i]);
+        if (isNew)
+            return true;
+        for (const std::string& other : prototype._named)
+            if (std::ranges::find(needed, other) == needed.end())
+                needed.push_back(other);
+    }
+    return false;
+}
+
 GameObject& Templates::Create(const std::string& name, GameObject* parent, std::optional<Vector2> position,
                               const Scope* scope)
 {
@@ -492,8 +512,12 @@ void CustomValue<TemplateName>::Read(TemplateName& value, const JsonValue& json,
         return reader.Fail(json, "must be the name of a template");
     value.name = json.GetText();
     const auto* const templates = reader.GetContext().Find<const Templates>();
-    if (templates && !value.name.empty() && !templates->Has(value.name))
+    if (!templates || value.name.empty())
+        return;
+    if (!templates->Has(value.name))
         reader.Fail(json, "there is no template \"" + value.name + "\"");
+    else if (auto* const references = reader.GetContext().Find<TemplateReferences>())
+        references->Name(value.name);
 }
 
 void CustomValue<TemplateName>::Write(const TemplateName& value, JsonWriter& writer)

@@ -33,6 +33,9 @@ public:
     // An empty object, with a word in the log, if there is none of that name.
     const Prototype& Get(const std::string& name);
 
+    // Reads one of those that Create of this one will need, itself and what its fields name. False once all are read.
+    bool ReadAhead(const std::string& name);
+
     // A copy with what its components need from `scope`, or from the scene it joins.
     GameObject& Create(const std::string& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
                        const Scope* scope = nullptr);

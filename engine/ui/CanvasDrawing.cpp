@@ -76,6 +76,8 @@ void CanvasDrawing::Visit(const GameObject& object, Surroundings around)
         item.order = around.order;
         item.group = around.group;
         item.clip = graphic->IsMaskable() ? around.clip : 0;
+        if (graphic->_mesh.isProvisional) // its pictures may have come while it was away
+            graphic->MarkVerticesDirty();
     }
     if (isMask)
         around.clip = static_cast<std::uint32_t>(_clips.size() - 1);
@@ -111,6 +113,14 @@ void CanvasDrawing::UpdateClips()
     }
 }
 
+bool CanvasDrawing::IsInSight(const Item& item) const
+{
+    const float scale = item.canvas->GetScaleFactor();
+    const Rect& clip = _clips[item.clip].box;
+    return scale > 0 && !clip.IsEmpty() &&
+           item.graphic->GetRectTransform().GetWorldBox().Grown(Overhang * scale).Overlaps(clip);
+}
+
 // Writes its vertices anew where they are. False if they need another place in the list.
 bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint white)
 {
@@ -127,8 +137,7 @@ bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint whi
     item.place = place;
     item.look = look;
     const float scale = item.canvas->GetScaleFactor();
-    if (look.alpha > 0 && scale > 0 && !_clips[item.clip].box.IsEmpty())
-        item.isShown = graphic.GetRectTransform().GetWorldBox().Grown(Overhang * scale).Overlaps(_clips[item.clip].box);
+    item.isShown = look.alpha > 0 && IsInSight(item);
     if (!item.isShown)
         return !wasShown;
 
@@ -159,12 +168,39 @@ void CanvasDrawing::Refill()
     }
 }
 
-// Whoever is not there now learns of it when he is back.
-void CanvasDrawing::Forget()
+void CanvasDrawing::Forget(bool isOnlyProvisional)
 {
-    ++_pictures;
+    if (!isOnlyProvisional)
+        ++_pictures; // whoever is not there now learns of it when he is back
     for (Item& item : _items)
-        item.graphic->MarkVerticesDirty();
+        if (!isOnlyProvisional || item.graphic->_mesh.isProvisional)
+            item.graphic->MarkVerticesDirty();
+}
+
+// --- ahead of the first frame
+
+std::vector<Ref<Graphic>> CanvasDrawing::FindWithin(const GameObject& object)
+{
+    UpdateClips();
+    std::vector<Ref<Graphic>> found;
+    for (const Item& item : _items)
+        if (item.graphic->GetObject().IsWithin(object) && IsInSight(item))
+            found.emplace_back(item.graphic);
+    return found;
+}
+
+std::size_t CanvasDrawing::Prepare(Graphic& graphic, TexturePoint white, std::vector<Sprite*>& unpainted)
+{
+    const auto* const canvas = graphic.GetObject().FindInParents<Canvas>();
+    if (!canvas)
+        return 0;
+    const std::size_t before = unpainted.size();
+    graphic._mesh.awaited = &unpainted;
+    graphic.Fill(white, canvas->GetScaleFactor(), _pictures);
+    graphic._mesh.awaited = nullptr;
+    if (unpainted.size() > before)
+        graphic.MarkVerticesDirty();
+    return graphic._mesh.vertices.size();
 }
 
 // --- touches

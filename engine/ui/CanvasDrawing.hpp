@@ -17,8 +17,13 @@ public:
 
     // The list for what lies in `view`, in world units (pixels on the screen), each of which takes so many pixels.
     DrawList& Update(const Rect& view, float pixelsPerUnit, TexturePoint white);
-    // Pictures on the atlas pages have moved.
-    void Forget();
+    // Pictures on the atlas pages have moved, or finer ones have come.
+    void Forget(bool isOnlyProvisional);
+
+    // The graphics of an object and all below it that no mask hides.
+    std::vector<Ref<Graphic>> FindWithin(const GameObject& object);
+    // See UiScreen::Prepare.
+    std::size_t Prepare(Graphic& graphic, TexturePoint white, std::vector<Sprite*>& unpainted);
 
     // Adds the objects that a touch at this point would meet, topmost first.
     void FindAt(Vector2 point, std::vector<GameObject*>& found);
@@ -60,6 +65,7 @@ private:
 
     void Visit(const GameObject& object, Surroundings around);
     void UpdateClips();
+    bool IsInSight(const Item& item) const;
     bool UpdateItem(Item& item, float pixelsPerUnit, TexturePoint white);
     void Refill();
     bool BlocksHits(std::uint32_t group) const;

@@ -75,7 +75,7 @@ Rect UiImage::GetShownBox() const
 }
 
 // What it shows, stretched over a box.
-SpriteImage UiImage::GetImage(const Rect& box, const UiMesh& mesh) const
+SpriteImage UiImage::GetImage(const Rect& box, UiMesh& mesh) const
 {
     if (_ownTexture.picture)
         return {box, {0, 0}, TexturePoint::From({1, 1}), 0};

@@ -36,7 +36,7 @@ protected:
 private:
     Vector2 GetNativeSize() const;
     Rect GetShownBox() const;
-    SpriteImage GetImage(const Rect& box, const UiMesh& mesh) const;
+    SpriteImage GetImage(const Rect& box, UiMesh& mesh) const;
     void AddTiles(UiMesh& mesh, const Rect& box) const;
     void AddFilled(UiMesh& mesh, const SpriteImage& image) const;
     void AddSector(UiMesh& mesh, const SpriteImage& image) const;

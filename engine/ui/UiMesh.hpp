@@ -15,19 +15,27 @@ struct UiMesh
     // For those who fill it: the texture of what has none, and the pixels that one unit takes on the screen.
     TexturePoint white;
     float fineness = 1;
+    // Filled ahead, it waits for no picture, but notes here whose are still to be painted.
+    std::vector<Sprite*>* awaited = nullptr;
+    bool isProvisional = false; // finer pictures are on their way
 
     void Clear()
     {
         vertices.clear();
         indices.clear();
+        isProvisional = false;
     }
     // A quad with the picture, over the picture's box.
     void Add(const SpriteImage& image, ByteColour colour);
     // A sprite as a frame that fills the box: its rims keep their width, `scale` units for one of the world.
     void AddFrame(Sprite& sprite, const Rect& box, float scale, ByteColour colour);
-    // The pictures for Add: a whole sprite stretched over a box, and plain colour.
-    SpriteImage Stretch(Sprite& sprite, const Rect& box) const;
+    // The pictures for Add: a sprite as it is, stretched over a box, and plain colour.
+    SpriteImage Show(Sprite& sprite, float fineness);
+    SpriteImage Stretch(Sprite& sprite, const Rect& box);
     SpriteImage GetPlain(const Rect& box) const { return {box, white, white, 0}; }
+
+private:
+    bool CanShow(Sprite& sprite, float fineness);
 };
 
 // A component that rewrites what the graphic on its object has drawn: greys it, bends it, adds a shadow.

@@ -48,11 +48,11 @@ void UiScreen::Collect()
         _onScreen.Collect(std::span(_canvases).first(onScreen));
         _inWorld.Collect(std::span(_canvases).subspan(onScreen));
     }
-    if (_sprites->GetRevision() != std::exchange(_pictureRevision, _sprites->GetRevision()))
-    {
-        _onScreen.Forget();
-        _inWorld.Forget();
-    }
+    const bool isOld = _sprites->GetRevision() != std::exchange(_pictureRevision, _sprites->GetRevision());
+    const bool hasNews = _sprites->GetNews() != std::exchange(_pictureNews, _sprites->GetNews());
+    for (CanvasDrawing* drawing : {&_onScreen, &_inWorld})
+        if (isOld || hasNews)
+            drawing->Forget(!isOld);
 }
 
 DrawList& UiScreen::FillList()
@@ -66,6 +66,17 @@ DrawList& UiScreen::FillWorldList(const Rect& shown)
     Collect();
     _shown = shown;
     return _inWorld.Update(shown, _size.x / shown.GetWidth(), _pages->GetWhite());
+}
+
+std::vector<Ref<Graphic>> UiScreen::FindGraphics(const GameObject& object)
+{
+    Collect();
+    return _onScreen.FindWithin(object);
+}
+
+std::size_t UiScreen::Prepare(Graphic& graphic, std::vector<Sprite*>& unpainted)
+{
+    return _onScreen.Prepare(graphic, _pages->GetWhite(), unpainted);
 }
 
 std::vector<GameObject*> UiScreen::FindAt(Vector2 pixel)

@@ -32,6 +32,12 @@ public:
     // The canvases that stand in the world, as far as they lie in this box of it.
     DrawList& FillWorldList(const Rect& shown);
 
+    // What of an object on the screen is seen as soon as it is not transparent any more.
+    std::vector<Ref<Graphic>> FindGraphics(const GameObject& object);
+    // Fills one ahead of its first frame and gives the number of its corners. Sprites still to be painted are added to
+    // the list, not waited for.
+    std::size_t Prepare(Graphic& graphic, std::vector<Sprite*>& unpainted);
+
     // All objects that a touch on this pixel would meet, topmost first, as they were last drawn.
     std::vector<GameObject*> FindAt(Vector2 pixel);
     // Where a pixel lies in the world, as it was last drawn.
@@ -47,7 +53,7 @@ private:
 
     AtlasPages* _pages = nullptr;
     Sprites* _sprites = nullptr;
-    int _pictureRevision = 0;
+    int _pictureRevision = 0, _pictureNews = 0;
 
     Vector2 _size{1280, 720};
     std::optional<Rect> _safeArea;

@@ -7,6 +7,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/ui/Backstage.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/analytics/AnalyticsCounters.hpp"

@@ -2,8 +2,12 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/base/Worker.hpp"
 #include "engine/input/InputActions.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/scene/Templates.hpp"
+#include "engine/ui/Backstage.hpp"
+#include "engine/ui/UiScreen.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
@@ -15,6 +19,8 @@
 
 namespace
 {
+constexpr int ToOpen = 3; // frames for one popup
+
 struct Gift
 {
     int coins = 0;
@@ -56,6 +62,10 @@ struct PopupServiceTest : testing::Test, Owner
     ManualTime time;
     Clocks clocks{time};
     DelayedCalls calls{clocks};
+    MainThreadDispatcher dispatcher;
+    Worker worker{dispatcher};
+    AtlasPages pages;
+    Sprites sprites{pages, ""};
     Input input;
     InputActions actions;
     Scope scope;
@@ -77,6 +87,11 @@ struct PopupServiceTest : testing::Test, Owner
         templates = std::make_unique<Templates>(folder.GetPath(), *world, types, context);
         scope.BindExisting(clocks);
         scope.BindExisting(calls);
+        scope.BindExisting(worker);
+        scope.BindExisting(pages);
+        scope.BindExisting(sprites);
+        scope.Bind<UiScreen>();
+        scope.Bind<Backstage>();
         scope.BindExisting(*templates);
         events = &scope.Bind<EventManager>();
         Problems problems;
@@ -127,9 +142,9 @@ TEST_F(PopupServiceTest, ThreeAtOnceOpenOneAfterAnotherAndTheKeyClosesTheTopmost
     Ask(PopupId::LevelUp);
     EXPECT_TRUE(twice.hidden.IsRejected());
     EXPECT_TRUE(popups->IsPopupActive(PopupId::CompensationGift));
-    PassFrames(1);
+    PassFrames(ToOpen);
     EXPECT_EQ(CountOnScreen(), 1u);
-    PassFrames(2);
+    PassFrames(2 * ToOpen);
     EXPECT_EQ(CountOnScreen(), 3u);
     EXPECT_EQ(clocks.GetTimeScale(), 0);
     EXPECT_EQ(inputBlocks, 3);
@@ -155,7 +170,7 @@ TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
     const RequestPopupEvent otherPayload(PopupId::LevelUp, std::string("no gift"));
     events->Ask(otherPayload);
     const auto last = Ask(PopupId::CompensationGift);
-    PassFrames(6);
+    PassFrames(5 * ToOpen);
     EXPECT_TRUE(missing.hidden.IsRejected());
     EXPECT_TRUE(broken.hidden.IsRejected());
     EXPECT_TRUE(taken.hidden.IsResolved());
@@ -171,14 +186,14 @@ TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
 TEST_F(PopupServiceTest, APopupOnItsWayOutLeavesTheGameFreeAndMayBeAskedForAgain)
 {
     const auto first = Ask(PopupId::Shop);
-    PassFrames(1);
+    PassFrames(ToOpen);
     auto* const leaving = world->GetActiveScene()->FindAll<SlowMotion>().at(0);
     popups->CloseTopmost();
     EXPECT_TRUE(IsFree());
     EXPECT_TRUE(popups->IsPopupActive(PopupId::Shop));
 
     const auto second = Ask(PopupId::Shop);
-    PassFrames(1);
+    PassFrames(ToOpen);
     EXPECT_EQ(CountOnScreen(), 2u);
     leaving->gone.Resolve();
     EXPECT_TRUE(first.hidden.IsResolved());
@@ -194,7 +209,7 @@ TEST_F(PopupServiceTest, WhoeverFailsWhenAPopupGoesKeepsNeitherItNorTheGame)
 {
     const auto stuck = Ask(PopupId::CompensationGift, {.isStuck = true});
     const auto sound = Ask(PopupId::LevelUp);
-    PassFrames(2);
+    PassFrames(2 * ToOpen);
     events->Listen<PopupHideEvent>(*this, [](const PopupHideEvent&) { throw std::runtime_error("no hand free"); });
     events->Listen<PopupHiddenEvent>(*this, [](const PopupHiddenEvent&) { throw std::runtime_error("not seen"); });
     popups->CloseTopmost();
@@ -219,7 +234,7 @@ TEST_F(PopupServiceTest, WaitsWhileThePlaceChangesEvenIfThatFails)
     level.Reject("no such level");
     EXPECT_TRUE(changed.IsRejected());
     EXPECT_FALSE(transitions.IsInTransition());
-    PassFrames(1);
+    PassFrames(ToOpen);
     EXPECT_EQ(CountOnScreen(), 1u);
     changed.IgnoreErrors();
     refused.IgnoreErrors();

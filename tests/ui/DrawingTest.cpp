@@ -1,8 +1,10 @@
 #include "tests/ui/UiTest.hpp"
 
+#include "engine/ui/Backstage.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
+#include "tests/support/MainThread.hpp"
 
 #include <random>
 
@@ -230,3 +232,27 @@ TEST_F(UiDrawing, KeptListsLookLikeNewOnes)
     }
 }
 } // namespace
+
+TEST_F(UiDrawing, WhatIsReadyBackstageAppearsWithoutWaitingForItsPictures)
+{
+    MainThread main;
+    scope.BindExisting(main.calls);
+    scope.BindExisting(main.worker);
+    auto& backstage = scope.Bind<Backstage>();
+    scope.Compose();
+    GameObject& window = MakeOnCanvas(R"({
+        "components": { "RectTransform": { "size": [200, 200] }, "CanvasGroup": { "alpha": 0 } },
+        "children": [{ "components": { "RectTransform": { "size": [90, 90] }, "Image": { "sprite": "icon-coins" } } },
+                     { "components": { "RectTransform": { "size": [90, 40] }, "Text": { "text": "Howdy" } } }] })");
+    Step();
+    screen.FillList();
+    const Sprite& coins = sprites.Find("icon-coins");
+    ASSERT_FALSE(coins.IsPainted());
+
+    EXPECT_TRUE(main.Await(backstage.Prepare(&window)).IsResolved());
+    EXPECT_TRUE(coins.IsPainted());
+    EXPECT_EQ(screen.FillList().CountVertices(), 0u);
+    window.Get<CanvasGroup>().SetAlpha(1);
+    EXPECT_GT(screen.FillList().CountVertices(), 8u);
+    EXPECT_FALSE(coins.IsComing()); // what came fits
+}

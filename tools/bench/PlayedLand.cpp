@@ -100,7 +100,7 @@ TrailhandEntity& PlayedLand::GetHero() const
 bool PlayedLand::IsPlaying() const
 {
     return _engine.GetScope().Get<World>().FindScene(SceneNames::GameplayCommon) &&
-           Get<GameplayManagementService>().GetTrailhandEntity() && !Get<LevelLoadingService>().IsInScreenTransition();
+           Get<GameplayManagementService>().GetTrailhandEntity() && !IsTravelling();
 }
 
 std::vector<std::string> PlayedLand::GetLevels() const
@@ -120,6 +120,11 @@ std::vector<std::string> PlayedLand::GetLevels() const
         return std::pair(!isLand(a), a) < std::pair(!isLand(b), b);
     });
     return levels;
+}
+
+bool PlayedLand::IsTravelling() const
+{
+    return Get<LevelLoadingService>().IsInScreenTransition();
 }
 
 void PlayedLand::Enter(const std::string& level)

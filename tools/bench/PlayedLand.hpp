@@ -23,9 +23,11 @@ public:
         return GetCommon().Get<T>();
     }
     TrailhandEntity& GetHero() const;
+    const std::filesystem::path& GetContent() const { return _options.game.content; }
     // The names of all scenes with a level in them, the lands first.
     std::vector<std::string> GetLevels() const;
 
+    bool IsTravelling() const;
     // Until he can act there.
     void Enter(const std::string& level);
     void Press(Key key) { _engine.GetScope().Get<Input>().PressKey(key); }

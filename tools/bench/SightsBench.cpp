@@ -5,7 +5,8 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/contracts/SceneNames.hpp"
-#include "game/core/popups/PopupParts.hpp"
+#include "game/core/popups/BasePopup.hpp"
+#include "game/core/popups/PopupPayload.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
@@ -41,12 +42,17 @@ void Ride(PlayedLand& land, int frames, Samples& samples)
     land.Release(Key::S);
 }
 
+constexpr std::pair<PopupId, std::string_view> WhatPopupsAreTold[] = {
+    {PopupId::VendorStore, R"({ "vendorId": "GeneralStore" })"},
+    {PopupId::ItemInfo, R"({ "itemId": "Shotgun1" })"},
+};
+
 void Travel(PlayedLand& land, const std::string& level, Samples& samples)
 {
     land.Enter(level);
     do
         samples.push_back(land.TimeFrame());
-    while (land.Get<LevelLoadingService>().IsInScreenTransition());
+    while (land.IsTravelling());
 }
 } // namespace
 
@@ -79,21 +85,42 @@ Samples MeasureEnter(int count)
 Samples MeasureOpen(int)
 {
     PlayedLand land("PrairiesLevel", Lines);
-    auto& popups = land.Get<PopupService>();
-    land.Get<Scenes>().LoadNow(SceneNames::SamplePopups);
-    std::vector<Ref<OpenPopupButton>> buttons;
-    land.Get<World>().ForEach<OpenPopupButton>([&](OpenPopupButton& button) { buttons.emplace_back(&button); });
-    for (int frame = 0; frame < 60; ++frame)
-        land.Frame();
-    Samples samples;
-    for (const auto& button : buttons)
-    {
-        button->GetObject().Get<Button>().tapped.Notify();
-        for (int frame = 0; frame < 60; ++frame)
-            samples.push_back(land.TimeFrame());
-        popups.CloseTopmost();
-        for (int frame = 0; frame < 120 && popups.IsPopupActive(); ++frame)
+    auto& world = land.Get<World>();
+    const auto& popups = land.Get<PopupService>();
+    // What they are told is read with templates of our own: the game has not read its yet.
+    Templates templates(land.GetContent() / "templates", world, world.GetTypes(), land.Get<Templates>().GetContext());
+    // Some lead to others, or home.
+    const auto close = [&] {
+        for (int frame = 0; frame < 60 || popups.IsPopupActive() || land.IsTravelling(); ++frame)
+        {
+            std::vector<Ref<BasePopup>> open;
+            world.ForEach<BasePopup>([&](BasePopup& popup) { open.emplace_back(&popup); });
+            for (const auto& popup : open)
+                popup->Hide();
             land.Frame();
+        }
+    };
+    close();
+    Samples samples;
+    for (const auto& [id, name] : MembersOf<PopupId>())
+    {
+        if (!templates.Has(GetPopupTemplate(id)))
+            continue;
+        const auto told = std::ranges::find(WhatPopupsAreTold, id, &std::pair<PopupId, std::string_view>::first);
+        Problems problems;
+        const std::any payload = ReadPopupPayload(
+            templates, id, told == std::end(WhatPopupsAreTold) ? std::string_view() : told->second, problems);
+        problems.Log();
+        land.Get<EventManager>().Raise(RequestPopupEvent(id, payload));
+        bool wasOpen = false; // some go at once, having nothing to show
+        for (int frame = 0; frame < 60; ++frame)
+        {
+            samples.push_back(land.TimeFrame());
+            wasOpen |= popups.IsPopupActive(id);
+        }
+        if (!wasOpen)
+            throw std::runtime_error("The popup " + std::string(name) + " did not open.");
+        close();
     }
     return samples;
 }

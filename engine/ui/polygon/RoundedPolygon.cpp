@@ -149,7 +149,7 @@ void RoundedPolygon::AddPattern(UiMesh& mesh, Vector2 middle) const
     const float scale = stroke.line.width / drawn.y;
     const float wanted = stroke.pattern.length > 0 ? stroke.pattern.length : drawn.x * scale;
     DrawList list;
-    AddPatternedRibbon(list, ribbon, true, sprite.Show(scale * mesh.fineness),
+    AddPatternedRibbon(list, ribbon, true, mesh.Show(sprite, scale * mesh.fineness),
                        length / std::max(std::round(length / wanted), 1.0f), stroke.pattern.offset);
     for (auto quad = static_cast<std::uint32_t>(mesh.vertices.size()), i = 0u; i < list.CountVertices() / 4; ++i)
         for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u})

@@ -48,11 +48,17 @@ void BasePopup::Show()
         _holds.push_back(BlockInput(*_events, InputType::Player, why));
     if (!_hidesHud.empty())
         _holds.push_back(HideHud(*_events, _hidesHud));
+    _events->Raise(PopupShowEvent{GetPopupId(), _request->payload});
+}
+
+void BasePopup::Appear()
+{
+    if (_isHiding)
+        return;
     if (auto* const motion = GetObject().Find<IPopupMotion>())
         motion->PlayShow();
     else if (auto* const look = GetObject().Find<CanvasGroup>())
         look->SetAlpha(1); // templates begin unseen
-    _events->Raise(PopupShowEvent{GetPopupId(), _request->payload});
 }
 
 void BasePopup::Close()

@@ -69,6 +69,7 @@ protected:
 private:
     friend class PopupService;
     void Show();
+    void Appear(); // all of it is ready to be seen
 
     PopupService* _service = nullptr;
     EventManager* _events = nullptr;

@@ -4,17 +4,19 @@
 #include "engine/base/Log.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/scene/Templates.hpp"
+#include "engine/ui/Backstage.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 
 void PopupService::Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
-                             DelayedCalls& calls, InputActions& actions)
+                             DelayedCalls& calls, InputActions& actions, Backstage& backstage)
 {
     _templates = &templates;
     _events = &events;
     _transitions = &transitions;
     _calls = &calls;
     _actions = &actions;
+    _backstage = &backstage;
 }
 
 void PopupService::Initialize()
@@ -92,11 +94,15 @@ Promise<> PopupService::Open(RequestPopupEvent request)
 {
     _isMaking = true;
     _entries.push_back({request, nullptr});
-    const Promise<> nextFrame = _calls->NextFrame();
-    co_await nextFrame;
+    do
+    {
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    } while (_templates->ReadAhead(GetPopupTemplate(request.popupId)));
+    Ref<BasePopup> popup;
     try
     {
-        Make(request);
+        popup = &Make(request);
     }
     catch (...)
     {
@@ -110,11 +116,15 @@ Promise<> PopupService::Open(RequestPopupEvent request)
         }
         request.hidden.Reject(error);
     }
+    const Promise<> ready = _backstage->Prepare(popup ? &popup->GetObject() : nullptr);
+    co_await ready;
+    if (popup)
+        popup->Appear();
     _isMaking = false;
     OpenNext();
 }
 
-void PopupService::Make(const RequestPopupEvent& request)
+BasePopup& PopupService::Make(const RequestPopupEvent& request)
 {
     const std::string name = GetPopupTemplate(request.popupId);
     if (!_templates->Has(name))
@@ -125,6 +135,7 @@ void PopupService::Make(const RequestPopupEvent& request)
     auto& popup = _templates->Create<BasePopup>(name, _root.Get(), {}, &scope);
     Find(request)->popup = &popup;
     popup.Show();
+    return popup;
 }
 
 // A popup has gone, by itself or with its scene.

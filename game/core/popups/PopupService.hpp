@@ -11,6 +11,7 @@
 
 #include <deque>
 
+class Backstage;
 class BasePopup;
 class DelayedCalls;
 class GameObject;
@@ -22,7 +23,7 @@ class PopupService : public Owner
 {
 public:
     void Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
-                   DelayedCalls& calls, InputActions& actions);
+                   DelayedCalls& calls, InputActions& actions, Backstage& backstage);
     void Initialize();
     void Dispose();
 
@@ -51,7 +52,7 @@ private:
     // Takes requests until one is being made or none is left.
     void OpenNext();
     Promise<> Open(RequestPopupEvent request);
-    void Make(const RequestPopupEvent& request);
+    BasePopup& Make(const RequestPopupEvent& request);
     bool Refuse(const RequestPopupEvent& request) const;
     void Remove(BasePopup& popup);
     Entry* Find(const RequestPopupEvent& request);
@@ -61,6 +62,7 @@ private:
     ScreenTransitionService* _transitions = nullptr;
     DelayedCalls* _calls = nullptr;
     InputActions* _actions = nullptr;
+    Backstage* _backstage = nullptr;
     Ref<GameObject> _root;
 
     std::vector<Entry> _entries; // in the order they were opened

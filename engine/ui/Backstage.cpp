@@ -1,0 +1,68 @@
+#include "engine/ui/Backstage.hpp"
+
+#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Worker.hpp"
+#include "engine/render/Sprites.hpp"
+#include "engine/ui/UiScreen.hpp"
+
+namespace
+{
+// What one frame does of it.
+constexpr std::size_t CornersAtOnce = 3000;
+constexpr int PixelsAtOnce = 1 << 18;
+} // namespace
+
+void Backstage::Construct(UiScreen& screen, Sprites& sprites, DelayedCalls& calls, Worker& worker)
+{
+    _screen = &screen;
+    _sprites = &sprites;
+    _calls = &calls;
+    _worker = &worker;
+}
+
+Promise<> Backstage::Prepare(Ref<GameObject> object)
+{
+    const Promise<> laidOut = _calls->NextFrame();
+    co_await laidOut;
+    if (!object)
+        co_return;
+    std::vector<Sprite*> unpainted;
+    std::size_t corners = 0;
+    for (const Ref<Graphic>& graphic : _screen->FindGraphics(*object))
+    {
+        if (corners > CornersAtOnce)
+        {
+            corners = 0;
+            const Promise<> nextFrame = _calls->NextFrame();
+            co_await nextFrame;
+        }
+        if (graphic)
+            corners += _screen->Prepare(*graphic, unpainted);
+    }
+    if (unpainted.empty())
+        co_return;
+
+    std::vector<std::function<void()>> paintings;
+    for (const Sprite* sprite : unpainted)
+        paintings.push_back(_sprites->GetPainting(*sprite));
+    const Promise<> painted = _worker->Run(*this, [paintings] {
+        for (const auto& painting : paintings)
+            try
+            {
+                painting();
+            }
+            catch (const std::exception&) // said when it is collected
+            {}
+    });
+    co_await painted;
+    int pixels = 0;
+    for (Sprite* sprite : unpainted)
+    {
+        pixels += _sprites->Collect(*sprite);
+        if (pixels < PixelsAtOnce)
+            continue;
+        pixels = 0;
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    }
+}
