@@ -39,12 +39,16 @@ public:
     // A copy with what its components need from `scope`, or from the scene it joins.
     GameObject& Create(const std::string& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
                        const Scope* scope = nullptr);
-    // The same, as that component of the copy's root.
+    // The same, as that component of the copy's root. A copy without it is not left behind.
     template <class T>
     T& Create(const std::string& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
               const Scope* scope = nullptr)
     {
-        return Create(name, parent, position, scope).Get<T>();
+        GameObject& copy = Create(name, parent, position, scope);
+        if (T* const found = copy.Find<T>())
+            return *found;
+        copy.Destroy();
+        return copy.Get<T>(); // which throws, and says what is missing
     }
 
     // Reads a file of the same form that is no template of its own, such as a scene.

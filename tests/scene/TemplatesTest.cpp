@@ -163,6 +163,14 @@ TEST_F(TemplatesTest, WhatLacksAPartIsLeftOffWithAllThatReferToIt)
                   "without it\n");
 }
 
+TEST_F(TemplatesTest, WhatIsNotWhatWasAskedForIsNotLeftBehind)
+{
+    Templates templates = Open();
+    EXPECT_THROW(templates.Create<Wagon>("wheel"), std::exception);
+    world->DestroyDying();
+    EXPECT_TRUE(world->GetActiveScene()->GetRoots().empty());
+}
+
 TEST_F(TemplatesTest, WhatAnotherIsHandedStaysThoughItLacksAPart)
 {
     Write("lame", R"({ "from": "wagon", "actor": true, "components": { "Wagon": { "first": "" }, "Horse": {} } })");
