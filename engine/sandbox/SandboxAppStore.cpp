@@ -189,6 +189,8 @@ void SandboxAppStore::FinishWaiting(const SandboxPayment& payment, PhoneReply re
     const bool isPaid = reply == PhoneReply::Yes;
     const bool isEntered = Change([&](Payments& payments) {
         const auto entry = std::ranges::find(payments, payment.transactionId, &SandboxPayment::transactionId);
+        if (entry == payments.end())
+            return; // refused already: the game has connected twice
         if (isPaid)
             entry->dueUtc = {};
         else

@@ -7,6 +7,7 @@
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/Input.hpp"
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
@@ -301,6 +302,13 @@ void LoadingScreen::Describe(Fields<LoadingScreen>& fields)
     fields.Add<&LoadingScreen::_container>("container");
 }
 
+void LoadingScreen::Construct(ShopModule& store, ITimeScaleService& time, EventManager& events)
+{
+    _store = &store;
+    _time = &time;
+    _events = &events;
+}
+
 void LoadingScreen::OnEnable()
 {
     _store->onBusy.AddListener<&LoadingScreen::OnBusy>(this);
@@ -309,6 +317,20 @@ void LoadingScreen::OnEnable()
 void LoadingScreen::OnDisable()
 {
     _store->onBusy.RemoveListener<&LoadingScreen::OnBusy>(this);
+    _holds.clear();
+}
+
+// Nor does the close key take away what is below.
+void LoadingScreen::OnBusy(bool isBusy)
+{
+    constexpr const char* Why = "the store is asked";
+    _container->SetActive(isBusy);
+    _holds.clear();
+    if (!isBusy)
+        return;
+    _holds.push_back(_time->AddTimeScaleOverride(Why, 0));
+    for (const InputType type : {InputType::Player, InputType::Editor})
+        _holds.push_back(BlockInput(*_events, type, Why));
 }
 
 // ------------------------------------------------------------------------------------------------------------------------

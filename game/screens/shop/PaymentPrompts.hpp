@@ -178,15 +178,18 @@ class LoadingScreen : public Component
 public:
     static void Describe(Fields<LoadingScreen>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ShopModule& store) { _store = &store; }
+    void Construct(ShopModule& store, ITimeScaleService& time, EventManager& events);
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    void OnBusy(bool isBusy) { _container->SetActive(isBusy); }
+    void OnBusy(bool isBusy);
 
     ShopModule* _store = nullptr;
+    ITimeScaleService* _time = nullptr;
+    EventManager* _events = nullptr;
     Ref<GameObject> _container;
+    std::vector<Hold> _holds;
 };
