@@ -14,7 +14,6 @@
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"
-#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/Toasts.hpp"
@@ -23,6 +22,11 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
+
+namespace
+{
+constexpr float TimeToBurst = 0.44f; // as its lid does: then its money flies
+} // namespace
 
 void Chest::Enter(ComponentTypes& types)
 {
@@ -37,14 +41,12 @@ void Chest::Describe(Fields<Chest>& fields)
     fields.Add<&Chest::_obstacle>("obstacle").Optional();
 }
 
-void Chest::Construct(IConfigService& config, ItemsService& items, IPlayerCurrencyService& currencies,
-                      IExperienceService& experience, IStatsService& stats, LootService& loot,
-                      NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random,
+void Chest::Construct(IConfigService& config, ItemsService& items, IExperienceService& experience, IStatsService& stats,
+                      LootService& loot, NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random,
                       const Localization& texts, EventManager& events)
 {
     _config = &config;
     _items = &items;
-    _currencies = &currencies;
     _experience = &experience;
     _stats = &stats;
     _loot = &loot;
@@ -111,16 +113,19 @@ CurrencyAmount Chest::ComputeReward() const
 void Chest::Open()
 {
     _isOpen = true;
-    _paid = ComputeReward();
+    const CurrencyAmount reward = ComputeReward();
     if (_random->Number(0, 1) <= _row->lootChance)
         _held = _loot->Roll(_row->lootSettings);
     else
         _sleeper = _row->enemySpawn;
-    _events->Together([this] {
+    _events->Together([&] {
         if (_row->keyRequest != ItemId::None)
             _items->Take({_row->keyRequest, 1}, ItemTransactionReason::Use);
-        _currencies->Change(_paid, {RewardChangeReason::BuriedChest, _row->id});
-        _events->Raise(ChestOpenedEvent{_row->type, _paid, _held, _sleeper});
+        _events->Ask(GetCurrencyRewardEvent{.currencyAmount = reward,
+                                            .collectPosition = GetInteractionDisplayPosition(),
+                                            .why = {RewardChangeReason::BuriedChest, _row->id},
+                                            .secondsDelay = TimeToBurst});
+        _events->Raise(ChestOpenedEvent{_row->type, reward, _held, _sleeper});
     });
     _lootable->SetLootable(false);
     _animator->SetTrigger("Open");
@@ -131,10 +136,6 @@ void Chest::ShowReward()
 {
     const Vector2 place = GetObject().GetPosition();
     _feedbacks->Play(*this, "chest-open", {.at = place});
-    _events->Raise(GetCurrencyRewardEvent{.currencyAmount = _paid,
-                                          .collectPosition = GetInteractionDisplayPosition(),
-                                          .why = {RewardChangeReason::BuriedChest, _row->id},
-                                          .isVisualsOnly = true});
     for (const ItemId item : std::exchange(_held, {}))
         _events->Ask(SpawnItemEvent{.itemId = item,
                                     .position = place,

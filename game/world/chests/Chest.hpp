@@ -17,7 +17,6 @@ class EventManager;
 class Feedbacks;
 class IConfigService;
 class IExperienceService;
-class IPlayerCurrencyService;
 class IRandom;
 class IStatsService;
 class ItemsService;
@@ -31,10 +30,9 @@ class Chest : public Component, public IAutomaticInteractable, public ITrailhand
 public:
     static void Describe(Fields<Chest>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, ItemsService& items, IPlayerCurrencyService& currencies,
-                   IExperienceService& experience, IStatsService& stats, LootService& loot,
-                   NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random, const Localization& texts,
-                   EventManager& events);
+    void Construct(IConfigService& config, ItemsService& items, IExperienceService& experience, IStatsService& stats,
+                   LootService& loot, NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random,
+                   const Localization& texts, EventManager& events);
 
     // Once, by whoever made it.
     void Setup(const ChestRow& row);
@@ -62,7 +60,6 @@ private:
 
     IConfigService* _config = nullptr;
     ItemsService* _items = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
     IExperienceService* _experience = nullptr;
     IStatsService* _stats = nullptr;
     LootService* _loot = nullptr;
@@ -79,7 +76,6 @@ private:
 
     const ChestRow* _row = nullptr;
     bool _isOpen = false;
-    CurrencyAmount _paid;      // already; it is still to be seen
     std::vector<ItemId> _held; // that is still to fall out
     NonPlayerEntityId _sleeper = NonPlayerEntityId::None;
 };
