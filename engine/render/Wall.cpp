@@ -7,6 +7,7 @@
 #include "engine/render/Floor.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/PlaceNoise.hpp"
+#include "engine/render/Ribbon.hpp"
 #include "engine/render/SmoothLine.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/Stirrer.hpp"
@@ -279,15 +280,27 @@ void Wall::AddPiece(const std::vector<Knot>& line, const Piece& piece, float mid
     const int count = std::max(1, static_cast<int>(std::ceil(box.GetWidth() / SliceWidth)));
     const float side = piece.isMirrored ? -1.0f : 1.0f;
     const float first = piece.isMirrored ? box.max.x : box.min.x, last = piece.isMirrored ? box.min.x : box.max.x;
+    const auto cut = [&](int number) {
+        const float from = Mix(first, last, static_cast<float>(number) / static_cast<float>(count));
+        const float to = Mix(first, last, static_cast<float>(number + 1) / static_cast<float>(count));
+        return Slice{FindKnot(line, middle + from * side * stretch),
+                     FindKnot(line, middle + to * side * stretch),
+                     &sprite,
+                     from,
+                     to,
+                     1,
+                     {}};
+    };
+    const auto isSeen = [&](const Slice& slice) {
+        return FacesUs(slice.left, slice.right);
+    };
     for (int i = 0; i < count; ++i)
-    {
-        const float from = Mix(first, last, static_cast<float>(i) / static_cast<float>(count));
-        const float to = Mix(first, last, static_cast<float>(i + 1) / static_cast<float>(count));
-        const Knot left = FindKnot(line, middle + from * side * stretch);
-        const Knot right = FindKnot(line, middle + to * side * stretch);
-        if (FacesUs(left, right))
-            AddSlice({left, right, &sprite, from, to, 1, {}});
-    }
+        if (Slice slice = cut(i); isSeen(slice))
+        {
+            slice.isLeftEnd = !isNear && !isSeen(cut(i - 1));
+            slice.isRightEnd = !isNear && !isSeen(cut(i + 1));
+            AddSlice(slice);
+        }
 }
 
 void Wall::AddSlice(Slice slice)
@@ -357,6 +370,20 @@ void Wall::DrawBent(DrawList& list, const Slice& slice, float pixelsPerUnit) con
     };
     put(slice.left, slice.from, quad[0], quad[1]);
     put(slice.right, slice.to, quad[3], quad[2]);
+    if (slice.isLeftEnd)
+        DrawEnd(list, slice, slice.left, pixelsPerUnit);
+    if (slice.isRightEnd)
+        DrawEnd(list, slice, slice.right, pixelsPerUnit);
+}
+
+void Wall::DrawEnd(DrawList& list, const Slice& slice, const Knot& end, float pixelsPerUnit) const
+{
+    constexpr float InkWidth = 0.06f;
+    const Colour ink = Colour::FromHex(0x3D2333, colour.a * FindOpacity(end.foot.y, slice.bounds));
+    const float top = std::min(height, slice.sprite->GetBox().max.y);
+    RibbonPoint points[] = {{end.foot, InkWidth, ink}, {end.foot + end.up * top, InkWidth, ink}};
+    FindSides(points, false);
+    AddRibbon(list, points, false, _pages->GetWhite(), 1 / pixelsPerUnit);
 }
 
 // Its lower edge is cut like paper.

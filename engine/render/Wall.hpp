@@ -99,6 +99,7 @@ private:
         float from = 0, to = 0; // of the drawing, in its own units
         float size = 1;         // below zero: mirrored
         Rect bounds;
+        bool isLeftEnd = false, isRightEnd = false; // where the wall turns its back on us, which an ink line shows
     };
 
     std::vector<Course> FindCourses() const;
@@ -111,6 +112,7 @@ private:
     void AddSlice(Slice slice);
     void DrawUpright(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
     void DrawBent(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
+    void DrawEnd(DrawList& list, const Slice& slice, const Knot& end, float pixelsPerUnit) const;
     void DrawShade(DrawList& list, const Slice& slice) const;
     float FindOpacity(float foot, const Rect& covered) const;
 
