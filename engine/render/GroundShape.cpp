@@ -15,6 +15,7 @@
 namespace
 {
 constexpr int StepsPerPiece = 10;
+constexpr float Unseen = 0.008f; // about half a pixel
 constexpr std::size_t PointsInStretch = 12;
 
 float DistanceToSegment(Vector2 p, Vector2 a, Vector2 b)
@@ -113,7 +114,7 @@ std::vector<Vector2> GroundShape::FindLine(int steps) const
 
 void GroundShape::Awake()
 {
-    _line = FindLine(StepsPerPiece);
+    _line = Simplified(FindLine(StepsPerPiece), Unseen);
     if (_line.size() < 2)
         return;
     for (Vector2& point : _line)
@@ -170,15 +171,17 @@ void GroundShape::AddBand(Layer layer, float bandWidth, const Colour& paint, flo
         ribbon.push_back({point, bandWidth, paint});
     AddRoundEnds(ribbon);
     FindSides(ribbon, false);
-    AddStretches(layer, ribbon, false, pixel);
+    AddStretches(layer, ribbon, [&](DrawList& list, std::span<const RibbonPoint> stretch) {
+        AddRibbon(list, stretch, false, _pages->GetWhite(), pixel);
+    });
 }
 
-// An area whose edge lies so far within the outline. A thin band along it makes it smooth.
+// An area whose edge lies so far within the outline. It fades out within two pixels, which makes it smooth.
 void GroundShape::AddFill(Layer layer, float inset, const Colour& paint, float pixel)
 {
     std::vector<RibbonPoint> edge;
     for (const Vector2 point : _line)
-        edge.push_back({point, 3 * pixel, paint});
+        edge.push_back({point, 0, paint});
     FindSides(edge, true);
     Fill& fill = _fills.emplace_back(Fill{layer, {}});
     for (RibbonPoint& point : edge)
@@ -186,19 +189,30 @@ void GroundShape::AddFill(Layer layer, float inset, const Colour& paint, float p
         point.at += point.side * inset;
         fill.corners.push_back({point.at, _pages->GetWhite(), paint});
     }
-    AddStretches(layer, edge, true, pixel);
+    edge.push_back(edge.front());
+    AddStretches(layer, edge, [&](DrawList& list, std::span<const RibbonPoint> stretch) {
+        for (std::size_t i = 0; i + 1 < stretch.size(); ++i)
+        {
+            const auto quad = list.AddQuads(1);
+            const auto put = [&](const RibbonPoint& point, Vertex& seen, Vertex& gone) {
+                seen = gone = {point.at, _pages->GetWhite(), point.colour};
+                gone.at -= point.side * (2 * pixel);
+                gone.colour.a = 0;
+            };
+            put(stretch[i], quad[0], quad[1]);
+            put(stretch[i + 1], quad[3], quad[2]);
+        }
+    });
 }
 
-void GroundShape::AddStretches(Layer layer, std::span<const RibbonPoint> ribbon, bool isLoop, float pixel)
+void GroundShape::AddStretches(Layer layer, std::span<const RibbonPoint> knots,
+                               FunctionRef<void(DrawList&, std::span<const RibbonPoint>)> add)
 {
-    std::vector<RibbonPoint> knots(ribbon.begin(), ribbon.end());
-    if (isLoop)
-        knots.push_back(ribbon.front());
     for (std::size_t first = 0; first + 1 < knots.size(); first += PointsInStretch)
     {
         const std::size_t count = std::min(PointsInStretch + 1, knots.size() - first);
         DrawList list;
-        AddRibbon(list, std::span(knots).subspan(first, count), false, _pages->GetWhite(), pixel);
+        add(list, knots.subspan(first, count));
         Stretch& stretch = _stretches.emplace_back(
             Stretch{layer, {knots[first].at, knots[first].at}, _quads.size() / 4, list.CountVertices() / 4});
         for (const Vertex& vertex : list.GetVertices())

@@ -3,6 +3,7 @@
 // main one.
 #pragma once
 
+#include "engine/base/FunctionRef.hpp"
 #include "engine/render/WorldGraphic.hpp"
 
 class AtlasPages;
@@ -66,7 +67,8 @@ private:
     void Build(float pixelsPerUnit);
     void AddBand(Layer layer, float bandWidth, const Colour& paint, float pixel);
     void AddFill(Layer layer, float inset, const Colour& paint, float pixel);
-    void AddStretches(Layer layer, std::span<const struct RibbonPoint> ribbon, bool isLoop, float pixel);
+    void AddStretches(Layer layer, std::span<const struct RibbonPoint> knots,
+                      FunctionRef<void(DrawList&, std::span<const RibbonPoint>)> add);
 
     AtlasPages* _pages = nullptr;
     std::vector<Vector2> _line; // in the world

@@ -22,6 +22,30 @@ std::vector<Vector2> SmoothLine(const std::vector<Vector2>& points, bool isClose
     return curve;
 }
 
+std::vector<Vector2> Simplified(const std::vector<Vector2>& line, float tolerance)
+{
+    constexpr std::size_t MostAtOnce = 12;
+    // Whether all points between two others lie on the straight line that joins them.
+    const auto isStraight = [&](std::size_t from, std::size_t to) {
+        const Vector2 along = line[to] - line[from];
+        const float reach = tolerance * glm::length(along);
+        for (std::size_t i = from + 1; i < to; ++i)
+            if (const Vector2 aside = line[i] - line[from]; std::abs(along.x * aside.y - along.y * aside.x) > reach)
+                return false;
+        return true;
+    };
+    std::vector<Vector2> left;
+    for (std::size_t at = 0; at < line.size();)
+    {
+        left.push_back(line[at]);
+        std::size_t next = at + 1;
+        while (next + 1 < line.size() && next - at < MostAtOnce && isStraight(at, next + 1))
+            ++next;
+        at = next;
+    }
+    return left;
+}
+
 float AreaOf(const std::vector<Vector2>& outline)
 {
     float area = 0;
