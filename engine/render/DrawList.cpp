@@ -91,8 +91,13 @@ std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::
         }
         if (piece.quads > 0)
             for (std::uint32_t quad = 0, corner = firstVertex + piece.first; quad < piece.quads; ++quad, corner += 4)
-                for (const std::uint32_t offset : {0, 1, 2, 0, 2, 3})
-                    *to++ = corner + offset;
+            {
+                to[0] = to[3] = corner;
+                to[1] = corner + 1;
+                to[2] = to[4] = corner + 2;
+                to[5] = corner + 3;
+                to += 6;
+            }
         else
         {
             const Mesh& mesh = _meshes[piece.first];

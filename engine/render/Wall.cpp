@@ -21,6 +21,7 @@ namespace
 // A face that runs up the screen would not be seen from where we look: it leans back a little.
 constexpr float Lean = 0.25f;
 constexpr float SliceWidth = 0.5f;
+constexpr std::size_t SlicesInRun = 16; // looked at together: most of a long wall is out of sight
 
 float CrossOf(Vector2 a, Vector2 b)
 {
@@ -219,9 +220,15 @@ void Wall::Start()
                          Mix(scale.x, scale.y, noise.Next()));
         }
     }
-    _bounds = _slices.empty() ? Rect() : _slices.front().bounds;
-    for (const Slice& slice : _slices)
-        _bounds = _bounds.Joined(slice.bounds);
+    _runs.clear();
+    for (std::size_t i = 0; i < _slices.size(); ++i)
+        if (i % SlicesInRun == 0)
+            _runs.push_back(_slices[i].bounds);
+        else
+            _runs.back() = _runs.back().Joined(_slices[i].bounds);
+    _bounds = _runs.empty() ? Rect() : _runs.front();
+    for (const Rect& run : _runs)
+        _bounds = _bounds.Joined(run);
     Breathe(static_cast<int>(_slices.size()) / 2);
 }
 
@@ -328,9 +335,16 @@ void Wall::AddSlice(Slice slice)
 void Wall::Draw(DrawList& list, float pixelsPerUnit)
 {
     const std::uint64_t order = list.GetOrder();
-    for (const Slice& slice : _slices)
+    const Rect& drawn = GetView().GetDrawn();
+    for (std::size_t i = 0; i < _slices.size(); ++i)
     {
-        if (!slice.bounds.Overlaps(GetView().GetDrawn()))
+        if (i % SlicesInRun == 0 && !_runs[i / SlicesInRun].Overlaps(drawn))
+        {
+            i += SlicesInRun - 1;
+            continue;
+        }
+        const Slice& slice = _slices[i];
+        if (!slice.bounds.Overlaps(drawn))
             continue;
         if (shade.a > 0)
         {

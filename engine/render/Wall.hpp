@@ -120,5 +120,6 @@ private:
     AtlasPages* _pages = nullptr;
     const Clocks* _clocks = nullptr;
     std::vector<Slice> _slices;
+    std::vector<Rect> _runs; // around so many slices each
     Rect _bounds;
 };
