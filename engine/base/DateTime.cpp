@@ -100,17 +100,25 @@ DateTime DateTime::operator+(TimeSpan span) const
 
 std::string DateTime::ToText() const
 {
+    Letters letters;
+    return std::string(ToText(letters));
+}
+
+std::string_view DateTime::ToText(Letters& letters) const
+{
     const Parts parts = GetParts();
-    char text[64];
-    int length = std::snprintf(text, sizeof(text), "%04d-%02d-%02dT%02d:%02d:%02d", parts.year, parts.month, parts.day,
-                               parts.hour, parts.minute, parts.second);
+    char* const text = letters.data();
+    int length = std::snprintf(text, letters.size(), "%04d-%02d-%02dT%02d:%02d:%02d", parts.year, parts.month,
+                               parts.day, parts.hour, parts.minute, parts.second);
     if (const auto fraction = static_cast<long long>(_ticks % TimeSpan::TicksPerSecond))
     {
-        length += std::snprintf(text + length, sizeof(text) - static_cast<std::size_t>(length), ".%07lld", fraction);
+        length += std::snprintf(text + length, letters.size() - static_cast<std::size_t>(length), ".%07lld", fraction);
         while (text[length - 1] == '0')
             --length;
     }
-    return std::string(text, static_cast<std::size_t>(length)) + (_kind == DateTimeKind::Utc ? "Z" : "");
+    if (_kind == DateTimeKind::Utc)
+        text[length++] = 'Z';
+    return {text, static_cast<std::size_t>(length)};
 }
 
 std::optional<DateTime> DateTime::Parse(std::string_view text)
@@ -152,5 +160,6 @@ void CustomValue<DateTime>::Read(DateTime& value, const JsonValue& json, JsonRea
 
 void CustomValue<DateTime>::Write(const DateTime& value, JsonWriter& writer)
 {
-    writer.Text(value.ToText());
+    DateTime::Letters letters;
+    writer.Text(value.ToText(letters));
 }

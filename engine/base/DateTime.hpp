@@ -4,6 +4,7 @@
 
 #include "engine/base/Fields.hpp"
 
+#include <array>
 #include <compare>
 #include <cstdint>
 #include <optional>
@@ -68,6 +69,8 @@ public:
 
     // "2024-02-29T08:30:00.5Z". Only UTC is marked, and only a fraction that is not zero is written.
     std::string ToText() const;
+    using Letters = std::array<char, 64>;
+    std::string_view ToText(Letters& letters) const; // written there
     // With an offset such as +02:00 it becomes UTC.
     static std::optional<DateTime> Parse(std::string_view text);
 

@@ -12,16 +12,22 @@ constexpr auto IsLater = [](const auto& a, const auto& b) {
 };
 } // namespace
 
+std::shared_ptr<DelayedCall::Entry> DelayedCall::Find() const
+{
+    auto entry = _entry.lock();
+    return entry && entry->number == _number ? entry : nullptr;
+}
+
 void DelayedCall::Cancel()
 {
-    if (const auto entry = _entry.lock())
+    if (const auto entry = Find())
         entry->call = nullptr;
     _entry.reset();
 }
 
 bool DelayedCall::IsPending() const
 {
-    const auto entry = _entry.lock();
+    const auto entry = Find();
     return entry && entry->call && !entry->owner.expired();
 }
 
@@ -29,9 +35,14 @@ DelayedCall DelayedCalls::In(const Owner& owner, Clock clock, double seconds, st
 {
     auto& waiting = _waiting[static_cast<std::size_t>(clock)];
     const double due = _clocks.Get(clock) + std::max(seconds, 0.0);
-    waiting.push_back(std::make_shared<Entry>(Entry{due, ++_asked, owner.GetLife(), std::move(call)}));
+    if (_free.empty())
+        _free.push_back(std::make_shared<Entry>());
+    waiting.push_back(std::move(_free.back()));
+    _free.pop_back();
+    *waiting.back() = {due, ++_asked, owner.GetLife(), std::move(call)};
     DelayedCall handle;
     handle._entry = waiting.back();
+    handle._number = _asked;
     std::push_heap(waiting.begin(), waiting.end(), IsLater);
     return handle;
 }
@@ -74,6 +85,8 @@ void DelayedCalls::Run()
             std::pop_heap(waiting.begin(), waiting.end(), IsLater);
             const auto call = std::move(waiting.back()->call);
             const bool isWanted = call && !waiting.back()->owner.expired();
+            *waiting.back() = {};
+            _free.push_back(std::move(waiting.back()));
             waiting.pop_back();
             if (!isWanted)
                 continue;

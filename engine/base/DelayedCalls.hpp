@@ -31,7 +31,10 @@ private:
         LifeRef owner;
         std::function<void()> call; // empty once it is cancelled
     };
+    std::shared_ptr<Entry> Find() const;
+
     std::weak_ptr<Entry> _entry;
+    std::uint64_t _number = 0; // the entry may stand for a later call by now
 };
 
 class DelayedCalls : public Owner
@@ -55,5 +58,6 @@ private:
 
     const Clocks& _clocks;
     std::vector<std::shared_ptr<Entry>> _waiting[3]; // by clock; each a heap, the next one first
+    std::vector<std::shared_ptr<Entry>> _free;       // to be used again
     std::uint64_t _asked = 0;
 };

@@ -49,7 +49,8 @@ void JsonWriter::Write(const ValueType& type, const void* value)
         const auto& map = type.As<MapType>();
         BeginObject();
         map.visit(value, [&](const MapKey& key, const void* entry) {
-            Key(map.key->kind == ValueKind::Text ? key.text : std::string_view(KeyText(map, key)));
+            const std::string_view name = KeyName(map, key);
+            Key(name.empty() && map.key->kind != ValueKind::Text ? std::to_string(key.number) : name);
             Write(*map.value, entry);
         });
         return EndObject();

@@ -297,15 +297,18 @@ void StoreInteger(void* value, std::size_t size, std::int64_t number)
     std::memcpy(value, &number, size); // every machine of ours has the low byte first
 }
 
-std::string KeyText(const MapType& map, const MapKey& key)
+std::string_view KeyName(const MapType& map, const MapKey& key)
 {
     if (map.key->kind == ValueKind::Text)
-        return std::string(key.text);
-    if (map.key->kind == ValueKind::Enum)
-        if (const auto names = map.key->As<EnumType>().names)
-            if (const std::string_view name = names().NameOf(key.number); !name.empty())
-                return std::string(name);
-    return std::to_string(key.number);
+        return key.text;
+    const auto names = map.key->kind == ValueKind::Enum ? map.key->As<EnumType>().names : nullptr;
+    return names ? names().NameOf(key.number) : std::string_view();
+}
+
+std::string KeyText(const MapType& map, const MapKey& key)
+{
+    const std::string_view name = KeyName(map, key);
+    return name.empty() && map.key->kind != ValueKind::Text ? std::to_string(key.number) : std::string(name);
 }
 
 std::optional<MapKey> ParseKey(const MapType& map, std::string_view text)

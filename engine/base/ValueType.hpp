@@ -179,4 +179,5 @@ void StoreInteger(void* value, std::size_t size, std::int64_t number);
 
 // The text that stands for a map's key in files, and back; nothing if the text is none.
 std::string KeyText(const MapType& map, const MapKey& key);
+std::string_view KeyName(const MapType& map, const MapKey& key); // empty for one that is a number only
 std::optional<MapKey> ParseKey(const MapType& map, std::string_view text);

@@ -24,7 +24,7 @@ public:
     // Construct on.
     Signal<> playerBegins;
 
-    // Both write all of it, as it is now, off the main thread.
+    // Both write all of it, as it is now, off the main thread. The device's copy is left alone if nothing has changed.
     virtual void SaveLocal() = 0;
     virtual void SaveRemote() = 0;
     // As SaveLocal, for who must know: settles once it is on the device, and is rejected if it could not be written.

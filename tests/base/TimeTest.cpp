@@ -126,6 +126,13 @@ TEST_F(Timing, CallsAreTakenBackReplacedAndEndWithTheirOwner)
     EXPECT_EQ(said, "");
     Pass(1);
     EXPECT_EQ(said, "new");
+
+    calls.In(*this, Clock::Real, 1, Say(" later"));
+    calls.In(*this, Clock::Real, 1, Say(" still"));
+    held.Cancel(); // it is over, and touches no other
+    other.Cancel();
+    Pass(1);
+    EXPECT_EQ(said, "new later still");
 }
 
 TEST_F(Timing, CoroutinesWaitForTimeAndFrames)

@@ -164,6 +164,21 @@ TEST_F(PlayerDataServiceTest, VersionsMeetInOneRecord)
     EXPECT_EQ(game.begins, 1);
 }
 
+TEST_F(PlayerDataServiceTest, WhatHasNotChangedIsNotWrittenAgain)
+{
+    ASSERT_TRUE(Start());
+    const auto isWritten = [&] {
+        std::filesystem::remove(folder / PlayerDataService::FileName);
+        Record().SaveLocal();
+        game.Settle();
+        return std::filesystem::exists(folder / PlayerDataService::FileName);
+    };
+    EXPECT_TRUE(isWritten());
+    EXPECT_FALSE(isWritten());
+    ++Coins();
+    EXPECT_TRUE(isWritten());
+}
+
 TEST_F(PlayerDataServiceTest, AFailedSaveIsToldOnce)
 {
     ASSERT_TRUE(Start());

@@ -18,6 +18,7 @@
 
 namespace
 {
+std::atomic<bool> CountsAllocations; // costs time, so only for `quiet`
 std::atomic<std::int64_t> Allocations;
 
 // In the part of the land that the hero rides through, and beyond it: never more than a hundred in view.
@@ -48,19 +49,19 @@ void GiveGun(const PlayedLand& land)
 }
 } // namespace
 
-// Counts for `quiet`.
 void* operator new(std::size_t size)
 {
-    Allocations.fetch_add(1, std::memory_order_relaxed);
+    if (CountsAllocations.load(std::memory_order_relaxed))
+        Allocations.fetch_add(1, std::memory_order_relaxed);
     if (void* const memory = std::malloc(size > 0 ? size : 1))
         return memory;
     throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept
+[[gnu::noinline]] void operator delete(void* memory) noexcept
 {
     std::free(memory);
 }
-void operator delete(void* memory, std::size_t) noexcept
+[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept
 {
     std::free(memory);
 }
@@ -95,15 +96,17 @@ Samples MeasureLeave(int count)
     return samples;
 }
 
-// The samples are no times, but how often each frame asked for memory.
+// The samples are no times, but how often each frame asked for memory. In twenty seconds whatever comes now and then
+// comes, too.
 Samples MeasureQuiet(int)
 {
     PlayedLand prairies;
     GiveGun(prairies);
-    for (int frame = 0; frame < 600; ++frame)
+    for (int frame = 0; frame < 900; ++frame)
         prairies.Frame();
     Samples samples;
-    for (int frame = 0; frame < 300; ++frame)
+    CountsAllocations = true;
+    for (int frame = 0; frame < 1200; ++frame)
     {
         const std::int64_t before = Allocations;
         prairies.Frame();

@@ -45,6 +45,13 @@ std::optional<PlayerData> PlayerData::Read(std::string_view text, Problems& prob
 std::string PlayerData::ToJson(Layout layout) const
 {
     std::string text;
+    ToJson(layout, text);
+    return text;
+}
+
+void PlayerData::ToJson(Layout layout, std::string& text) const
+{
+    text.clear();
     const FieldContext context;
     JsonWriter writer(text, Dialect::Record, layout, context);
     const auto writeUnknown = [&](std::string_view part) {
@@ -71,7 +78,6 @@ std::string PlayerData::ToJson(Layout layout) const
     }
     writeUnknown("");
     writer.EndObject();
-    return text;
 }
 
 void PlayerData::Wipe(const DateTime& now)

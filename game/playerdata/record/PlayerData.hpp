@@ -58,6 +58,7 @@ struct PlayerData
     // is then in `salvaged`.
     static std::optional<PlayerData> Read(std::string_view text, Problems& problems, PlayerData* salvaged = nullptr);
     std::string ToJson(Layout layout) const;
+    void ToJson(Layout layout, std::string& text) const; // in place of what it says
 
     // Starts over, with what was bought for real money.
     void Wipe(const DateTime& now);

@@ -137,12 +137,21 @@ void PlayerDataService::InitializePlayerData(const Config& config)
     _isInitialized = true;
 }
 
+// A player may rest for hours.
+void PlayerDataService::SaveLocal()
+{
+    _record.ToJson(Layout::Indented, _current);
+    if (_hasFailed || _current != _saved)
+        SaveToDevice().IgnoreErrors();
+}
+
 Promise<> PlayerDataService::SaveToDevice()
 {
     if (!_isInitialized)
         return Promise<>::Rejected("there is no record yet");
     StampTime();
-    return _file.Save(*_worker, *this, ++_saves, ToText())
+    _record.ToJson(Layout::Indented, _saved);
+    return _file.Save(*_worker, *this, ++_saves, _saved)
         .Then(*this, [this] { TellSuccess(); })
         .Catch(*this, [this](const std::exception_ptr& error) { TellFailure(ErrorText(error)); });
 }

@@ -37,7 +37,7 @@ public:
 
     PlayerData& GetPlayerData() override { return _record; }
     bool IsPlayerDataInitialized() const override { return _isInitialized; }
-    void SaveLocal() override { SaveToDevice().IgnoreErrors(); }
+    void SaveLocal() override;
     Promise<> SaveToDevice() override;
     void SaveRemote() override;
     bool SaveLocalNow() override;
@@ -63,6 +63,8 @@ private:
     const std::filesystem::path _folder;
     SavedFile _file;
     std::uint64_t _saves = 0;
+    std::string _saved; // what was last given to the device, and what there is now
+    std::string _current;
     PlayerData _record;
     std::optional<Promise<>> _loading;
     bool _isNew = false;
