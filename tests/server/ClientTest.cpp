@@ -24,6 +24,12 @@ struct ClientTest : testing::Test, ServerAndClient
         local.Tick();
         std::this_thread::yield();
     }
+    bool Starts(const std::filesystem::path& program, const std::filesystem::path& data) const
+    {
+        LocalServer local(program, data, balance);
+        local.Await();
+        return local.IsRunning();
+    }
 };
 
 struct ConnectionLost : IInternetReachabilityService
@@ -176,15 +182,16 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
     const std::filesystem::path data = folder / "own server";
     {
         LocalServer local(gameserver, data, balance);
-        ASSERT_TRUE(local.IsRunning());
         const NakamaSettings settings = local.Complete(shipped);
         StartClient(settings);
         local.Construct(mainThread.clocks, Get<NakamaClient>());
+        local.Await();
+        ASSERT_TRUE(local.IsRunning());
         const auto seen = Files::Read("/proc/" + std::to_string(local.GetProcess()) + "/cmdline").content;
         EXPECT_NE(seen.find("--key"), std::string::npos);
         EXPECT_EQ(seen.find(settings.serverKey), std::string::npos) << "others on the machine can read it";
         Await(Get<NakamaAuthenticationService>().Authenticate());
-        EXPECT_FALSE(LocalServer(gameserver, data, balance).IsRunning()) << "its data have one master";
+        EXPECT_FALSE(Starts(gameserver, data)) << "its data have one master";
 
         const int before = local.GetProcess();
         ::kill(before, SIGKILL);
@@ -192,8 +199,8 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
             LookAfter(local);
         EXPECT_NE(Await(Get<NakamaAuthenticationService>().CallProcedure("get_config", "{}")), "");
     }
-    EXPECT_TRUE(LocalServer(gameserver, data, balance).IsRunning());
-    EXPECT_FALSE(LocalServer(gameserver / "nowhere", data, balance).IsRunning());
+    EXPECT_TRUE(Starts(gameserver, data));
+    EXPECT_FALSE(Starts(gameserver / "nowhere", data));
 }
 
 TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
@@ -201,6 +208,7 @@ TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
     const std::filesystem::path data = folder / "blocked";
     std::ofstream(data) << "a file where the folder should be";
     LocalServer local(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver", data, balance);
+    local.Await();
     EXPECT_FALSE(local.IsRunning());
     NakamaSettings shipped;
     shipped.ipAddress = "play.example.com";

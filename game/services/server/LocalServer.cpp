@@ -7,8 +7,12 @@
 LocalServer::LocalServer(std::filesystem::path program, std::filesystem::path data, std::filesystem::path balance)
     : _program(std::move(program)), _data(std::move(data)), _balance(std::move(balance)), _key(NewGuid())
 {
-    constexpr double Patience = 5;
     Start();
+}
+
+void LocalServer::Await()
+{
+    constexpr double Patience = 5;
     Listen(Patience);
     if (!_isListening)
         Log::Error("The local game server {} did not start. It is tried again every second.", _program.string());
@@ -22,6 +26,8 @@ void LocalServer::Construct(Clocks& clocks, NakamaClient& client)
 
 void LocalServer::Tick()
 {
+    if (_ticks++ == 1) // the first picture is on the screen
+        return Await();
     constexpr double SecondsBetweenLooks = 1;
     const double now = _clocks->Get(Clock::Real);
     if (now >= _nextLook && _running->HasEnded())

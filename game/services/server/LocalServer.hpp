@@ -11,9 +11,11 @@ class NakamaClient;
 class LocalServer
 {
 public:
-    // `program` is the server's file. It reads the balance tables of that folder. Waits for its first word, some
-    // hundredths of a second.
+    // `program` is the server's file. It reads the balance tables of that folder. It gets ready by itself while the
+    // game goes on with its start.
     LocalServer(std::filesystem::path program, std::filesystem::path data, std::filesystem::path balance);
+    // Waits for its first word, some hundredths of a second. The second tick does so, before anybody calls the server.
+    void Await();
     // The client is told where the server is after each start.
     void Construct(Clocks& clocks, NakamaClient& client);
     void Tick();
@@ -38,4 +40,5 @@ private:
     const Clocks* _clocks = nullptr;
     NakamaClient* _client = nullptr;
     double _nextLook = 0;
+    int _ticks = 0;
 };
