@@ -2,13 +2,27 @@
 
 #include "engine/base/Text.hpp"
 
+#include <cstring>
+
 namespace
 {
+// Of eight letters at a time, large and small ones alike. Few other signs get mixed up by that.
 std::size_t HashOf(std::string_view name)
 {
-    std::uint32_t hash = 2166136261u;
-    for (const char letter : name)
-        hash = (hash ^ static_cast<unsigned char>(Text::ToLower(letter))) * 16777619u;
+    constexpr std::size_t Step = sizeof(std::uint64_t);
+    std::uint64_t hash = name.size();
+    const auto take = [&](std::size_t from, std::size_t count) {
+        std::uint64_t letters = 0;
+        std::memcpy(&letters, name.data() + from, count);
+        hash = (hash ^ (letters | 0x2020202020202020ull)) * 0x9E3779B97F4A7C15ull;
+        hash ^= hash >> 32;
+    };
+    for (std::size_t at = 0; at + Step < name.size(); at += Step)
+        take(at, Step);
+    if (name.size() >= Step)
+        take(name.size() - Step, Step);
+    else
+        take(0, name.size());
     return hash;
 }
 } // namespace

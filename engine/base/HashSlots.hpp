@@ -24,6 +24,12 @@ public:
             Enter(hashOf(i), i);
     }
     void Clear() { _slots.clear(); }
+    // For so many that are about to come.
+    void Reserve(std::size_t count)
+    {
+        if (_slots.empty())
+            _slots.assign(std::bit_ceil(count * 2), 0);
+    }
     bool IsEmpty() const { return _slots.empty(); }
 
     template <class Is>

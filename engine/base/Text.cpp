@@ -18,8 +18,10 @@ std::optional<Number> Parse(std::string_view text)
 
 bool Text::EqualsIgnoringCase(std::string_view a, std::string_view b)
 {
-    return a.size() == b.size() &&
-           std::equal(a.begin(), a.end(), b.begin(), [](char x, char y) { return ToLower(x) == ToLower(y); });
+    const auto isSame = [](char x, char y) {
+        return ToLower(x) == ToLower(y);
+    };
+    return a.size() == b.size() && (a == b || std::equal(a.begin(), a.end(), b.begin(), isSame));
 }
 
 std::string_view Text::Trim(std::string_view text)

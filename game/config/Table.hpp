@@ -51,7 +51,13 @@ public:
         Enter(_rows.size() - 1);
         return true;
     }
-    void Reserve(std::size_t count) { _rows.reserve(count); }
+    void Reserve(std::size_t count)
+    {
+        _rows.reserve(count);
+        _byId.Reserve(count);
+        if constexpr (HasKey)
+            _byKey.Reserve(count);
+    }
 
     // Ascending. Equal rows keep their order.
     template <class Number>
