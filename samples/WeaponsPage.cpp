@@ -12,6 +12,7 @@
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"

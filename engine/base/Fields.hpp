@@ -17,7 +17,7 @@
 //     }
 //
 // Tables, saves, settings, templates, copies, checks and the debug view all walk that list. A field may be a bool, a
-// number, a text, an enum, a vector, array, optional or map of such, a record, a unique_ptr to a base class
+// number, a text, an enum, a vector, array, optional, shared_ptr or map of such, a record, a unique_ptr to a base class
 // (FieldContext.hpp), or a type with a CustomValue.
 #pragma once
 
@@ -139,6 +139,10 @@ constexpr bool IsUniquePointer = false;
 template <class T>
 constexpr bool IsUniquePointer<std::unique_ptr<T>> = true;
 template <class T>
+constexpr bool IsSharedPointer = false;
+template <class T>
+constexpr bool IsSharedPointer<std::shared_ptr<T>> = true;
+template <class T>
 concept Map = requires(T& map, const typename T::key_type& key, typename T::mapped_type& value)
 {
     value = map[key];
@@ -241,7 +245,7 @@ constexpr OptionalType MakeOptionalType()
             &Type<Element>,
             [](const void* optional) -> void* {
                 T& value = *const_cast<T*>(static_cast<const T*>(optional));
-                return value ? &*value : nullptr;
+                return value ? const_cast<Element*>(&*value) : nullptr;
             },
             [](void* optional) -> void* {
                 T& value = *static_cast<T*>(optional);
@@ -249,7 +253,7 @@ constexpr OptionalType MakeOptionalType()
                     value.emplace();
                 else
                     value = std::make_unique<Element>();
-                return &*value;
+                return const_cast<Element*>(&*value);
             },
             [](void* optional) {
                 static_cast<T*>(optional)->reset();
@@ -316,6 +320,8 @@ constexpr auto MakeType()
         return MakeListType<T>();
     else if constexpr (IsOptional<T>)
         return MakeOptionalType<T, typename T::value_type>();
+    else if constexpr (IsSharedPointer<T>)
+        return MakeOptionalType<T, std::remove_const_t<typename T::element_type>>();
     else if constexpr (IsUniquePointer<T>)
     {
         if constexpr (std::is_polymorphic_v<typename T::element_type>)

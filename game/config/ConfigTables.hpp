@@ -10,6 +10,7 @@
 #include "game/config/rows/LootRows.hpp"
 #include "game/config/rows/SettingsRow.hpp"
 #include "game/config/rows/ShopRows.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 
 #include "engine/base/FunctionRef.hpp"

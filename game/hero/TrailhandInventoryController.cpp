@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/WorldItem.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Haptics.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"

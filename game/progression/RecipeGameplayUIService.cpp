@@ -60,9 +60,10 @@ void RecipeGameplayUIService::Pin(const PinnedRecipe& recipe, TrackRecipeReason 
     data.currentRecipeItemSettings.reset();
     data.currentRecipeBuildingUpgradesSettings.reset();
     if (recipe.itemId != ItemId::None)
-        data.currentRecipeItemSettings = *_config->GetConfig().items.Find(recipe.itemId);
+        data.currentRecipeItemSettings = std::make_shared<ItemRow>(*_config->GetConfig().items.Find(recipe.itemId));
     else
-        data.currentRecipeBuildingUpgradesSettings = *_buildings->FindCurrentLevel(recipe.buildingId);
+        data.currentRecipeBuildingUpgradesSettings =
+            std::make_shared<BuildingUpgradeRow>(*_buildings->FindCurrentLevel(recipe.buildingId));
     _events->Raise(AddRecipeToGameplayUIEvent{recipe, reason});
 }
 

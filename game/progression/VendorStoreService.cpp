@@ -3,6 +3,7 @@
 #include "engine/base/LogOnce.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"

@@ -14,6 +14,7 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "game/actors/WorldItem.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/input/InputService.hpp"

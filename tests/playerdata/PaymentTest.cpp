@@ -1,5 +1,6 @@
 #include "game/contracts/Payment.hpp"
 
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "tests/support/Player.hpp"
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.hpp"
 #include "engine/platform/Files.hpp"
+#include "game/config/rows/ItemRows.hpp"
 
 #include <gtest/gtest.h>
 
@@ -22,8 +23,10 @@ PlayerData MakeRecord()
     progression.currencies = {{Currency::HardCurrency, 20}, {Currency::Coins, 9223372036854775807}};
     progression.cattleYardPlayerDataList = {{BiomeId::Prairies, {{3, NonPlayerEntityId::Cow1}}}};
     progression.currentHorseId = HorseId::BaseHorse;
-    progression.currentRecipeItemSettings.emplace().id = "Hat1";
-    progression.currentRecipeItemSettings->price = {Currency::Coins, 30};
+    ItemRow hat;
+    hat.id = "Hat1";
+    hat.price = {Currency::Coins, 30};
+    progression.currentRecipeItemSettings = std::make_shared<ItemRow>(hat);
     progression.acquiredAbstractRewardAmounts[static_cast<AbstractRewardId>(123456)] = 1;
     progression.skillsLevels[SkillId::Strength] = 4;
 

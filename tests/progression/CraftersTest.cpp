@@ -2,6 +2,7 @@
 
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"

@@ -1,5 +1,6 @@
 #include "engine/input/Input.hpp"
 #include "engine/ui/UiScreen.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"

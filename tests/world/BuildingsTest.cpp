@@ -1,6 +1,7 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
+#include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/Payment.hpp"

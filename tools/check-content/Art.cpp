@@ -1,4 +1,5 @@
 // Pictures and templates that the game finds by the names of ids.
+#include "game/config/rows/ItemRows.hpp"
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/platform/Files.hpp"

@@ -1,4 +1,5 @@
 // Values that would stall, crash or cheat the game: what a row may hold, and what has to go with what.
+#include "game/config/rows/WeaponRows.hpp"
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Fields.hpp"

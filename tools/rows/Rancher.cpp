@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.hpp"
 #include "game/config/ConfigTables.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 
 #include <cmath>
 

@@ -4,6 +4,8 @@
 #include "engine/motion/Figure.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
 namespace

@@ -6,7 +6,7 @@
 #include "game/actors/EntityHealth.hpp"
 #include "game/actors/EntityMovement.hpp"
 #include "game/actors/EntityVisuals.hpp"
-#include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/gathering/TrailhandGatherController.hpp"

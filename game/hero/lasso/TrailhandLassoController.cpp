@@ -14,6 +14,7 @@
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"

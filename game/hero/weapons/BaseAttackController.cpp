@@ -1,6 +1,7 @@
 #include "game/hero/weapons/BaseAttackController.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 
 void BaseAttackController::Construct(TrailhandEntity& trailhand, TrailhandWeaponController& weapons,
                                      TrailhandStateController& state, IStatsService& stats, const Clocks& clocks)
@@ -10,6 +11,11 @@ void BaseAttackController::Construct(TrailhandEntity& trailhand, TrailhandWeapon
     _state = &state;
     _stats = &stats;
     _clocks = &clocks;
+}
+
+float BaseAttackController::GetCooldownTime() const
+{
+    return _weapon->cooldownTime * _stats->GetReloadTimeMultiplier();
 }
 
 void BaseAttackController::StepTimer()

@@ -4,10 +4,10 @@
 
 #include "engine/base/Signal.hpp"
 #include "engine/scene/GameObject.hpp"
-#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 
 class Clocks;
+struct WeaponRow;
 class TrailhandEntity;
 class TrailhandStateController;
 class TrailhandWeaponController;
@@ -27,7 +27,7 @@ public:
     Signal<const WeaponRow&> attacked; // with each blow or burst
 
 protected:
-    float GetCooldownTime() const { return _weapon->cooldownTime * _stats->GetReloadTimeMultiplier(); }
+    float GetCooldownTime() const;
     // True once it has been so long since ResetTimer.
     bool HasPassed(float seconds) const { return _timer >= seconds; }
     void ResetTimer(float passed = 0) { _timer = passed; }

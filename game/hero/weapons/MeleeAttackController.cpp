@@ -5,6 +5,7 @@
 #include "engine/physics/Physics.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/Attacks.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"

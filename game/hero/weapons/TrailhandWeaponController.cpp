@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityDetector.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 #include "game/hero/weapons/MeleeAttackController.hpp"
 #include "game/hero/weapons/RangeAttackController.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"

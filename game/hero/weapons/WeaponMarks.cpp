@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/TargetReticle.hpp"
-#include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/WeaponRows.hpp"
 
 namespace
 {

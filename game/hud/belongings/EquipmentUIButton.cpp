@@ -7,6 +7,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ItemPopups.hpp"

@@ -9,6 +9,7 @@
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ScreenMessages.hpp"

@@ -1,6 +1,7 @@
 #include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/NewFeedback.hpp"
 #include "game/playerdata/items/ItemsService.hpp"

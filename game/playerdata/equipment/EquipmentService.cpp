@@ -1,6 +1,7 @@
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"

@@ -1,6 +1,7 @@
 #include "game/playerdata/items/ItemUseService.hpp"
 
 #include "engine/base/Rounding.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"

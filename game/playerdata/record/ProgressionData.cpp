@@ -1,6 +1,8 @@
 #include "game/playerdata/record/ProgressionData.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 
 int ProgressionData::GetTotalSkillUpgrades() const
 {

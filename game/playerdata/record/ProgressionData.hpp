@@ -2,12 +2,18 @@
 #pragma once
 
 #include "engine/base/OrderedMap.hpp"
-#include "game/config/rows/HomeRows.hpp"
-#include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/Amounts.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
+#include "game/contracts/ids/HeroIds.hpp"
+#include "game/contracts/ids/WorldIds.hpp"
 
-#include <optional>
+#include <memory>
 #include <span>
+#include <string>
+#include <vector>
+
+struct BuildingUpgradeRow;
+struct ItemRow;
 
 // So many animals of one kind, brought to one yard.
 struct CattleYardEntityData
@@ -45,8 +51,9 @@ struct ProgressionData
     std::vector<HorseId> boughtHorseIds;
     HorseId currentHorseId = HorseId::None; // None: on foot
     HorseId previousHorseId = HorseId::None;
-    std::optional<BuildingUpgradeRow> currentRecipeBuildingUpgradesSettings; // pinned to the display
-    std::optional<ItemRow> currentRecipeItemSettings;                        // pinned to the display
+    // Pinned to the display. Pointers, so that who reads the record is not compiled anew with the balance.
+    std::shared_ptr<const BuildingUpgradeRow> currentRecipeBuildingUpgradesSettings;
+    std::shared_ptr<const ItemRow> currentRecipeItemSettings;
     OrderedMap<AbstractRewardId, std::int64_t> acquiredAbstractRewardAmounts;
     OrderedMap<GoalGateId, int> goalGateProgressLevel;
     bool isTownGateOpen = false;

@@ -2,6 +2,7 @@
 
 #include "engine/base/LogOnce.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/SaddlebagSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"

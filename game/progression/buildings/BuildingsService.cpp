@@ -1,6 +1,7 @@
 #include "game/progression/buildings/BuildingsService.hpp"
 
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Payment.hpp"

@@ -4,7 +4,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "game/config/Config.hpp"
-#include "game/config/rows/HomeRows.hpp"
+#include "game/contracts/Locks.hpp"
 
 class CurrencyPassiveFarmingService;
 class IConfigService;

@@ -14,6 +14,7 @@
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/core/localization/Localization.hpp"

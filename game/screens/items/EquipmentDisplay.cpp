@@ -11,6 +11,7 @@
 #include "engine/ui/UiParticles.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"

@@ -7,6 +7,7 @@
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"

@@ -12,6 +12,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"

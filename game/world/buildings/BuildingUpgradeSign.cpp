@@ -2,6 +2,7 @@
 
 #include "engine/motion/Animator.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Refusal.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"

@@ -8,6 +8,7 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/ManualInteractable.hpp"
+#include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/levels/LevelLoadingService.hpp"

@@ -10,6 +10,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Experience.hpp"

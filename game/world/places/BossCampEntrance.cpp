@@ -10,6 +10,7 @@
 #include "engine/ui/UiText.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"

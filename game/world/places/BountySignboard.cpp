@@ -9,6 +9,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/IConfigService.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Toasts.hpp"
