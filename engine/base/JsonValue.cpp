@@ -6,6 +6,7 @@
 #include "engine/base/Text.hpp"
 
 #include <algorithm>
+#include <array>
 #include <cstring>
 
 namespace
@@ -25,6 +26,21 @@ T Get(const JsonValue& json, T otherwise)
     T value;
     return json && !ToElement(json).get(value) ? value : otherwise;
 }
+
+// By the parser's types, which are letters. A table, since every value is asked and none is like the one before.
+constexpr auto Kinds = [] {
+    std::array<JsonKind, 128> kinds;
+    kinds.fill(JsonKind::Number);
+    const auto set = [&](element_type type, JsonKind kind) {
+        kinds[static_cast<unsigned char>(type)] = kind;
+    };
+    set(element_type::ARRAY, JsonKind::List);
+    set(element_type::OBJECT, JsonKind::Object);
+    set(element_type::STRING, JsonKind::Text);
+    set(element_type::BOOL, JsonKind::Bool);
+    set(element_type::NULL_VALUE, JsonKind::Null);
+    return kinds;
+}();
 
 // From // to the end of the line, but not in texts. No text spans lines, so only lines with a // are looked at.
 void BlankComments(char* text, std::size_t size)
@@ -201,23 +217,7 @@ bool FindValue(const element& from, const JsonValue& target, std::size_t& before
 
 JsonKind JsonValue::GetKind() const
 {
-    if (!_document)
-        return JsonKind::Missing;
-    switch (ToElement(*this).type())
-    {
-    case element_type::ARRAY:
-        return JsonKind::List;
-    case element_type::OBJECT:
-        return JsonKind::Object;
-    case element_type::STRING:
-        return JsonKind::Text;
-    case element_type::BOOL:
-        return JsonKind::Bool;
-    case element_type::NULL_VALUE:
-        return JsonKind::Null;
-    default:
-        return JsonKind::Number;
-    }
+    return _document ? Kinds[static_cast<unsigned char>(ToElement(*this).type())] : JsonKind::Missing;
 }
 
 bool JsonValue::GetBool(bool otherwise) const
