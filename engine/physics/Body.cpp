@@ -65,7 +65,7 @@ void Body::OnEnable()
 {
     GetCarrier().SetEnabled(true);
     TakePlace();
-    _physics->_bodies.push_back(this);
+    Physics::Add(_physics->_bodies, this);
     ReshapeColliders(); // those that were there before it
 }
 

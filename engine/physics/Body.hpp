@@ -66,7 +66,8 @@ private:
 
     Physics* _physics = nullptr;
     b2Body* _carrier = nullptr;
-    Vector2 _leftAt{0}; // where the object was left; if it is elsewhere now, someone placed it
+    std::size_t _listed = 0; // its place among the bodies
+    Vector2 _leftAt{0};      // where the object was left; if it is elsewhere now, someone placed it
     Vector2 _scale{1};
     float _leftTurned = 0;
     float _turnBefore = 0;

@@ -155,7 +155,7 @@ void Collider::Attach()
     if (_body)
         _body->UpdateCarrier();
     if (!_body || &_body->GetObject() != &GetObject())
-        _physics->_followers.push_back(this);
+        Physics::Add(_physics->_followers, this);
     WakeNeighbours();
     Breathe(2 * static_cast<int>(_fixtures.size())); // some of it when the next step takes them in
 }

@@ -85,6 +85,7 @@ private:
     b2Body* _carrier = nullptr; // the Body's, or its own as scenery
     std::vector<b2Fixture*> _fixtures;
     Affine _place;             // in the space of its Body's object, or in the world
+    std::size_t _listed = 0;   // its place among the followers
     std::uint32_t _number = 0; // by age, so that notices come in the same order in each run
     Vector2 _offset{0};
     std::uint16_t _kinds = 0xFFFF;

@@ -57,6 +57,9 @@ private:
     b2World& GetWorld() { return *_world; }
     ContactNotices& GetNotices() { return _notices; }
     std::uint32_t CountCollider() { return ++_colliderCount; }
+    // Each remembers its place in the list: thousands may be switched off in one frame.
+    template <class T>
+    static void Add(std::vector<T*>& list, T* item);
     template <class T>
     static void Remove(std::vector<T*>& list, T* item);
 
@@ -70,13 +73,20 @@ private:
     double _ahead = 0; // seconds by which the steps are ahead of the game's time
 };
 
-// Those that came last mostly leave first.
+template <class T>
+void Physics::Add(std::vector<T*>& list, T* item)
+{
+    item->_listed = list.size();
+    list.push_back(item);
+}
+
 template <class T>
 void Physics::Remove(std::vector<T*>& list, T* item)
 {
-    if (const auto found = std::find(list.rbegin(), list.rend(), item); found != list.rend())
-    {
-        *found = list.back();
-        list.pop_back();
-    }
+    const std::size_t place = item->_listed;
+    if (place >= list.size() || list[place] != item) // it never was in there
+        return;
+    list[place] = list.back();
+    list[place]->_listed = place;
+    list.pop_back();
 }
