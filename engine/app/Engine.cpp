@@ -260,8 +260,10 @@ void Engine::DrawFrame()
 
 Bitmap Engine::TakePicture()
 {
-    // Drawing asks for pictures; the second time they are there.
-    DrawFrame();
+    {
+        const Hold gaps = _parts->sprites->LeaveGaps();
+        DrawFrame(); // it asks for pictures; the second time they are there
+    }
     _parts->sprites->Collect(true);
     DrawFrame();
     return _parts->display->ReadPixels();

@@ -78,12 +78,22 @@ void Figure::SetKind(std::string_view kind)
     }
     _side = shape;
     ShowShape(*shape);
-    // What it looks like from other sides is painted before it turns.
-    for (const FigureShape* const view : {shape, shape->front, shape->back})
+    VisitDrawings([](Sprite&, float) {}); // reads them
+}
+
+// Also what it looks like from other sides: that is painted before it turns.
+void Figure::VisitDrawings(FunctionRef<void(Sprite&, float scale)> visit)
+{
+    for (const FigureShape* const view : {_side, _side ? _side->front : nullptr, _side ? _side->back : nullptr})
         if (view)
             for (const FigureShape::Part& part : view->parts)
                 if (!part.sprite.name.empty())
-                    _sprites->Prepare(_sprites->Find(part.sprite.name), view->scale);
+                    visit(_sprites->Find(part.sprite.name), view->scale);
+}
+
+void Figure::Prepare()
+{
+    VisitDrawings([this](Sprite& sprite, float scale) { _sprites->Prepare(sprite, scale); });
 }
 
 void Figure::ShowShape(const FigureShape& shape)

@@ -49,6 +49,7 @@ public:
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;
+    void Prepare() override;
 
     int FindPart(std::string_view name) override;
     std::size_t CountParts() const override { return _parts.size() + 1; }
@@ -79,6 +80,7 @@ private:
     Affine PlacePart(std::size_t place, const PartPose& pose) const;
     Affine PlaceAhead(const FigureShape::Part& part, const Affine& parent, const PartPose& pose) const;
     void DrawShadow(DrawList& list, float pixelsPerUnit) const;
+    void VisitDrawings(FunctionRef<void(Sprite&, float scale)> visit);
 
     const FigureShapes* _shapes = nullptr;
     Sprites* _sprites = nullptr;

@@ -39,9 +39,6 @@ void Flock::Start()
     _sitting = sitting.name.empty() ? nullptr : &_sprites->Find(sitting.name);
     _wingsUp = &_sprites->Find(wingsUp.name);
     _wingsDown = &_sprites->Find(wingsDown.name);
-    for (Sprite* const sprite : {_sitting, _wingsUp, _wingsDown})
-        if (sprite)
-            _sprites->Prepare(*sprite, scale.y);
     _members.clear();
     const Vector2 place = GetObject().GetPosition();
     for (int i = 0; i < count; ++i)
@@ -52,6 +49,13 @@ void Flock::Start()
         member.scale = Mix(scale.x, scale.y, noise.Next());
         member.phase = 100 * noise.Next();
     }
+}
+
+void Flock::Prepare()
+{
+    for (Sprite* const sprite : {_sitting, _wingsUp, _wingsDown})
+        if (sprite)
+            _sprites->Prepare(*sprite, scale.y);
 }
 
 Rect Flock::GetBounds() const

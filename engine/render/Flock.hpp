@@ -32,6 +32,7 @@ public:
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;
+    void Prepare() override;
 
 protected:
     void Start() override;

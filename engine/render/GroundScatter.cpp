@@ -58,9 +58,7 @@ void GroundScatter::Start()
     _reach = 0;
     for (const Kind& kind : kinds)
     {
-        Sprite& sprite = _sprites->Find(kind.sprite.name);
-        _sprites->Prepare(sprite, scale.y);
-        const Rect& box = sprite.GetBox();
+        const Rect& box = _sprites->Find(kind.sprite.name).GetBox();
         _reach = std::max({_reach, box.GetWidth() * scale.y, box.GetHeight() * scale.y});
     }
 }
@@ -108,6 +106,12 @@ Rect GroundScatter::GetBounds() const
 {
     const Vector2 origin = GetObject().GetPosition();
     return Rect{origin + area.min, origin + area.max}.Grown(_reach);
+}
+
+void GroundScatter::Prepare()
+{
+    for (const Kind& kind : kinds)
+        _sprites->Prepare(_sprites->Find(kind.sprite.name), scale.y);
 }
 
 void GroundScatter::Draw(DrawList& list, float pixelsPerUnit)

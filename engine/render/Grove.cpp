@@ -49,9 +49,7 @@ void Grove::Start()
     for (const auto* list : {&kinds, &edgeKinds})
         for (const auto& kind : *list)
         {
-            Sprite& sprite = _sprites->Find(kind.sprite.name);
-            _sprites->Prepare(sprite, scale.y);
-            const Rect& box = sprite.GetBox();
+            const Rect& box = _sprites->Find(kind.sprite.name).GetBox();
             _reach = std::max({_reach, box.GetWidth() * scale.y, box.GetHeight() * scale.y});
         }
     _bounds = GetObject().Get<GroundShape>().GetBounds().Grown(_reach);
@@ -118,6 +116,13 @@ void Grove::AddRows(const GroundShape& shape)
             if (isWithin)
                 Add(kinds, at, noise);
         }
+}
+
+void Grove::Prepare()
+{
+    for (const auto* list : {&kinds, &edgeKinds})
+        for (const auto& kind : *list)
+            _sprites->Prepare(_sprites->Find(kind.sprite.name), scale.y);
 }
 
 void Grove::Draw(DrawList& list, float pixelsPerUnit)

@@ -91,12 +91,6 @@ void PaintedPictures::Enter(const Head& head, std::int64_t at)
     entries.push_back({head.fineness, at});
 }
 
-std::optional<PaintedPicture> PaintedPictures::Find(std::uint64_t drawing, float fineness)
-{
-    std::optional<PaintedPicture> found = FindNearest(drawing, fineness);
-    return found && found->fineness == fineness ? std::move(found) : std::nullopt;
-}
-
 std::optional<PaintedPicture> PaintedPictures::FindNearest(std::uint64_t drawing, float fineness)
 {
     if (_file < 0)

@@ -31,9 +31,8 @@ public:
     PaintedPictures& operator=(const PaintedPictures&) = delete;
     ~PaintedPictures();
 
-    // The drawing is named by the hash of its text.
-    std::optional<PaintedPicture> Find(std::uint64_t drawing, float fineness);
-    // The one that comes closest: the coarsest that is finer, or else the finest.
+    // The one that comes closest: the coarsest that is fine enough, or else the finest. The drawing is named by the
+    // hash of its text.
     std::optional<PaintedPicture> FindNearest(std::uint64_t drawing, float fineness);
 
     void Keep(std::uint64_t drawing, const PaintedPicture& picture);

@@ -175,10 +175,10 @@ void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& back
 
 void Renderer::CarryArrivals()
 {
-    // In steps, since each change of size copies what stays. What is free for good is given back.
+    // In steps, since each change of size copies what stays. Only between two levels there are fewer than before.
     constexpr int Step = 4;
     const int wanted = (_pages.CountPages() + Step - 1) / Step * Step;
-    if (wanted > _pageRoom || wanted + Step < _pageRoom)
+    if (wanted != _pageRoom)
         ResizePages(wanted);
     const auto arrivals = _pages.TakeArrivals();
     if (arrivals.empty())

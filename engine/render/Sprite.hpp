@@ -59,6 +59,7 @@ private:
     std::shared_future<PaintedPicture> _coming;
     std::uint64_t _comingNumber = 0; // among the painters' work
 
+    Image _gap; // clear, in place of what comes later
     const Image* _shown = nullptr;
     float _from = 1, _upTo = 0; // the finenesses it serves
     bool _isStandIn = false;

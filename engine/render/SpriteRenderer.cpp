@@ -32,8 +32,6 @@ void SpriteRenderer::SetSprite(std::string_view address)
         return;
     _name.name = address;
     _sprite = address.empty() || !_sprites ? nullptr : &_sprites->Find(address);
-    if (_sprite)
-        _sprites->Prepare(*_sprite, glm::length(GetObject().GetAffine().y));
     UpdateReach();
 }
 
@@ -62,6 +60,12 @@ Rect SpriteRenderer::GetBounds() const
     if (isMirrored)
         box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
     return GetObject().GetAffine().Around(box);
+}
+
+void SpriteRenderer::Prepare()
+{
+    if (_sprite)
+        _sprites->Prepare(*_sprite, glm::length(GetObject().GetAffine().y));
 }
 
 void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)

@@ -28,6 +28,7 @@ public:
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;
+    void Prepare() override;
 
 protected:
     void Awake() override;

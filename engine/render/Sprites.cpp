@@ -14,7 +14,7 @@
 namespace
 {
 // A picture may be this much too coarse, or too fine, for where it is shown.
-constexpr float TooCoarse = 1.02f, TooFine = 1.5f;
+constexpr float TooCoarse = 1.02f, TooFine = 2;
 // What is larger on the screen is drawn less finely. Widened to whole pixels, it may grow by one.
 constexpr float LargestSide = AtlasPages::LargestPicture - 1;
 // Light and shade without any edge, which say so (`data-soft`), need few pixels however far they are stretched.
@@ -92,6 +92,11 @@ void ExchangeColours(std::string& svg, const std::vector<std::pair<std::string, 
                 svg.replace(at + 1, from.size(), to);
                 break;
             }
+}
+
+bool IsFitting(float fineness, float wanted)
+{
+    return fineness * TooCoarse >= wanted && fineness <= wanted * TooFine;
 }
 
 bool IsReady(const std::shared_future<PaintedPicture>& coming)
@@ -180,14 +185,19 @@ std::unique_ptr<Sprite> Sprites::Read(std::string_view name)
     sprite->_box = Rect{{viewBox->min.x, -viewBox->max.y}, {viewBox->max.x, -viewBox->min.y}};
     sprite->_box.min /= Sprite::SvgUnits;
     sprite->_box.max /= Sprite::SvgUnits;
+    sprite->_gap.box = sprite->_box;
     return sprite;
 }
 
 bool Sprite::Prepare(float fineness)
 {
-    if (_images.empty() && !_coming.valid())
-        _sprites->Order(*this, Sprites::FindFineness(*this, fineness));
-    return !_images.empty();
+    const float wanted = Sprites::FindFineness(*this, fineness);
+    // One that is a little too coarse can serve. A map's cannot.
+    const bool isReady =
+        std::ranges::any_of(_images, [&](const auto& image) { return image->fineness * 1.5f >= wanted; });
+    if (!isReady && !_coming.valid())
+        _sprites->Order(*this, wanted);
+    return isReady;
 }
 
 std::function<void()> Sprites::GetPainting(const Sprite& sprite)
@@ -209,14 +219,14 @@ std::shared_ptr<Sprite> Sprites::Keep(Sprite& sprite) const
 
 void Sprites::Order(Sprite& sprite, float fineness)
 {
-    auto task = std::make_shared<std::packaged_task<PaintedPicture()>>(
-        [this, drawing = sprite._drawing, svg = sprite._svg, fineness] {
-            if (auto painted = _painted.Find(drawing, fineness))
-                return std::move(*painted);
-            PaintedPicture painted = Draw(svg, fineness);
-            _painters.Add([this, drawing, painted] { _painted.Keep(drawing, painted); });
-            return painted;
-        });
+    auto task = std::make_shared<std::packaged_task<PaintedPicture()>>([this, drawing = sprite._drawing,
+                                                                        svg = sprite._svg, fineness] {
+        if (auto painted = _painted.FindNearest(drawing, fineness); painted && IsFitting(painted->fineness, fineness))
+            return std::move(*painted);
+        PaintedPicture painted = Draw(svg, fineness);
+        _painters.Add([this, drawing, painted] { _painted.Keep(drawing, painted); });
+        return painted;
+    });
     sprite._coming = task->get_future();
     sprite._comingNumber = _painters.AddLater([task] { (*task)(); });
     _ordered.push_back(&sprite);
@@ -260,6 +270,8 @@ PaintedPicture Sprites::Draw(std::string svg, float fineness)
 
 void Sprites::Collect(bool waits)
 {
+    if (_ordered.empty() && _pages.CountPages() != _gatheredPages)
+        Gather();
     if (_ordered.empty())
         return;
     _painters.Begin();
@@ -306,8 +318,10 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
 {
     const auto known =
         std::ranges::find_if(sprite._images, [&](const auto& image) { return image->fineness == painted.fineness; });
-    const bool moves = known != sprite._images.end(); // see ForgetUnused
+    const bool moves = known != sprite._images.end() && (*known)->place.width > 0; // see Gather
     auto place = _pages.Add(painted.bitmap);
+    if (moves && place && place->page >= (*known)->place.page) // there was no room on earlier ones
+        _pages.Remove(*std::exchange(place, std::nullopt));
     if (!place && moves)
         return;
     if (!place)
@@ -318,7 +332,8 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
     if (!place)
         Log::Error("The atlas pages are full: \"{}\" is not drawn. Call ForgetUnused between levels.", sprite._name);
 
-    Sprite::Image& image = moves ? **known : *sprite._images.emplace_back(std::make_unique<Sprite::Image>());
+    Sprite::Image& image =
+        known != sprite._images.end() ? **known : *sprite._images.emplace_back(std::make_unique<Sprite::Image>());
     if (image.place.width > 0)
         _pages.Remove(image.place);
     image.box = painted.box;
@@ -328,9 +343,17 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
     image.page = image.place.page;
     image.fineness = painted.fineness;
     image.isUsed |= !moves; // who asked for it will show it soon
+    bool replaces = false;  // it does for those, too, that are shown a little smaller
+    if (place)
+        replaces = std::erase_if(sprite._images, [&](const auto& other) {
+                       const bool isOver = other.get() != &image && IsFitting(image.fineness, other->fineness);
+                       if (isOver && other->place.width > 0)
+                           _pages.Remove(other->place);
+                       return isOver;
+                   }) > 0;
     sprite._from = 1;
     sprite._upTo = 0;
-    ++(moves ? _revision : _news);
+    ++(moves || replaces ? _revision : _news);
 }
 
 const SpriteImage& Sprite::Choose(float fineness)
@@ -347,9 +370,30 @@ float Sprites::FindFineness(const Sprite& sprite, float wanted)
     return std::min(std::max(wanted, 1 / std::min(size.x, size.y)), largest / std::max(size.x, size.y));
 }
 
+Hold Sprites::LeaveGaps()
+{
+    ++_gapHolds;
+    return Hold([this] { --_gapHolds; });
+}
+
+bool Sprites::HasGaps()
+{
+    std::erase_if(_gaps, [](const Sprite* sprite) { return sprite->IsPainted(); });
+    return !_gaps.empty();
+}
+
 void Sprites::Choose(Sprite& sprite, float fineness)
 {
     const float wanted = FindFineness(sprite, fineness);
+    if (sprite._images.empty() && _gapHolds > 0)
+    {
+        if (!sprite._coming.valid())
+            Order(sprite, wanted);
+        if (std::ranges::find(_gaps, &sprite) == _gaps.end())
+            _gaps.push_back(&sprite);
+        sprite._shown = &sprite._gap;
+        return;
+    }
     if (sprite._images.empty())
     {
         // Another run's picture of about that size is quicker than a new one.
@@ -378,7 +422,7 @@ void Sprites::Choose(Sprite& sprite, float fineness)
     best.isUsed = true;
     sprite._shown = &best;
     sprite._from = sprite._upTo = fineness;
-    if (best.fineness * TooCoarse >= wanted && best.fineness <= wanted * TooFine)
+    if (IsFitting(best.fineness, wanted))
     {
         sprite._from = std::min(fineness, best.fineness / TooFine);
         sprite._upTo = std::max(fineness, best.fineness * TooCoarse);
@@ -403,8 +447,13 @@ void Sprites::ForgetUnused()
         sprite->_upTo = 0;
     }
     ++_revision;
+    _gatheredPages = 0;
+}
 
-    // What is left on the last pages is read anew: it finds room on earlier ones, and the last ones can go.
+// What is left on the last pages is read anew: it finds room on earlier ones, and the last ones can go.
+void Sprites::Gather()
+{
+    _gatheredPages = _pages.CountPages();
     constexpr float UsualFilling = 0.7f * AtlasPages::PageSize * AtlasPages::PageSize;
     float pixels = 0;
     for (const auto& [name, sprite] : _sprites)

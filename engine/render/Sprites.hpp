@@ -8,6 +8,7 @@
 // What is missing or broken is shown as a chequered box, and said in the log.
 #pragma once
 
+#include "engine/base/Hold.hpp"
 #include "engine/render/Painters.hpp"
 #include "engine/render/Sprite.hpp"
 
@@ -38,6 +39,11 @@ public:
 
     // Once a frame: takes in what the painters have finished. With `waits`, all of it.
     void Collect(bool waits = false);
+
+    // For as long as somebody has this, what is not painted yet is left out in place of being painted at once: behind a
+    // cover, which opens when there are no gaps any more.
+    Hold LeaveGaps();
+    bool HasGaps();
 
     // Frees the pictures that were not shown since this was last called: when a level has ended.
     void ForgetUnused();
@@ -73,6 +79,7 @@ private:
     int TakeComing(Sprite& sprite); // gives the number of its pixels
     void TakeIn(Sprite& sprite, const PaintedPicture& painted);
     void Choose(Sprite& sprite, float fineness);
+    void Gather();
 
     AtlasPages& _pages;
     std::string _folder;
@@ -80,8 +87,11 @@ private:
     std::set<std::string, std::less<>> _drawings; // the names of the files
     ByName<std::unique_ptr<Sprite>> _sprites;
     std::vector<Sprite*> _ordered;
+    std::vector<Sprite*> _gaps; // what was left out
+    int _gapHolds = 0;
     float _usualFineness = 64;
     int _revision = 0, _news = 0;
+    int _gatheredPages = 0; // how many there were when it was last tried
     PaintedPictures _painted;
     Painters _painters; // the last member: it ends before what it works on
 };

@@ -275,7 +275,6 @@ Wall::Piece Wall::Pick(float chance, const std::string& before) const
 void Wall::AddPiece(const std::vector<Knot>& line, const Piece& piece, float middle, float stretch, float size)
 {
     Sprite& sprite = _sprites->Find(piece.sprite.name);
-    _sprites->Prepare(sprite, isUpright ? size : 1);
     const Rect& box = sprite.GetBox();
     if (isUpright)
     {
@@ -331,6 +330,12 @@ void Wall::AddSlice(Slice slice)
 }
 
 // --- as it is seen
+
+void Wall::Prepare()
+{
+    for (const Slice& slice : _slices)
+        _sprites->Prepare(*slice.sprite, std::abs(slice.size));
+}
 
 void Wall::Draw(DrawList& list, float pixelsPerUnit)
 {

@@ -73,6 +73,7 @@ public:
 
     Rect GetBounds() const override { return _bounds; }
     void Draw(DrawList& list, float pixelsPerUnit) override;
+    void Prepare() override;
 
 protected:
     void Start() override;

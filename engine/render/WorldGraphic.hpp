@@ -28,6 +28,8 @@ public:
     virtual Rect GetBounds() const = 0;
     // In world units. `pixelsPerUnit` tells how finely it is seen.
     virtual void Draw(DrawList& list, float pixelsPerUnit) = 0;
+    // The camera is near: time to have its pictures painted. Called again and again.
+    virtual void Prepare() {}
 
 protected:
     void OnEnable() override;

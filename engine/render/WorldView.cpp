@@ -119,8 +119,20 @@ bool WorldView::IsHidingSomebody(Vector2 at, const Rect& box) const
     });
 }
 
+// What lies around the screen, a part of it in each frame.
+void WorldView::PrepareNear()
+{
+    constexpr std::size_t Turns = 16;
+    const Rect soon = _shown.Grown(_shown.GetWidth() * 0.7f);
+    _turn = (_turn + 1) % Turns;
+    for (std::size_t i = _turn; i < _graphics.size(); i += Turns)
+        if (_graphics[i]->IsSeenIn(soon))
+            _graphics[i]->Prepare();
+}
+
 void WorldView::Draw(DrawList& list)
 {
+    PrepareNear();
     list.SetClip(std::nullopt);
     _drawnCount = AddSeen(list, _shown, _pixelsPerUnit);
     if (_shownFlash.a > 0)

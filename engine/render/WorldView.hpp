@@ -64,11 +64,14 @@ private:
     friend class Stirrer;
     friend class WorldGraphic;
 
+    void PrepareNear();
+
     Display* _display = nullptr;
     AtlasPages* _pages = nullptr;
     Camera* _camera = nullptr;
     std::vector<Camera*> _cameras; // the one switched on last is active
     std::vector<WorldGraphic*> _graphics;
+    std::size_t _turn = 0; // of those that are prepared in this frame
     std::vector<const Stirrer*> _stirrers;
     Rect _shown{{-10, -5.625f}, {10, 5.625f}};
     Rect _drawn = _shown;

@@ -25,7 +25,7 @@ protected:
     bool IsKnown(std::uint64_t drawing)
     {
         PaintedPictures pictures(file);
-        const auto found = pictures.Find(drawing, 32);
+        const auto found = pictures.FindNearest(drawing, 32);
         if (!found)
             pictures.Keep(drawing, Paint(40, 32));
         else
@@ -47,8 +47,8 @@ TEST_F(PaintedPicturesTest, TheNextRunFindsTheClosestOne)
     PaintedPictures pictures(file);
     EXPECT_EQ(pictures.FindNearest(Cow, 20)->fineness, 32);
     EXPECT_EQ(pictures.FindNearest(Cow, 100)->fineness, 64);
-    EXPECT_EQ(pictures.Find(Cow, 16)->box, (Rect{{-1, -2}, {3, 4}}));
-    EXPECT_FALSE(pictures.Find(Cow, 17));
+    EXPECT_EQ(pictures.FindNearest(Cow, 16)->box, (Rect{{-1, -2}, {3, 4}}));
+    EXPECT_EQ(pictures.FindNearest(Cow, 17)->fineness, 32);
     EXPECT_FALSE(pictures.FindNearest(Horse, 16));
 }
 

@@ -116,6 +116,18 @@ TEST_F(SpritesTest, IsDrawnAsFinelyAsItIsSeen)
     EXPECT_EQ(countPixels(256), 32) << "nobody had shown the finer one";
 }
 
+TEST_F(SpritesTest, BehindACoverWhatIsNotPaintedYetIsLeftOut)
+{
+    Hold gaps = sprites.LeaveGaps();
+    EXPECT_EQ(Draw("flag").At(20, 20), Black);
+    EXPECT_TRUE(sprites.HasGaps());
+    sprites.Collect(true);
+    EXPECT_FALSE(sprites.HasGaps());
+    EXPECT_EQ(Draw("flag").At(20, 20), Red);
+    gaps.Release();
+    EXPECT_EQ(Draw("Turned").At(20, 20), Green) << "without one it is painted at once";
+}
+
 TEST_F(SpritesTest, WhatIsPreparedWhileAnotherRunHasItGetsFinerToo)
 {
     const TemporaryFolder folder;

@@ -38,7 +38,7 @@ void MapUI::Describe(Fields<MapUI>& fields)
 }
 
 void MapUI::Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
-                      InputActions& actions, EventManager& events, const Sprites& sprites)
+                      InputActions& actions, EventManager& events, Sprites& sprites)
 {
     _sprites = &sprites;
     _gameplay = &gameplay;
@@ -143,6 +143,7 @@ void MapUI::Film()
         return;
     _lastFilm = film;
     _camera->GetObject().SetPosition(place);
+    const Hold gaps = _sprites->LeaveGaps();
     _camera->Film();
 }
 

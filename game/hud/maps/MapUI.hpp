@@ -28,7 +28,7 @@ public:
     static void Describe(Fields<MapUI>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
-                   InputActions& actions, EventManager& events, const Sprites& sprites);
+                   InputActions& actions, EventManager& events, Sprites& sprites);
 
     void Open();
     bool IsOpen() const { return _map->IsActiveSelf(); }
@@ -50,7 +50,7 @@ private:
     Feedbacks* _feedbacks = nullptr;
     InputActions* _actions = nullptr;
     EventManager* _events = nullptr;
-    const Sprites* _sprites = nullptr;
+    Sprites* _sprites = nullptr;
 
     Ref<GameObject> _map; // all of it
     Ref<ScrollView> _view;
