@@ -17,6 +17,7 @@ namespace
 {
 constexpr float SecondsToCover = 1, SecondsToUncover = 2;
 constexpr double SecondsToPrepare = 10; // at most, for the parts of a level that asked for it
+constexpr int MostFramesToPaint = 600;
 } // namespace
 
 void LevelSceneSettings::Describe(Fields<LevelSceneSettings>& fields)
@@ -111,6 +112,7 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
 {
     if (request.midTransitionFinished)
         request.midTransitionFinished();
+    const Hold gaps = _sprites->LeaveGaps();
     const double startedAt = SystemTime().GetSeconds();
     const std::string startLevel = FindLevelName(BiomeId::Prairies, GameLevelType::BiomeArea);
 
@@ -157,6 +159,7 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     const Promise<> prepared = WaitForDependencies();
     co_await prepared;
     _isLoading = false;
+    _sprites->ForgetUnused(); // the former level has gone, and nothing of the new one is drawn yet
     const Promise<> processed = ProcessLevel(request, level, startedAt);
     co_await processed;
     const Promise<> forgotten = ForgetFormerPictures();
@@ -181,7 +184,7 @@ Promise<> LevelLoadingService::WaitForDependencies()
     }
 }
 
-// Once the new level was drawn behind the cover, what it does not show can go.
+// Once the new level was drawn behind the cover, whole, what it does not show can go.
 Promise<> LevelLoadingService::ForgetFormerPictures()
 {
     while (_scenes->IsWorldHeld())
@@ -189,7 +192,7 @@ Promise<> LevelLoadingService::ForgetFormerPictures()
         const Promise<> nextFrame = _calls->NextFrame();
         co_await nextFrame;
     }
-    for (int frame = 0; frame < 2; ++frame)
+    for (int frame = 0; frame < 2 || (frame < MostFramesToPaint && _sprites->HasGaps()); ++frame)
     {
         const Promise<> drawn = _calls->NextFrame();
         co_await drawn;
