@@ -167,8 +167,7 @@ std::vector<CraftingRecipeStackInfo*> CraftersService::GetRecipes(ItemType type)
     return stacks;
 }
 
-// -------------------------------------------------------------------------------------------------------------
-// crafting
+// ------------------------------------------------------------------------------------------------------------ crafting
 
 float CraftersService::GetCraftingSeconds(const CraftingRecipeStackInfo& stack) const
 {

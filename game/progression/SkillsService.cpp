@@ -9,6 +9,7 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Journey.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
@@ -26,12 +27,6 @@ std::string FeatureSettings::*FindTrigger(SkillsPopupTab tab)
     default:
         return nullptr;
     }
-}
-
-template <class List, class Value>
-bool Has(const List& list, const Value& value)
-{
-    return std::ranges::find(list, value) != list.end();
 }
 } // namespace
 
@@ -70,8 +65,8 @@ void SkillsService::AddSkills()
     for (const SkillLevelRow& row : _config->skillLevels)
     {
         const bool isLeftOut = row.skillId == SkillId::Endurance && !_config->featureSettings.sprintActive;
-        if (!isLeftOut && !Has(_skills, row.skillId))
-            _skills.push_back(row.skillId);
+        if (!isLeftOut)
+            AddOnce(_skills, row.skillId);
     }
     for (const SkillId skill : _skills)
     {
@@ -79,7 +74,7 @@ void SkillsService::AddSkills()
         level = std::clamp(level, 1, GetMaxLevel(skill));
     }
     for (const auto& [skill, level] : GetRecord().skillsLevels)
-        if (!Has(_skills, skill) && skill != SkillId::Endurance)
+        if (!Contains(_skills, skill) && skill != SkillId::Endurance)
             Log::WarningOnce("The balance has no skill {} any more. Its level waits in the record.", NameOf(skill));
 }
 
@@ -105,7 +100,7 @@ int SkillsService::GetCurrentLevel(SkillId skill) const
 
 int SkillsService::GetMaxLevel(SkillId skill) const
 {
-    return Has(_skills, skill) ? static_cast<int>(_config->GetLevels(skill).size()) : 0;
+    return Contains(_skills, skill) ? static_cast<int>(_config->GetLevels(skill).size()) : 0;
 }
 
 const SkillLevelRow* SkillsService::FindLevel(SkillId skill, int level) const
@@ -154,8 +149,7 @@ void SkillsService::AddLevel(SkillId skill)
 {
     const int level = ++GetRecord().skillsLevels[skill];
     const SkillsPopupTab tab = GetTab(skill);
-    if (auto& introduced = GetRecord().introducedSkillsPopupTabs; !Has(introduced, tab))
-        introduced.push_back(tab);
+    AddOnce(GetRecord().introducedSkillsPopupTabs, tab);
     _events->Raise(SkillLevelUpEvent{skill, level, tab});
 }
 
@@ -190,8 +184,7 @@ void SkillsService::OnGameAction(const GameActionTriggeredEvent& event)
 void SkillsService::UnlockTab(SkillsPopupTab tab)
 {
     for (const SkillId skill : GetSkills(tab))
-        if (!IsNew(skill))
-            GetRecord().newUnseenSkills.push_back(skill);
+        AddOnce(GetRecord().newUnseenSkills, skill);
     _events->Raise(SkillLevelUpReadyChangedEvent());
 }
 
@@ -218,14 +211,13 @@ void SkillsService::OnExperienceChanged(const ExperienceChangedEvent& event)
 
 void SkillsService::Announce(SkillId skill)
 {
-    if (!IsNew(skill))
-        GetRecord().newUnseenSkills.push_back(skill);
+    AddOnce(GetRecord().newUnseenSkills, skill);
     skillUnlocked.Notify(skill);
 }
 
 bool SkillsService::IsNew(SkillId skill) const
 {
-    return Has(GetRecord().newUnseenSkills, skill);
+    return Contains(GetRecord().newUnseenSkills, skill);
 }
 
 bool SkillsService::IsAnyNew() const
@@ -248,5 +240,6 @@ SkillId SkillsService::GetSkillToIntroduce() const
 {
     const PlayerTaskRow* const task = _journey->GetCurrentTask();
     const bool isTask = task && task->playerTaskAction == PlayerTaskAction::SkillUpgradeLevel;
-    return isTask && !Has(GetRecord().introducedSkillsPopupTabs, GetTab(task->skillId)) ? task->skillId : SkillId::None;
+    return isTask && !Contains(GetRecord().introducedSkillsPopupTabs, GetTab(task->skillId)) ? task->skillId
+                                                                                             : SkillId::None;
 }

@@ -6,6 +6,7 @@
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/progression/SkillsService.hpp"
 
 namespace
@@ -63,8 +64,7 @@ void StatsService::SetModifiers(StatSource source, std::span<const StatModifier>
 {
     std::vector<TrailhandStatId> touched;
     const auto touch = [&](TrailhandStatId stat) {
-        if (stat != TrailhandStatId::None && std::find(touched.begin(), touched.end(), stat) == touched.end())
-            touched.push_back(stat);
+        AddOnce(touched, stat);
     };
     std::erase_if(_modifiers, [&](const Modifier& known) {
         if (known.source != source)

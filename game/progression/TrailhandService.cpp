@@ -8,6 +8,7 @@
 #include "game/contracts/Home.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
@@ -80,8 +81,7 @@ const HorseRow* TrailhandService::GetCurrentHorse() const
 
 bool TrailhandService::IsHorseBought(HorseId horse) const
 {
-    const auto& bought = GetRecord().boughtHorseIds;
-    return std::find(bought.begin(), bought.end(), horse) != bought.end();
+    return Contains(GetRecord().boughtHorseIds, horse);
 }
 
 bool TrailhandService::IsHorseOwned(HorseId horse) const

@@ -1,5 +1,6 @@
 #include "game/playerdata/items/ItemsService.hpp"
 
+#include "engine/base/Rounding.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
@@ -19,7 +20,7 @@ int SumOf(std::span<const ItemStack> stacks, auto matches)
     for (const ItemStack& stack : stacks)
         if (!stack.IsEmpty() && matches(stack))
             sum += stack.amount;
-    return static_cast<int>(std::min<std::int64_t>(sum, std::numeric_limits<int>::max()));
+    return SaturateToInt(sum);
 }
 } // namespace
 
@@ -79,7 +80,7 @@ int ItemsService::GetAmount(ItemId itemId) const
     std::int64_t sum = 0;
     for (const ItemContainerType container : AllContainers)
         sum += GetAmount(container, itemId);
-    return static_cast<int>(std::min<std::int64_t>(sum, std::numeric_limits<int>::max()));
+    return SaturateToInt(sum);
 }
 
 int ItemsService::GetAmount(ItemSpecificType type) const
@@ -116,7 +117,7 @@ int ItemsService::GetRoom(ItemContainerType container, ItemId itemId, int level)
     std::int64_t room = 0;
     for (const ItemStack& stack : GetStacks(container))
         room += GetRoomIn(stack, itemId, level);
-    return static_cast<int>(std::min<std::int64_t>(room, std::numeric_limits<int>::max()));
+    return SaturateToInt(room);
 }
 
 std::vector<ItemAmount> ItemsService::FindMissing(std::span<const ItemAmount> items, int times) const
