@@ -88,16 +88,8 @@ void DelayedCalls::Run()
             *waiting.back() = {};
             _free.push_back(std::move(waiting.back()));
             waiting.pop_back();
-            if (!isWanted)
-                continue;
-            try
-            {
-                call();
-            }
-            catch (...)
-            {
-                Log::Error("A delayed call failed: {}", ErrorText(std::current_exception()));
-            }
+            if (isWanted)
+                Guarded(call, &call.target_type());
         }
     }
 }

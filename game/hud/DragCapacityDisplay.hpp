@@ -1,19 +1,16 @@
 // Over the hero's head, whenever it changes: how much of what he can drag is on his rope.
 #pragma once
 
-#include "engine/motion/Tweens.hpp"
-#include "engine/scene/GameObject.hpp"
+#include "game/hud/HeroOverhead.hpp"
 
-class CanvasGroup;
-class ProgressBar;
 class TrailhandLassoController;
 
-class DragCapacityDisplay : public Component
+class DragCapacityDisplay : public FadingBar
 {
 public:
     static void Describe(Fields<DragCapacityDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandLassoController& lasso, Tweens& tweens);
+    void Construct(TrailhandLassoController& lasso) { _lasso = &lasso; }
 
 protected:
     void Awake() override;
@@ -22,10 +19,7 @@ private:
     void OnDragWeightChanged(float weight);
 
     TrailhandLassoController* _lasso = nullptr;
-    Tweens* _tweens = nullptr;
-    Ref<CanvasGroup> _look;
-    Ref<ProgressBar> _bar;
     Ref<GameObject> _full; // in place of the bar when nothing more can be dragged
     float _hideDelay = 2;
-    Tween _fade;
+    float _shown = 0;
 };
