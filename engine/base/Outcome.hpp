@@ -4,10 +4,12 @@
 //     const Outcome<> saved = co_await ended;
 //     if (!saved.IsSuccessful()) …
 //
-// The failure is logged.
+// Whoever goes on says what became of it: `saved.GetReason()`. Only who is gone ends whoever waits for him as well.
 #pragma once
 
 #include "engine/base/Promise.hpp"
+
+bool IsOwnerGone(const std::exception_ptr& error);
 
 template <class T = void>
 struct Outcome
@@ -16,6 +18,7 @@ struct Outcome
     std::exception_ptr error{};                         // null if it went well
 
     bool IsSuccessful() const { return !error; }
+    std::string GetReason() const { return ErrorText(error); }
 };
 
 template <class T>
@@ -26,8 +29,7 @@ Promise<Outcome<T>> OutcomeOf(const Owner& owner, const Promise<T>& promise)
         .Then(owner,
               [outcome](const auto&... value) { outcome.Resolve({.result = typename Promise<T>::Value(value...)}); })
         .Catch(owner, [outcome](const std::exception_ptr& error) {
-            PromiseDetail::ReportUnhandled(error);
-            outcome.Resolve({.error = error});
+            IsOwnerGone(error) ? outcome.Reject(error) : outcome.Resolve({.error = error});
         });
     return outcome;
 }

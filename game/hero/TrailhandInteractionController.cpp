@@ -4,6 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/contracts/Haptics.hpp"
@@ -99,10 +100,8 @@ void TrailhandInteractionController::Offer(ManualInteractable* place)
     _offered = place;
     _hasBubble = false;
     if (place)
-        _events->Raise(ShowManualInteractableEvent{place->GetId(), [self = Ref<TrailhandInteractionController>(this)] {
-                                                       if (self)
-                                                           self->Use();
-                                                   }});
+        _events->Raise(
+            ShowManualInteractableEvent{place->GetId(), IfThere<&TrailhandInteractionController::Use>(this)});
     else
         _events->Raise(HideManualInteractableEvent{before});
 }

@@ -4,6 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/config/rows/ItemRows.hpp"
@@ -65,10 +66,7 @@ void TrailhandInventoryController::Collect(WorldItem& item)
         lootable->SetLootable(false);
     if (!_saddlebag->CanTake(item.GetStack()))
         return TellFull();
-    item.FlyTo(GetObject(), [self = Ref<TrailhandInventoryController>(this)](WorldItem& reached) {
-        if (self)
-            self->Take(reached);
-    });
+    item.FlyTo(GetObject(), IfThere<&TrailhandInventoryController::Take>(this));
 }
 
 void TrailhandInventoryController::Take(WorldItem& item)

@@ -1,7 +1,11 @@
 #include "game/levels/Commands.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
+#include "engine/base/TimeScaleService.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/config/IConfigService.hpp"
+#include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/Input.hpp"
@@ -13,7 +17,7 @@
 
 void CommandController::Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
                                   GameplayManagementService& gameplay, AdventureService& adventure,
-                                  IPlayerAttention& attention)
+                                  IPlayerAttention& attention, IConfigService& config, ITimeScaleService& time)
 {
     _events = &events;
     _calls = &calls;
@@ -21,6 +25,8 @@ void CommandController::Construct(EventManager& events, DelayedCalls& calls, Lev
     _gameplay = &gameplay;
     _adventure = &adventure;
     _attention = &attention;
+    _config = &config;
+    _time = &time;
 }
 
 void CommandController::Initialize()
@@ -49,6 +55,22 @@ Promise<> CommandController::FastTravel(TrailhandSpawnLocationId location, Level
     return done;
 }
 
+Promise<> CommandController::EnterArea(std::string level, GameLevelType type, TrailhandSpawnLocationId entrance)
+{
+    _adventure->SetRespawnTrailhandLocation(entrance, true);
+    const auto stillness = std::make_shared<Hold>(_time->AddTimeScaleOverride("the hero goes into " + level, 0));
+    const auto ended =
+        OutcomeOf(*this, _levels->LoadLevel({.level = level, .type = type, .midTransitionFinished = [stillness] {
+                                                 stillness->Release();
+                                             }}));
+    const Outcome<> entered = co_await ended;
+    if (entered.IsSuccessful())
+        co_return;
+    stillness->Release();
+    _adventure->SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
+    std::rethrow_exception(entered.error);
+}
+
 Promise<> CommandController::Respawn()
 {
     // The screen wants to be answered, so buttons work.
@@ -60,8 +82,11 @@ Promise<> CommandController::Respawn()
     // A journey that began meanwhile brings him back as well.
     if (!dead || _levels->IsInScreenTransition())
         co_return;
-    const Promise<> shown = ShowDeadScreen();
-    co_await shown;
+    // The screen is a courtesy: without it he comes back all the same.
+    const RequestPopupEvent screen(PopupId::DeadScreen, {});
+    _events->Ask(screen);
+    const auto answered = OutcomeOf(*this, screen.hidden);
+    co_await answered;
 
     Promise<> back;
     if (const auto location = _adventure->GetRespawnTrailhandSpawnLocationId();
@@ -74,35 +99,10 @@ Promise<> CommandController::Respawn()
         request.reason = LevelLoadReason::Death;
         back = _levels->LoadLevel(std::move(request));
     }
-    try
-    {
-        co_await back;
-    }
-    catch (const OwnerIsGone&)
-    {
-        throw;
-    }
-    catch (const std::exception& error)
-    {
-        Log::Error("The hero did not come back as he should: {}", error.what());
-    }
-}
-
-// The screen is a courtesy: without it the hero comes back all the same.
-Promise<> CommandController::ShowDeadScreen()
-{
-    const RequestPopupEvent request(PopupId::DeadScreen, {});
-    _events->Ask(request);
-    try
-    {
-        co_await request.hidden;
-    }
-    catch (const OwnerIsGone&)
-    {
-        throw;
-    }
-    catch (const std::exception&)
-    {}
+    const auto ended = OutcomeOf(*this, back);
+    const Outcome<> came = co_await ended;
+    if (!came.IsSuccessful())
+        Log::Error("The hero did not come back as he should: {}", came.GetReason());
 }
 
 Promise<> CommandController::ShowSpoils(BossDefeatedPopupPayload spoils)
@@ -134,4 +134,16 @@ Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float res
                                              back.Resolve();
                                          }});
     co_await back;
+}
+
+Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::*rest, std::function<void()> reached)
+{
+    const CameraSettings& settings = _config->GetConfig().cameraSettings;
+    return ShowByCamera({.target = &place,
+                         .speed = settings.cameraBuildingsMovementSpeed,
+                         .maxTime = settings.cameraBuildingsMovementMaxTime,
+                         .blocksPlayerInput = true,
+                         .hidesHud = true,
+                         .hidesTrailhand = true},
+                        settings.*rest, std::move(reached));
 }

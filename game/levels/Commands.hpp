@@ -11,21 +11,30 @@
 
 class AdventureService;
 class GameplayManagementService;
+class IConfigService;
 class IPlayerAttention;
+class ITimeScaleService;
 class LevelLoadingService;
+struct CameraSettings;
 
 class CommandController : public Owner
 {
 public:
     void Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
-                   GameplayManagementService& gameplay, AdventureService& adventure, IPlayerAttention& attention);
+                   GameplayManagementService& gameplay, AdventureService& adventure, IPlayerAttention& attention,
+                   IConfigService& config, ITimeScaleService& time);
     void Initialize();
 
     // Resolves when the hero stands there.
     Promise<> FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay = 0);
+    // Into a camp or a cave, from which the hero comes back to `entrance`. Time stands still until the screen is
+    // covered.
+    Promise<> EnterArea(std::string level, GameLevelType type, TrailhandSpawnLocationId entrance);
     // The camera goes there, rests for so many seconds, and comes back. `reached` is called in the middle of its rest,
     // when what is to be seen may happen.
     Promise<> ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached);
+    // As buildings and gates are shown: nobody does anything meanwhile. The balance says how long the rest is.
+    Promise<> ShowPlace(GameObject& place, float CameraSettings::*rest, std::function<void()> reached);
 
     // What a boss left, after a moment. If the hero fell together with him, he first comes to himself again.
     Promise<> ShowSpoils(BossDefeatedPopupPayload spoils);
@@ -36,7 +45,6 @@ private:
 
     // After the hero's death.
     Promise<> Respawn();
-    Promise<> ShowDeadScreen();
 
     EventManager* _events = nullptr;
     DelayedCalls* _calls = nullptr;
@@ -44,4 +52,6 @@ private:
     GameplayManagementService* _gameplay = nullptr;
     AdventureService* _adventure = nullptr;
     IPlayerAttention* _attention = nullptr;
+    const IConfigService* _config = nullptr;
+    ITimeScaleService* _time = nullptr;
 };

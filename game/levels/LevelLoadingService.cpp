@@ -1,6 +1,7 @@
 #include "game/levels/LevelLoadingService.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
 #include "engine/base/SlicedWork.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/scene/Scene.hpp"
@@ -74,7 +75,7 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
     _isInTransition = true;
     _scenes->ReadAhead(request.level);
     _sprites->ForgetUnused(); // from here on only what is still in view counts as used
-    std::exception_ptr failure;
+    Outcome<> opened;
     {
         const Hold block = BlockInput(*_events, InputType::All, "a level is being loaded");
         const Hold popups = HoldPopups(*_events, "a level is being loaded");
@@ -86,24 +87,14 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
             const Promise<> delay = _calls->Wait(Clock::Game, request.delay);
             co_await delay;
         }
-        try
-        {
-            const Promise<> done = _transitions->DoScreenTransition(
-                request.transition, SecondsToCover, SecondsToUncover, [this, request] { return OpenLevel(request); });
-            co_await done;
-        }
-        catch (const OwnerIsGone&)
-        {
-            throw;
-        }
-        catch (...)
-        {
-            failure = std::current_exception();
-        }
+        const auto ended =
+            OutcomeOf(*this, _transitions->DoScreenTransition(request.transition, SecondsToCover, SecondsToUncover,
+                                                              [this, request] { return OpenLevel(request); }));
+        opened = co_await ended;
     }
     _isInTransition = false;
-    if (failure)
-        std::rethrow_exception(failure);
+    if (!opened.IsSuccessful())
+        std::rethrow_exception(opened.error);
     _events->Raise(GameLevelLoadedTransitionFinishedEvent());
 }
 

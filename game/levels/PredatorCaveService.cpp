@@ -1,8 +1,8 @@
 #include "game/levels/PredatorCaveService.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/config/IConfigService.hpp"
@@ -15,13 +15,14 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/TollService.hpp"
 
 void PredatorCaveService::Construct(IConfigService& config, IPlayerDataService& record, TollService& tolls,
                                     LevelLoadingService& levels, CommandController& commands,
-                                    AdventureService& adventure, ITimeScaleService& timeScale, Scenes& scenes,
-                                    IRandom& random, IPlayerAttention& attention, EventManager& events)
+                                    AdventureService& adventure, Scenes& scenes, IRandom& random,
+                                    IPlayerAttention& attention, EventManager& events)
 {
     _config = &config;
     _record = &record;
@@ -29,7 +30,6 @@ void PredatorCaveService::Construct(IConfigService& config, IPlayerDataService& 
     _levels = &levels;
     _commands = &commands;
     _adventure = &adventure;
-    _timeScale = &timeScale;
     _scenes = &scenes;
     _random = &random;
     _attention = &attention;
@@ -113,34 +113,14 @@ void PredatorCaveService::LoadPredatorCaveLevel(const PredatorCaveRow& row, Trai
 
 Promise<> PredatorCaveService::Load(const PredatorCaveRow& row, std::string level, TrailhandSpawnLocationId entrance)
 {
-    _adventure->SetRespawnTrailhandLocation(entrance, true);
-    _current = &row;
+    const PredatorCaveRow* const cave = _current = &row;
     _isChestOpened = false;
-    _stillness = _timeScale->AddTimeScaleOverride("the hero goes into a cave", 0);
-    LevelRequest request;
-    request.level = level;
-    request.type = GameLevelType::PredatorCaveArea;
-    request.midTransitionFinished = [this] {
-        _stillness.Release();
-    };
-    const Promise<> entered = _levels->LoadLevel(std::move(request));
-    entered.IgnoreErrors();
-    const PredatorCaveRow* const cave = &row;
-    try
-    {
-        co_await entered;
-    }
-    catch (const OwnerIsGone&)
-    {
-        throw;
-    }
-    catch (const std::exception& error)
-    {
-        Log::Error("The hero did not get into {}, and his visit is still to come: {}", cave->id, error.what());
-        _stillness.Release();
-        _current = nullptr;
-        _adventure->SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
-    }
+    const auto ended = OutcomeOf(*this, _commands->EnterArea(level, GameLevelType::PredatorCaveArea, entrance));
+    const Outcome<> entered = co_await ended;
+    if (entered.IsSuccessful())
+        co_return;
+    Log::Error("The hero did not get into {}, and his visit is still to come: {}", cave->id, entered.GetReason());
+    _current = nullptr;
 }
 
 // --- inside
@@ -149,7 +129,7 @@ const PredatorCaveRow* PredatorCaveService::FindCurrentCave(const std::string& l
 {
     if (!_current)
         for (const PredatorCaveRow& row : _config->GetConfig().predatorCaves)
-            if (!_current && std::ranges::find(row.scenePool, level) != row.scenePool.end())
+            if (!_current && Contains(row.scenePool, level))
                 _current = &row;
     return _current;
 }
@@ -198,7 +178,7 @@ void PredatorCaveService::Leave(LevelLoadReason reason)
 void PredatorCaveService::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
     const bool isCave = std::ranges::any_of(_config->GetConfig().predatorCaves, [&](const PredatorCaveRow& row) {
-        return std::ranges::find(row.scenePool, event.gameLevel.GetLevelName()) != row.scenePool.end();
+        return Contains(row.scenePool, event.gameLevel.GetLevelName());
     });
     if (isCave)
         return;

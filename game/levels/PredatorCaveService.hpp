@@ -4,7 +4,6 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
-#include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
@@ -15,7 +14,6 @@ class IConfigService;
 class IPlayerAttention;
 class IPlayerDataService;
 class IRandom;
-class ITimeScaleService;
 class LevelLoadingService;
 class Scenes;
 class TollService;
@@ -35,8 +33,8 @@ class PredatorCaveService : public Owner
 {
 public:
     void Construct(IConfigService& config, IPlayerDataService& record, TollService& tolls, LevelLoadingService& levels,
-                   CommandController& commands, AdventureService& adventure, ITimeScaleService& timeScale,
-                   Scenes& scenes, IRandom& random, IPlayerAttention& attention, EventManager& events);
+                   CommandController& commands, AdventureService& adventure, Scenes& scenes, IRandom& random,
+                   IPlayerAttention& attention, EventManager& events);
 
     // Null for one that the balance does not know.
     const PredatorCaveRow* FindCave(const std::string& cave) const;
@@ -48,8 +46,6 @@ public:
 
     // --- inside
 
-    // Null outside.
-    const PredatorCaveRow* GetCurrentCave() const { return _current; }
     // Whoever stands in a cave without having come by an entrance is in one that leads there.
     const PredatorCaveRow* FindCurrentCave(const std::string& level);
     // Beaten or not, the visit is over. A victory leads to another cave the next time.
@@ -74,12 +70,10 @@ private:
     LevelLoadingService* _levels = nullptr;
     CommandController* _commands = nullptr;
     AdventureService* _adventure = nullptr;
-    ITimeScaleService* _timeScale = nullptr;
     const Scenes* _scenes = nullptr;
     IRandom* _random = nullptr;
     IPlayerAttention* _attention = nullptr;
     EventManager* _events = nullptr;
-    const PredatorCaveRow* _current = nullptr;
+    const PredatorCaveRow* _current = nullptr; // null outside
     bool _isChestOpened = false;
-    Hold _stillness;
 };

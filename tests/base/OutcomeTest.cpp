@@ -14,5 +14,14 @@ TEST(Outcome, IsAValueEitherWay)
     EXPECT_FALSE(failed.IsSettled());
     later.Reject("the bridge is down");
     EXPECT_FALSE(failed.Result().IsSuccessful());
-    EXPECT_EQ(ErrorText(failed.Result().error), "the bridge is down");
+    EXPECT_EQ(failed.Result().GetReason(), "the bridge is down");
+}
+
+TEST(Outcome, WhoIsGoneEndsWhoeverWaits)
+{
+    Owner owner;
+    const Promise<> later;
+    const auto ended = OutcomeOf(owner, later);
+    later.Reject(std::make_exception_ptr(OwnerIsGone()));
+    EXPECT_TRUE(IsOwnerGone(ended.GetError()));
 }

@@ -1,6 +1,7 @@
 #include "game/core/start/GameLoader.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IStartLevel.hpp"
 #include "game/contracts/SceneNames.hpp"
@@ -49,18 +50,16 @@ Promise<> GameLoader::BeginPlay()
     const std::vector<std::function<Promise<>()>> steps = std::exchange(_startSteps, {});
     for (const auto& step : steps)
     {
-        try
-        {
-            const Promise<> done = step();
-            co_await done;
-        }
-        catch (const OwnerIsGone&)
-        {
-            throw;
-        }
-        catch (const std::exception& error)
-        {
-            Log::Warning("A step at the start of play failed, the next one follows: {}", error.what());
-        }
+        const auto ended = OutcomeOf(*this, Take(step));
+        const Outcome<> done = co_await ended;
+        if (!done.IsSuccessful())
+            Log::Warning("A step at the start of play failed, the next one follows: {}", done.GetReason());
     }
+}
+
+// One that throws at once has failed like any other.
+Promise<> GameLoader::Take(std::function<Promise<>()> step)
+{
+    const Promise<> done = step();
+    co_await done;
 }

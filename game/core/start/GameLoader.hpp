@@ -26,6 +26,7 @@ public:
 
 private:
     Promise<> LoadIntro();
+    Promise<> Take(std::function<Promise<>()> step);
 
     IPlayerDataService* _record = nullptr;
     SceneLoadingService* _scenes = nullptr;

@@ -1,6 +1,7 @@
 #include "game/levels/flying/FlyUIElementService.hpp"
 
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 
@@ -35,10 +36,7 @@ void FlyUIElementService::ShowFromWorld(FlyUIElementReason reason, const std::st
                            .amount = amount,
                            .source = source ? source : Ref<GameObject>(&hero->GetObject()),
                            .target = &target->GetPlace(),
-                           .arrived = [counter = Ref<FlyUIElementTarget>(target)] {
-                               if (counter)
-                                   counter->React();
-                           }});
+                           .arrived = IfThere<&FlyUIElementTarget::React>(target)});
 }
 
 void FlyUIElementService::Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas)

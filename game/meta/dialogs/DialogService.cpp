@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
@@ -102,19 +103,9 @@ Promise<bool> DialogService::Open(std::string dialogId)
     }
     const RequestPopupEvent request(PopupId::Dialog, DialogPopupPayload{dialogId});
     _events->Ask(request);
-    try
-    {
-        co_await request.hidden;
-    }
-    catch (const OwnerIsGone&)
-    {
-        throw;
-    }
-    catch (const std::exception&)
-    {
-        co_return false;
-    }
-    co_return true;
+    const auto ended = OutcomeOf(*this, request.hidden);
+    const Outcome<> heard = co_await ended;
+    co_return heard.IsSuccessful();
 }
 
 void DialogService::Finish(const std::string& dialogId, bool wasSkipped)

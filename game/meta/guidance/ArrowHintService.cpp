@@ -1,6 +1,7 @@
 #include "game/meta/guidance/ArrowHintService.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Scene.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/meta/guidance/ArrowHint.hpp"
@@ -18,8 +19,5 @@ Hold ArrowHintService::ShowArrow(GameObject& target, const ArrowHintSettings& se
     auto& arrow =
         _templates->Create<ArrowHint>("world-arrow", nullptr, target.GetPosition(), &target.GetScene().GetScope());
     arrow.Setup(settings);
-    return Hold([shown = Ref<ArrowHint>(&arrow)] {
-        if (shown)
-            shown->Hide();
-    });
+    return Hold(IfThere<&ArrowHint::Hide>(&arrow));
 }

@@ -1,6 +1,7 @@
 #include "game/meta/news/NewFeedbackService.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Outcome.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Input.hpp"
@@ -68,19 +69,10 @@ Promise<> NewFeedbackService::ShowAll(Attention kind)
 Promise<> NewFeedbackService::ShowOne(Entry entry)
 {
     const Promise<> gone;
-    try
+    if (_events->Ask(ShowNewFeedbackRequest{entry.what, gone}))
     {
-        if (_events->Ask(ShowNewFeedbackRequest{entry.what, gone}))
-        {
-            const Promise<> ended = _calls->Within(Clock::Frame, LongestFeedback, gone);
-            co_await ended;
-        }
+        const auto ended = OutcomeOf(*this, _calls->Within(Clock::Frame, LongestFeedback, gone));
+        co_await ended;
     }
-    catch (const OwnerIsGone&)
-    {
-        throw;
-    }
-    catch (const std::exception&)
-    {}
     entry.shown.Resolve();
 }

@@ -158,7 +158,7 @@ Promise<> PurchaseService::Buy(ShopItemData product, PendingPurchaseData intent,
     {
         const auto buying = OutcomeOf(*this, _store->PurchaseAsync(product, placement));
         const Outcome<PurchaseOperation> bought = co_await buying;
-        operation = bought.result.value_or(operation);
+        operation = bought.result.value_or(PurchaseOperation(EPurchaseResult::ERROR_GAME_SPECIFIC, bought.GetReason()));
     }
     _isBuying = false;
     if (operation.IsSuccessful())

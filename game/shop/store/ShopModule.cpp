@@ -286,7 +286,9 @@ Promise<RestoreOperation> ShopModule::RestorePurchasesAsync()
         AskPhone<bool>(*_dispatcher, [this](PhoneAnswer<bool> answer) { _store->RestorePurchases(std::move(answer)); });
     const auto limited =
         OutcomeOf(*this, _calls->Within(Clock::Real, LongestRestore, answered.Then(*this, [](bool) {})));
-    co_await limited; // what the store holds receipts for is restored without its word
+    const Outcome<> told = co_await limited;
+    if (!told.IsSuccessful())
+        Log::Warning("What the store holds receipts for is restored without its word: {}", told.GetReason());
     std::vector<StoreProduct> products = *std::exchange(_restoring, {});
     for (const ShopItemData& item : _verifiedItems)
         if (const auto product = _store->FindProduct(item.storeItemId);

@@ -1,6 +1,7 @@
 #include "game/world/buildings/BuildingUnlock.hpp"
 
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HomeRows.hpp"
@@ -26,11 +27,10 @@ void BuildingUnlock::Describe(Fields<BuildingUnlock>& fields)
     fields.Add<&BuildingUnlock::_isLockHidden>("isLockHidden");
 }
 
-void BuildingUnlock::Construct(BuildingsService& buildings, IConfigService& config, IPlayerAttention& attention,
-                               CommandController& commands, Feedbacks& feedbacks, EventManager& events)
+void BuildingUnlock::Construct(BuildingsService& buildings, IPlayerAttention& attention, CommandController& commands,
+                               Feedbacks& feedbacks, EventManager& events)
 {
     _buildings = &buildings;
-    _config = &config;
     _attention = &attention;
     _commands = &commands;
     _feedbacks = &feedbacks;
@@ -76,18 +76,8 @@ Promise<> BuildingUnlock::Show()
     _isShown = true;
     const Promise<> turn = _attention->GetTurn(Attention::Camera);
     co_await turn;
-    const auto& settings = _config->GetConfig().cameraSettings;
-    const Promise<> seen =
-        _commands->ShowByCamera({.target = &GetObject(),
-                                 .speed = settings.cameraBuildingsMovementSpeed,
-                                 .maxTime = settings.cameraBuildingsMovementMaxTime,
-                                 .blocksPlayerInput = true,
-                                 .hidesHud = true,
-                                 .hidesTrailhand = true},
-                                settings.cameraSecondsPauseOnBuilding, [building = Ref<BuildingUnlock>(this)] {
-                                    if (building)
-                                        building->Unlock();
-                                });
+    const Promise<> seen = _commands->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnBuilding,
+                                                IfThere<&BuildingUnlock::Unlock>(this));
     co_await seen;
 }
 

@@ -12,7 +12,6 @@ class BuildingUpgradeSign;
 class BuildingsService;
 class CommandController;
 class Feedbacks;
-class IConfigService;
 class IPlayerAttention;
 class LevelLockDisplay;
 class UpgradeableBuilding;
@@ -22,8 +21,8 @@ class BuildingUnlock : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUnlock>& fields);
-    void Construct(BuildingsService& buildings, IConfigService& config, IPlayerAttention& attention,
-                   CommandController& commands, Feedbacks& feedbacks, EventManager& events);
+    void Construct(BuildingsService& buildings, IPlayerAttention& attention, CommandController& commands,
+                   Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -36,7 +35,6 @@ private:
     void Unlock();
 
     BuildingsService* _buildings = nullptr;
-    IConfigService* _config = nullptr;
     IPlayerAttention* _attention = nullptr;
     CommandController* _commands = nullptr;
     Feedbacks* _feedbacks = nullptr;

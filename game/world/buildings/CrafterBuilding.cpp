@@ -5,6 +5,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/IConfigService.hpp"
@@ -187,18 +188,8 @@ Promise<> CrafterBuilding::ShowByCamera()
 {
     const Promise<> turn = _attention->GetTurn(Attention::Camera);
     co_await turn;
-    const CameraSettings& camera = _config->GetConfig().cameraSettings;
-    const Promise<> shown =
-        _commands->ShowByCamera({.target = &GetObject(),
-                                 .speed = camera.cameraBuildingsMovementSpeed,
-                                 .maxTime = camera.cameraBuildingsMovementMaxTime,
-                                 .blocksPlayerInput = true,
-                                 .hidesHud = true,
-                                 .hidesTrailhand = true},
-                                camera.cameraSecondsPauseOnBuilding, [self = Ref<CrafterBuilding>(this)] {
-                                    if (self)
-                                        self->ShowUnlocked(true);
-                                });
+    const Promise<> shown = _commands->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnBuilding,
+                                                 IfThere<&CrafterBuilding::ShowUnlocked>(this, true));
     co_await shown;
 }
 

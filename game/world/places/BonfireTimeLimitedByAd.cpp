@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -83,10 +84,7 @@ void BonfireTimeLimitedByAd::Use()
         toll.rests = &AdventureData::mountainBonfireFreeCooldownFinishDate;
         toll.secondsOfRest = _row->freeInteractionCooldownDuration;
     }
-    _tolls->Ask(toll, {}, [self = Ref<BonfireTimeLimitedByAd>(this)] {
-        if (self)
-            self->Light();
-    });
+    _tolls->Ask(toll, {}, IfThere<&BonfireTimeLimitedByAd::Light>(this));
 }
 
 void BonfireTimeLimitedByAd::Light()

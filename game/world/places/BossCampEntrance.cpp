@@ -2,7 +2,6 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -15,6 +14,7 @@
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -43,7 +43,7 @@ void BossCampEntrance::Describe(Fields<BossCampEntrance>& fields)
 }
 
 void BossCampEntrance::Construct(AdventureService& adventure, IConfigService& config, ItemsService& items,
-                                 EquipmentService& equipment, LevelLoadingService& levels, ITimeScaleService& timeScale,
+                                 EquipmentService& equipment, LevelLoadingService& levels, CommandController& commands,
                                  Feedbacks& feedbacks, DelayedCalls& calls, const Localization& texts,
                                  EventManager& events)
 {
@@ -52,7 +52,7 @@ void BossCampEntrance::Construct(AdventureService& adventure, IConfigService& co
     _items = &items;
     _equipment = &equipment;
     _levels = &levels;
-    _timeScale = &timeScale;
+    _commands = &commands;
     _feedbacks = &feedbacks;
     _calls = &calls;
     _texts = &texts;
@@ -163,21 +163,10 @@ void BossCampEntrance::OnTrailhandEnter(TrailhandEntity&)
         EnterCamp();
 }
 
-// Time stands still until the screen is covered, and goes on however that ends.
 void BossCampEntrance::EnterCamp()
 {
-    LevelRequest request;
-    request.level = _levels->FindLevelName(_biome, GameLevelType::BossArea);
-    request.type = GameLevelType::BossArea;
-    if (request.level.empty())
+    const std::string level = _levels->FindLevelName(_biome, GameLevelType::BossArea);
+    if (level.empty())
         return Log::Warning("The camp of {} leads nowhere: no level is set for it.", NameOf(_biome));
-    _adventure->SetRespawnTrailhandLocation(_location, true);
-    _stillness = _timeScale->AddTimeScaleOverride("the hero goes into the camp", 0);
-    request.midTransitionFinished = [self = Ref<BossCampEntrance>(this)] {
-        if (self)
-            self->_stillness.Release();
-    };
-    _levels->LoadLevel(std::move(request)).Catch(*_adventure, [adventure = _adventure](const std::exception_ptr&) {
-        adventure->SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
-    });
+    _commands->EnterArea(level, GameLevelType::BossArea, _location).IgnoreErrors();
 }

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
-#include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Items.hpp"
@@ -12,11 +11,11 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class AdventureService;
+class CommandController;
 class DelayedCalls;
 class EquipmentService;
 class Feedbacks;
 class IConfigService;
-class ITimeScaleService;
 class ItemsService;
 class LevelLoadingService;
 class Localization;
@@ -33,7 +32,7 @@ public:
     static void Describe(Fields<BossCampEntrance>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(AdventureService& adventure, IConfigService& config, ItemsService& items,
-                   EquipmentService& equipment, LevelLoadingService& levels, ITimeScaleService& timeScale,
+                   EquipmentService& equipment, LevelLoadingService& levels, CommandController& commands,
                    Feedbacks& feedbacks, DelayedCalls& calls, const Localization& texts, EventManager& events);
 
     // Into the open gap.
@@ -60,7 +59,7 @@ private:
     ItemsService* _items = nullptr;
     EquipmentService* _equipment = nullptr;
     LevelLoadingService* _levels = nullptr;
-    ITimeScaleService* _timeScale = nullptr;
+    CommandController* _commands = nullptr;
     Feedbacks* _feedbacks = nullptr;
     DelayedCalls* _calls = nullptr;
     const Localization* _texts = nullptr;
@@ -77,5 +76,4 @@ private:
 
     const BossAreaRow* _row = nullptr;
     BossCampEntranceState _state = BossCampEntranceState::Locked;
-    Hold _stillness;
 };

@@ -2,9 +2,9 @@
 
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/Country.hpp"
 #include "game/contracts/Popups.hpp"
@@ -26,12 +26,11 @@ void GoalGate::Describe(Fields<GoalGate>& fields)
     fields.Add<&GoalGate::_place>("place");
 }
 
-void GoalGate::Construct(GoalGateService& gates, CommandController& commands, IConfigService& config,
-                         Feedbacks& feedbacks, EventManager& events)
+void GoalGate::Construct(GoalGateService& gates, CommandController& commands, Feedbacks& feedbacks,
+                         EventManager& events)
 {
     _gates = &gates;
     _commands = &commands;
-    _config = &config;
     _feedbacks = &feedbacks;
     _events = &events;
 }
@@ -55,19 +54,7 @@ void GoalGate::CheckProgress()
     if (_isShowing || !_gates->IsGoalGateReadyToLevelUp(_id))
         return;
     _isShowing = true;
-    const CameraSettings& camera = _config->GetConfig().cameraSettings;
-    _commands
-        ->ShowByCamera({.target = &GetObject(),
-                        .speed = camera.cameraBuildingsMovementSpeed,
-                        .maxTime = camera.cameraBuildingsMovementMaxTime,
-                        .blocksPlayerInput = true,
-                        .hidesHud = true,
-                        .hidesTrailhand = true},
-                       camera.cameraSecondsPauseOnGoalGate,
-                       [self = Ref<GoalGate>(this)] {
-                           if (self)
-                               self->LevelUp();
-                       })
+    _commands->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this))
         .IgnoreErrors();
 }
 

@@ -11,7 +11,6 @@
 class CommandController;
 class Feedbacks;
 class GoalGateService;
-class IConfigService;
 class ManualInteractable;
 
 class GoalGate : public Component
@@ -19,8 +18,7 @@ class GoalGate : public Component
 public:
     static void Describe(Fields<GoalGate>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GoalGateService& gates, CommandController& commands, IConfigService& config, Feedbacks& feedbacks,
-                   EventManager& events);
+    void Construct(GoalGateService& gates, CommandController& commands, Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -34,7 +32,6 @@ private:
 
     GoalGateService* _gates = nullptr;
     CommandController* _commands = nullptr;
-    const IConfigService* _config = nullptr;
     Feedbacks* _feedbacks = nullptr;
     EventManager* _events = nullptr;
     GoalGateId _id = GoalGateId::None;

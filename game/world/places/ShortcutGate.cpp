@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/IConfigService.hpp"
@@ -108,10 +109,7 @@ void ShortcutGate::Use()
             if (++data.shortcutGatesVideosWatched[id] >= needed)
                 AddOnce(data.shortcutGatesOpen, id);
         },
-        [self = Ref<ShortcutGate>(this)] {
-            if (self)
-                self->OnPadlockKnockedOff();
-        });
+        IfThere<&ShortcutGate::OnPadlockKnockedOff>(this));
 }
 
 void ShortcutGate::OnPadlockKnockedOff()

@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -76,10 +77,7 @@ void SnakeOilSeller::ShowTime(double seconds)
 
 void SnakeOilSeller::Use()
 {
-    _sellers->Trade(*_row, [self = Ref<SnakeOilSeller>(this)] {
-        if (self)
-            self->Refresh(true);
-    });
+    _sellers->Trade(*_row, IfThere<&SnakeOilSeller::Refresh>(this, true));
 }
 
 void SnakeOilSellerSpawner::Enter(ComponentTypes& types)

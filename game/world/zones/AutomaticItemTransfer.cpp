@@ -4,6 +4,7 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
@@ -63,19 +64,13 @@ bool AutomaticItemTransfer::Transfer(ItemContainerType from, GameObject& source,
 void AutomaticItemTransfer::Fly(ItemId item, GameObject& source, float delay)
 {
     ++_flying;
-    const auto tell = [trunk = Ref<AutomaticItemTransfer>(this)](auto method) {
-        return [trunk, method] {
-            if (trunk)
-                (trunk.Get()->*method)();
-        };
-    };
     _flights->Show("flying-item", {.sprite = std::string(NameOf(item)),
                                    .source = &source,
                                    .target = &GetObject(),
                                    .targetOffset = _destinationAt,
                                    .delay = delay,
-                                   .arrived = tell(&AutomaticItemTransfer::Bounce),
-                                   .ended = tell(&AutomaticItemTransfer::Arrive)});
+                                   .arrived = IfThere<&AutomaticItemTransfer::Bounce>(this),
+                                   .ended = IfThere<&AutomaticItemTransfer::Arrive>(this)});
 }
 
 void AutomaticItemTransfer::Bounce()
