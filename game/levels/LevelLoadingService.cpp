@@ -114,30 +114,13 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     _isLoading = true;
     _isReady = Promise<>();
     _dependencies = 0;
-    Scene* level = nullptr;
+    const auto ended = OutcomeOf(*this, LoadScene(request.level));
+    const Outcome<Scene*> entered = co_await ended;
+    Scene* level = entered.result.value_or(nullptr);
     std::string failure;
-    try
+    if (!entered.IsSuccessful())
     {
-        if (_scenes->IsSceneLoaded(request.level))
-        {
-            const Promise<> replaced = ReplaceHero();
-            co_await replaced;
-        }
-        const Promise<Scene*> loaded = _scenes->LoadScene(request.level, ScenePlace::OfActive);
-        level = co_await loaded;
-        if (level->FindAll<GameLevel>().empty())
-            throw std::runtime_error("it has no GameLevel");
-    }
-    catch (const OwnerIsGone&) // the game ends
-    {
-        throw;
-    }
-    catch (const std::exception& error)
-    {
-        failure = request.level + " could not be entered: " + error.what();
-    }
-    if (!failure.empty())
-    {
+        failure = request.level + " could not be entered: " + entered.GetReason();
         Log::Error("{}", failure);
         if (request.level == startLevel)
             throw std::runtime_error(failure);
@@ -159,20 +142,29 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
         throw std::runtime_error(failure);
 }
 
+Promise<Scene*> LevelLoadingService::LoadScene(std::string level)
+{
+    if (_scenes->IsSceneLoaded(level))
+    {
+        const Promise<> replaced = ReplaceHero();
+        co_await replaced;
+    }
+    const Promise<Scene*> loaded = _scenes->LoadScene(level, ScenePlace::OfActive);
+    Scene* const scene = co_await loaded;
+    if (scene->FindAll<GameLevel>().empty())
+        throw std::runtime_error("it has no GameLevel");
+    co_return scene;
+}
+
 // What never gets ready does not keep the cover closed.
 Promise<> LevelLoadingService::WaitForDependencies()
 {
     if (_dependencies == 0)
         co_return;
-    try
-    {
-        const Promise<> ready = _calls->Within(Clock::Frame, SecondsToPrepare, _isReady);
-        co_await ready;
-    }
-    catch (const std::runtime_error& error)
-    {
-        Log::Error("{} of the level's parts did not get ready: {}", _dependencies, error.what());
-    }
+    const auto ended = OutcomeOf(*this, _calls->Within(Clock::Frame, SecondsToPrepare, _isReady));
+    const Outcome<> ready = co_await ended;
+    if (!ready.IsSuccessful())
+        Log::Error("{} of the level's parts did not get ready: {}", _dependencies, ready.GetReason());
 }
 
 // Once the new level was drawn behind the cover, whole, what it does not show can go.

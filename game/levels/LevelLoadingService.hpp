@@ -61,6 +61,7 @@ private:
     Promise<> Load(LevelRequest request);
     Promise<> OpenLevel(LevelRequest request);
     Promise<> ReplaceHero();
+    Promise<Scene*> LoadScene(std::string level);
     Promise<> WaitForDependencies();
     Promise<> ForgetFormerPictures();
     Promise<> ProcessLevel(LevelRequest request, Scene* scene, double startedAt);
