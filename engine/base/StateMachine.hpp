@@ -35,7 +35,6 @@ public:
             label, [&inner, start] { inner.SetState(start); }, [&inner] { inner.Update(); });
     }
 
-    bool HasState() const { return _current != nullptr; }
     // Only once a state was set.
     T GetState() const { return _current->label; }
     // Leaves the old state, tells of the new one, enters it. Throws if it was never added.

@@ -52,7 +52,6 @@ public:
     bool IsPressed(Key key) const { return _pressed[Index(key)]; }
     // In this frame. Held keys are typed again and again.
     bool WasPressed(Key key) const { return _pressed[Index(key)] && _changed[Index(key)]; }
-    bool WasReleased(Key key) const { return !_pressed[Index(key)] && _changed[Index(key)]; }
     bool WasTyped(Key key) const { return _typed[Index(key)]; }
     // Until it is released, no action hears of it. While someone types, they hear of none.
     void Take(Key key) { _taken[Index(key)] = _pressed[Index(key)]; }

@@ -30,18 +30,12 @@ void FeedbackPlayer::OnDisable()
 
 void FeedbackPlayer::Play(float strength)
 {
-    const bool isOnScreen = GetObject().Find<RectTransform>() != nullptr;
-    PlayOn(isOnScreen ? std::nullopt : std::optional(GetObject().GetPosition()), strength);
-}
-
-void FeedbackPlayer::PlayAt(Vector2 place, float strength)
-{
-    PlayOn(place, strength);
-}
-
-void FeedbackPlayer::PlayOn(std::optional<Vector2> place, float strength)
-{
     RestoreInitialValues();
-    if (isAllowed)
-        _playing = _feedbacks->Play(*this, _feedback.name, {place, _target ? _target.Get() : &GetObject(), strength});
+    if (!isAllowed)
+        return;
+    const bool isOnScreen = GetObject().Find<RectTransform>() != nullptr;
+    _playing = _feedbacks->Play(*this, _feedback.name,
+                                {.at = isOnScreen ? std::nullopt : std::optional(GetObject().GetPosition()),
+                                 .object = _target ? _target.Get() : &GetObject(),
+                                 .strength = strength});
 }

@@ -23,7 +23,6 @@ public:
 
     // Begins anew if it is playing.
     void Play(float strength = 1);
-    void PlayAt(Vector2 place, float strength = 1); // in the world
     void Stop() { _playing.Stop(); }
     bool IsPlaying() const { return _playing.IsPlaying(); }
     Promise<> WhenOver() const { return _playing.WhenOver(); }
@@ -35,8 +34,6 @@ protected:
     void OnDisable() override;
 
 private:
-    void PlayOn(std::optional<Vector2> place, float strength);
-
     Feedbacks* _feedbacks = nullptr;
     NameIn<Feedbacks> _feedback;
     Ref<GameObject> _target; // what is squashed; its own object unless stated

@@ -27,11 +27,6 @@ void Body::SetVelocity(Vector2 velocity)
     GetCarrier().SetLinearVelocity(ToBox(velocity));
 }
 
-float Body::GetSpin() const
-{
-    return _carrier ? ToDegrees(_carrier->GetAngularVelocity()) : 0;
-}
-
 void Body::SetSpin(float spin)
 {
     GetCarrier().SetAngularVelocity(ToRadians(spin));
@@ -52,12 +47,6 @@ void Body::SetKind(BodyKind kind)
 void Body::SetMass(float mass)
 {
     _mass = mass;
-    UpdateCarrier();
-}
-
-void Body::SetTurns(bool turns)
-{
-    _turns = turns;
     UpdateCarrier();
 }
 

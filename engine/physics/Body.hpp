@@ -28,7 +28,6 @@ public:
     Vector2 GetVelocity() const;
     void SetVelocity(Vector2 velocity);
     // Degrees a second, counter-clockwise. Only for a body that turns.
-    float GetSpin() const;
     void SetSpin(float spin);
     // Velocity and spin to zero.
     void Stop();
@@ -37,8 +36,6 @@ public:
     void SetKind(BodyKind kind);
     // How hard it is to push and to pull, compared with others.
     void SetMass(float mass);
-    // Whether bumps turn it. Creatures stay upright.
-    void SetTurns(bool turns);
 
 protected:
     void OnEnable() override;

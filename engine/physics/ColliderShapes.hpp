@@ -40,10 +40,8 @@ public:
     static void Describe(Fields<PolygonCollider>& fields);
     static void Enter(ComponentTypes& types);
 
-    const std::vector<Path>& GetPaths() const { return _paths; }
     void SetPaths(std::vector<Path> paths);
     // Only the outline stops things, from both sides: the wall around a level.
-    bool IsHollow() const { return _isHollow; }
     void SetHollow(bool isHollow);
     void VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) const override;
 

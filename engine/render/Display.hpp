@@ -36,8 +36,6 @@ public:
     // What was drawn since the last Present.
     Bitmap ReadPixels() const;
 
-    SDL_Window* GetWindow() const { return _window; }
-
 private:
     void WaitForScreen();
 

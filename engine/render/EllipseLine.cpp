@@ -36,12 +36,6 @@ void EllipseLine::SetRadius(Vector2 radius)
     Shape();
 }
 
-void EllipseLine::SetAngle(float degrees)
-{
-    _angle = degrees;
-    Shape();
-}
-
 Line& EllipseLine::GetLine() const
 {
     return GetObject().Get<Line>();

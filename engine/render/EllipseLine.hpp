@@ -26,7 +26,6 @@ public:
 
     Vector2 GetRadius() const { return _radius; }
     void SetRadius(Vector2 radius);
-    void SetAngle(float degrees);
 
     // In the world.
     Vector2 GetPoint(float part) const;

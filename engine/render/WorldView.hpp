@@ -20,8 +20,6 @@ class WorldView
 public:
     void Construct(Display& display, AtlasPages& pages);
 
-    Camera* GetCamera() const { return _camera; }
-
     // The part of the world that fills the screen. Changes once a frame, after LateUpdate.
     const Rect& GetShown() const { return _shown; }
     float GetPixelsPerUnit() const { return _pixelsPerUnit; }

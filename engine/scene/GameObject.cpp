@@ -27,7 +27,6 @@ void GameObject::SetActive(bool isActive)
     _isActiveSelf = isActive;
     if (!_isInWorld)
         return;
-    ++_world->_structureVersion;
     const Ref<GameObject> self(this);
     UpdateActive();
     if (self && _parent)
@@ -110,7 +109,6 @@ void GameObject::MarkDying()
     if (_isDying)
         return;
     _isDying = true;
-    ++_world->_structureVersion;
     for (GameObject* child : _children)
         child->MarkDying();
 }
@@ -155,7 +153,6 @@ void GameObject::SetParent(GameObject* parent, bool keepsPlace)
     MarkMoved();
     if (!_isInWorld)
         return;
-    ++_world->_structureVersion;
     const Ref<GameObject> self(this);
     UpdateActive();
     if (self)
@@ -181,7 +178,6 @@ void GameObject::SetSiblingIndex(std::size_t index)
         return;
     siblings.erase(siblings.begin() + static_cast<std::ptrdiff_t>(current));
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(index), this);
-    ++_world->_structureVersion;
     TellParentChanged();
     if (_parent)
         _parent->TellChildrenChanged();

@@ -116,7 +116,6 @@ void World::Enter(std::span<GameObject* const> roots, const Scope& scope)
         }
         Breathe(1);
     }
-    ++_structureVersion;
     for (const auto& root : entered)
     {
         if (root)
@@ -245,7 +244,6 @@ void World::TakeApart(GameObject& object)
     GameObject* const parent = object._parent;
     delete &object;
     --_objectCount;
-    ++_structureVersion;
     if (parent && !parent->_isDying)
         parent->TellChildrenChanged();
 }

@@ -60,9 +60,6 @@ public:
     void Clear();
 
     std::size_t GetObjectCount() const { return _objectCount; }
-    // Rises whenever an object is made, moved in the tree, switched or destroyed: what is derived from that can be
-    // kept.
-    std::uint64_t GetStructureVersion() const { return _structureVersion; }
 
 private:
     friend class GameObject;
@@ -84,7 +81,6 @@ private:
     std::vector<Ref<Component>> _unstarted;
     std::vector<Ref<GameObject>> _dying;
     std::size_t _objectCount = 0;
-    std::uint64_t _structureVersion = 0;
 };
 
 inline World& Component::GetWorld() const

@@ -13,7 +13,6 @@ public:
     static void Describe(Fields<Canvas>& fields);
     static void Enter(ComponentTypes& types);
 
-    bool IsRoot() const { return _isRoot; }
     const Canvas& GetRoot() const;
     bool IsInWorld() const { return _isInWorld; }
 

@@ -25,12 +25,6 @@ void Graphic::SetMaterial(const Material* material)
     _isChanged = true;
 }
 
-void Graphic::SetMaskable(bool isMaskable)
-{
-    _isMaskable = isMaskable;
-    GetScreen().MarkOrderDirty();
-}
-
 bool Graphic::Fill(TexturePoint white, float fineness, int pictures)
 {
     // Pictures serve for a while as a canvas in the world comes nearer.

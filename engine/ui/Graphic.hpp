@@ -27,7 +27,6 @@ public:
 
     // The masks above it cut it off.
     bool IsMaskable() const { return _isMaskable; }
-    void SetMaskable(bool isMaskable);
 
     // Groups around it do not grey or tint it.
     bool KeepsColour() const { return _keepsColour; }

@@ -28,12 +28,6 @@ void Grid::Describe(Fields<Grid>& fields)
     fields.Add<&Grid::_rows>("rows", AtLeast(0));
 }
 
-void Grid::SetCellSize(Vector2 size)
-{
-    _cell = size;
-    MarkLayoutDirty();
-}
-
 int Grid::CountChildren() const
 {
     int count = 0;

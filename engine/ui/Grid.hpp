@@ -11,7 +11,6 @@ public:
     static void Enter(ComponentTypes& types);
 
     Vector2 GetCellSize() const { return _cell; }
-    void SetCellSize(Vector2 size);
 
     Extent Measure(Axis axis) override;
     void Arrange(Axis axis) override;

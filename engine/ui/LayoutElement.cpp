@@ -29,11 +29,3 @@ Extent LayoutElement::Apply(Axis axis, const Extent& content) const
     wanted.preferred = std::max(wanted.preferred, wanted.least);
     return wanted;
 }
-
-void LayoutElement::Set(std::optional<float>& value, std::optional<float> wanted)
-{
-    if (value == wanted)
-        return;
-    value = wanted;
-    MarkLayoutDirty();
-}

@@ -130,12 +130,6 @@ void RectTransform::SetSize(Vector2 size)
     SetSizeDelta(size - GetRoom().GetSize() * (_anchors.max - _anchors.min));
 }
 
-void RectTransform::SetStandsAside(bool standsAside)
-{
-    _standsAside = standsAside;
-    Change();
-}
-
 void RectTransform::Change()
 {
     MarkLayoutDirty();

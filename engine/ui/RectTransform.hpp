@@ -39,7 +39,6 @@ public:
 
     // --- how it lies in its parent
     const Anchors& GetAnchors() const { return _anchors; }
-    Vector2 GetPivot() const { return _pivot; }
     Vector2 GetAnchoredPosition() const { return GetObject().GetLocalPosition() - _anchor; }
     Vector2 GetSizeDelta() const { return _sizeDelta; } // its size less the distance of the anchors
     // Its corners, seen from the anchors.
@@ -52,8 +51,6 @@ public:
     void SetSizeDelta(Vector2 sizeDelta);
     void SetOffsets(Vector2 min, Vector2 max);
     void SetSize(Vector2 size); // whatever its anchors
-    // It keeps its own place in a layout, which does not see it.
-    void SetStandsAside(bool standsAside);
 
     // --- where it is now
     Vector2 GetSize() const { return _size; }

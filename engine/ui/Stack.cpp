@@ -18,12 +18,6 @@ void Stack::Describe(Fields<Stack>& fields)
     fields.Add<&Stack::_stretches>("stretches");
 }
 
-void Stack::SetSpacing(float spacing)
-{
-    _spacing = spacing;
-    MarkLayoutDirty();
-}
-
 Extent Stack::Measure(Axis axis)
 {
     Extent all;

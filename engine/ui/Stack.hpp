@@ -9,9 +9,6 @@ public:
     static void Describe(Fields<Stack>& fields);
     static void Enter(ComponentTypes& types);
 
-    bool IsVertical() const { return _isVertical; }
-    void SetSpacing(float spacing);
-
     Extent Measure(Axis axis) override;
     void Arrange(Axis axis) override;
 

@@ -20,7 +20,6 @@ public:
     // The object has its new look when they are told.
     Signal<> styleChanged;
 
-    const Style* GetStyle() const { return _style.Get(); }
     // Without one, the element keeps its last look.
     void SetStyle(const Style* style)
     {

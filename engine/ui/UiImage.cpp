@@ -59,11 +59,6 @@ Vector2 UiImage::GetNativeSize() const
     return _sprite.name.empty() ? GetSize() : _sprites->Find(_sprite.name).GetBox().GetSize() * WorldUnit;
 }
 
-void UiImage::SetNativeSize()
-{
-    GetRectTransform().SetSize(GetNativeSize());
-}
-
 Rect UiImage::GetShownBox() const
 {
     const Rect rect = GetRectTransform().GetRect();

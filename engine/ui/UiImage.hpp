@@ -24,8 +24,6 @@ public:
     const std::string& GetSprite() const { return _sprite.name; }
     void SetSprite(std::string_view address); // empty for none
     void SetPicture(Picture* picture);        // outlives its use here
-    // Makes its rectangle as large as what it shows was made to be.
-    void SetNativeSize();
 
     float GetFillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount); // 0 to 1, for the kind Filled

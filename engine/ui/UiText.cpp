@@ -52,12 +52,6 @@ void UiText::SetFontSize(float size)
     Change();
 }
 
-void UiText::SetAlign(TextAlign align)
-{
-    _align = align;
-    MarkVerticesDirty();
-}
-
 void UiText::Change()
 {
     MarkVerticesDirty();

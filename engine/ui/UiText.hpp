@@ -21,7 +21,6 @@ public:
     // With a smallest size, the text is shrunk until it fits, and this is its largest.
     float GetFontSize() const { return _size; }
     void SetFontSize(float size);
-    void SetAlign(TextAlign align);
 
     // For text that types itself: so many characters show, the rest keeps its place. Marks do not count.
     void SetVisibleCharacters(std::size_t count);

@@ -20,7 +20,6 @@ public:
     // Stands still; nobody is called.
     void StopMoving();
     void Disable();
-    bool IsMoving() const { return _walk.IsGoing() || _paths->IsWaiting(_question); }
 
     std::optional<Vector2> TryFindValidPointInsideArea(Vector2 center, float radius) const;
 

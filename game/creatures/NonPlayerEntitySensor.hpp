@@ -18,7 +18,6 @@ public:
     // Not merely remembered, or told by others.
     bool SeesTarget() const { return _target && CanSee(_target->GetPosition()); }
     EntityType GetTargetEntityTypes() const { return _detector->GetTargetEntityTypes(); }
-    float GetSightRadius() const { return _sightRadius; }
 
     void SetSightRadius(float radius);
     void SetTarget(Entity& entity);

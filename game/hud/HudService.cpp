@@ -8,7 +8,6 @@
 void HudService::Construct(EventManager& events, DelayedCalls& calls, GameplayManagementService& gameplay,
                            IConfigService& config)
 {
-    _events = &events;
     _calls = &calls;
     _gameplay = &gameplay;
     _config = &config;

@@ -34,7 +34,6 @@ private:
     void OnMovementStopped() { SetDisturbingHidden(false); }
     void SetDisturbingHidden(bool isHidden);
 
-    EventManager* _events = nullptr;
     DelayedCalls* _calls = nullptr;
     GameplayManagementService* _gameplay = nullptr;
     IConfigService* _config = nullptr;

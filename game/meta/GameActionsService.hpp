@@ -48,7 +48,6 @@ private:
     using Watchers = std::vector<Watcher>;
 
     void EnterRows();
-    void CountPast();
     void CheckRows(const GameDeed& deed, std::string_view id, std::int64_t value);
     bool IsIn(BiomeId biome) const;
     void TriggerGameAction(const GameActionRow& row, std::int64_t delta);

@@ -41,7 +41,6 @@ public:
     bool IsCarried() const { return _state == State::Carried; }
     // It may still become a tap.
     bool IsPressed() const { return _state == State::Pressed && !_isLocked; }
-    bool IsAtHome() const { return _state == State::AtHome; }
 
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;

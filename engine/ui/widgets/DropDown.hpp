@@ -22,7 +22,6 @@ public:
 
     const std::vector<std::string>& GetOptions() const { return _options; }
     void SetOptions(std::vector<std::string> options);
-    int GetChosen() const { return _chosen; }
     // Nobody is told.
     void SetChosen(int place);
 

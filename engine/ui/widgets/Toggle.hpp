@@ -41,7 +41,6 @@ public:
     // The player has chosen another one, by its place from 0.
     Signal<int> chosen;
 
-    int GetChosen() const { return _chosen; }
     // Nobody is told.
     void SetChosen(int chosen);
 

@@ -15,7 +15,6 @@ public:
     static void Describe(Fields<LocalizedText>& fields);
     static void Enter(ComponentTypes& types);
 
-    const std::string& GetKey() const { return _key.key; }
     void SetKey(std::string key);
 
 protected:

@@ -60,11 +60,6 @@ Terms SaddlebagService::GetSlotTerms() const
             .why = {RewardChangeReason::BuySaddlebagSlots, std::to_string(bought)}};
 }
 
-Refusal SaddlebagService::CanBuySlot() const
-{
-    return _payments->CanPay(GetSlotTerms());
-}
-
 Refusal SaddlebagService::BuySlot()
 {
     return _payments->Pay(

@@ -28,7 +28,6 @@ public:
     int GetPocketCapacity() const;
     // What the next slot costs, if there is one left to buy.
     Terms GetSlotTerms() const;
-    Refusal CanBuySlot() const;
     Refusal BuySlot();
 
     // At least one of them.

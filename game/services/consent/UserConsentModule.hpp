@@ -14,7 +14,6 @@ public:
     void Setup(Preferences& preferences) { _preferences = &preferences; }
 
     bool IsGiven() const { return _preferences->GetInteger(_key, _default) == 1; }
-    bool IsAnswered() const { return _preferences->Has(_key); }
     void Set(bool consent) { _preferences->SetInteger(_key, consent); }
     void ResetConsent() { Set(_default); }
 
