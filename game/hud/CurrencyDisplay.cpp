@@ -2,6 +2,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Random.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/WorldView.hpp"
@@ -75,9 +76,7 @@ void CurrencyDisplay::Update()
     _counting.Stop();
     _counting = _tweens->Play(*this, Between(_shown, _target, [this](std::int64_t now) { Show(now); }), CountTime)
                     .On(Clock::Frame);
-    _punch.Complete();
-    _punch =
-        _tweens->Play(*this, PunchScale(_icon->GetObject(), Vector2(0.35f), 4), 0.25f, Ease::Linear).On(Clock::Frame);
+    Hop(_punch, *_tweens, *this, _icon->GetObject(), 0.35f, 4, 0.25f);
 }
 
 void CurrencyDisplay::OnReward(const GetCurrencyRewardEvent& event)

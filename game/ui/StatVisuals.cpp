@@ -1,7 +1,7 @@
 #include "game/ui/StatVisuals.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
-#include "engine/motion/Motions.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -43,9 +43,7 @@ void StatVisuals::SetStatValueText(const std::string& text, bool isAnimated)
     _value->SetText(text);
     if (!isAnimated)
         return;
-    _punch.Complete();
-    _punch =
-        _tweens->Play(*this, PunchScale(_value->GetObject(), Vector2(0.5f), 2), 0.4f, Ease::Linear).On(Clock::Frame);
+    Hop(_punch, *_tweens, *this, _value->GetObject(), 0.5f, 2, 0.4f);
 }
 
 void StatVisuals::SetStatComparisonIcon(float current, float offered, bool biggerValueIsBetter)

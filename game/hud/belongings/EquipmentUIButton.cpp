@@ -1,7 +1,7 @@
 #include "game/hud/belongings/EquipmentUIButton.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/motion/Motions.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -94,9 +94,7 @@ bool EquipmentUIButton::IsPresented(ItemId itemId) const
 
 void EquipmentUIButton::Hop()
 {
-    _punch.Complete();
-    _punch =
-        _tweens->Play(*this, PunchScale(_picture->GetObject(), Vector2(0.3f), 3), 0.3f, Ease::Linear).On(Clock::Frame);
+    ::Hop(_punch, *_tweens, *this, _picture->GetObject(), 0.3f, 3, 0.3f);
 }
 
 void EquipmentUIButton::Open()

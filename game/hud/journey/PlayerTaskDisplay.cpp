@@ -2,7 +2,7 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/motion/Motions.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -68,9 +68,7 @@ void PlayerTaskDisplay::Setup(const PlayerTaskInfo& task, bool isAnimated)
     task.IsClaimed().Bind<&PlayerTaskDisplay::OnClaimed>(this);
     if (!isAnimated || task.IsComplete())
         return;
-    _entrance.Complete();
-    _entrance =
-        _tweens->Play(*this, PunchScale(GetObject(), Vector2(0.12f), 4), EntranceTime, Ease::Linear).On(Clock::Frame);
+    Hop(_entrance, *_tweens, *this, GetObject(), 0.12f, 4, EntranceTime);
 }
 
 void PlayerTaskDisplay::OnProgress()

@@ -1,6 +1,7 @@
 #include "game/screens/hero/HorseCollectionPopup.hpp"
 
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -195,8 +196,7 @@ void HorseCollectionPopup::OnPageChanged(int page)
         _stalls[i]->SetChosen(static_cast<int>(i) == page, true);
     _shown = &_stalls[static_cast<std::size_t>(page)]->GetHorse();
     ShowInfo();
-    _swap.Complete();
-    _swap = _tweens->Play(*this, PunchScale(*_info, Vector2(0.04f), 2), SwapTime, Ease::Linear).On(Clock::Frame);
+    Hop(_swap, *_tweens, *this, *_info, 0.04f, 2, SwapTime);
 }
 
 void HorseCollectionPopup::ShowInfo()

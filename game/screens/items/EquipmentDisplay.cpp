@@ -1,7 +1,7 @@
 #include "game/screens/items/EquipmentDisplay.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/motion/Motions.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -92,9 +92,7 @@ void EquipmentDisplay::ShowGearScore(bool isAnimated)
     _gearScore->SetText(std::to_string(_shownScore));
     if (!isAnimated || _shownScore == before)
         return;
-    _punch.Complete();
-    _punch = _tweens->Play(*this, PunchScale(_gearScore->GetObject(), Vector2(0.5f), 2), 0.4f, Ease::Linear)
-                 .On(Clock::Frame);
+    Hop(_punch, *_tweens, *this, _gearScore->GetObject(), 0.5f, 2, 0.4f);
 }
 
 // --- the hero

@@ -2,7 +2,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/motion/Motions.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -378,7 +378,5 @@ void ItemInfoPopup::Upgrade()
 void ItemInfoPopup::ShowUpgrade()
 {
     Setup();
-    _punch.Complete();
-    _punch =
-        _tweens->Play(*this, PunchScale(_info->GetObject(), Vector2(0.06f), 3), 0.4f, Ease::Linear).On(Clock::Frame);
+    Hop(_punch, *_tweens, *this, _info->GetObject(), 0.06f, 3, 0.4f);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
@@ -61,8 +62,7 @@ void UIItem::Show(const ItemStack& stack, bool showsLevel)
 
 void UIItem::Punch()
 {
-    _punch.Complete();
-    _punch = _tweens->Play(*this, PunchScale(*_face, Vector2(0.25f), 3), 0.3f, Ease::Linear).On(Clock::Frame);
+    Hop(_punch, *_tweens, *this, *_face, 0.25f, 3, 0.3f);
 }
 
 void UIItem::Remove()
