@@ -19,7 +19,7 @@ public:
     // Nothing is left of it, until something new grows there.
     virtual bool IsGathered() const = 0;
     // What surely falls out of it.
-    virtual std::vector<ItemId> GetGuaranteedItems() const = 0;
+    virtual const std::vector<ItemId>& GetGuaranteedItems() const = 0;
 
     // From now on a blow falls every moment, and takes so much of it. What was taken stays taken.
     virtual void Gather(int toolPower) = 0;

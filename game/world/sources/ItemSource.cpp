@@ -74,6 +74,7 @@ void ItemSource::Setup(const ItemSourceRow& row, bool isAnimated)
 {
     _row = &row;
     _health = row.sourceHealth;
+    _guaranteed = _loot->GetGuaranteedItems(row.lootSettings); // of a pool, chance has chosen once
     _mark->SetRadius(_config->GetConfig().worldSettings.itemSourceActionFeedbackAreaRadius);
     if (isAnimated)
     {
@@ -90,11 +91,6 @@ void ItemSource::OnDestroy()
     for (const ItemId item : std::exchange(_held, {}))
         _items->Give({item, 1}, ItemTransactionReason::None, true);
     _events->Raise(ItemSourceDestroyedEvent{*this});
-}
-
-std::vector<ItemId> ItemSource::GetGuaranteedItems() const
-{
-    return _loot->GetGuaranteedItems(_row->lootSettings);
 }
 
 // --- the hero

@@ -37,7 +37,7 @@ public:
     Vector2 GetSourcePosition() const override { return GetObject().GetPosition(); }
     GameObject& GetSourceObject() const override { return GetObject(); }
     bool IsGathered() const override { return _health <= 0; }
-    std::vector<ItemId> GetGuaranteedItems() const override;
+    const std::vector<ItemId>& GetGuaranteedItems() const override { return _guaranteed; }
 
     void Gather(int toolPower) override;
     void StopGather() override;
@@ -79,5 +79,6 @@ private:
     int _health = 0;
     int _toolPower = 0; // 0: nobody works here
     Ref<SourceHealthBar> _bar;
+    std::vector<ItemId> _guaranteed; // to fall out
     std::vector<ItemId> _held; // that is still to fall out
 };
