@@ -58,6 +58,25 @@ bool IsNamed(const GameObject& object, const std::string& name)
     return object.GetName() == name ||
            std::any_of(components.begin(), components.end(), [&](auto* c) { return c->GetClass().name == name; });
 }
+
+// The first that is active and fits; of a scene, those near its roots come first.
+template <class Fits>
+GameObject* FindActive(const World& world, Fits fits)
+{
+    for (const Scene* const scene : world.GetScenes())
+    {
+        std::vector<GameObject*> objects(scene->GetRoots().begin(), scene->GetRoots().end());
+        for (std::size_t i = 0; i < objects.size(); ++i)
+        {
+            if (!objects[i]->IsActive() || objects[i]->IsDying())
+                continue;
+            if (fits(*objects[i]))
+                return objects[i];
+            objects.insert(objects.end(), objects[i]->GetChildren().begin(), objects[i]->GetChildren().end());
+        }
+    }
+    return nullptr;
+}
 } // namespace
 
 // What would open a browser or a notice on somebody's desktop is said in the next answer. It has a clipboard of its
@@ -495,18 +514,11 @@ GameObject& Driver::FindNearest(const std::string& name) const
     const auto getDistance = [&](const GameObject& object) {
         return rider ? glm::distance(object.GetPosition(), rider->GetPosition()) : 0;
     };
-    for (const Scene* scene : _engine->GetScope().Get<World>().GetScenes())
-    {
-        std::vector<GameObject*> objects(scene->GetRoots().begin(), scene->GetRoots().end());
-        for (std::size_t i = 0; i < objects.size(); ++i)
-        {
-            if (!objects[i]->IsActive() || objects[i]->IsDying())
-                continue;
-            if (IsNamed(*objects[i], name) && (!nearest || getDistance(*objects[i]) < getDistance(*nearest)))
-                nearest = objects[i];
-            objects.insert(objects.end(), objects[i]->GetChildren().begin(), objects[i]->GetChildren().end());
-        }
-    }
+    FindActive(_engine->GetScope().Get<World>(), [&](GameObject& object) {
+        if (IsNamed(object, name) && (!nearest || getDistance(object) < getDistance(*nearest)))
+            nearest = &object;
+        return false;
+    });
     if (!nearest)
         throw Failed("there is no active object \"" + name + "\"");
     return *nearest;
@@ -514,20 +526,8 @@ GameObject& Driver::FindNearest(const std::string& name) const
 
 GameObject* Driver::FindOnScreen(const std::string& name) const
 {
-    const auto& world = _engine->GetScope().Get<World>();
-    for (const Scene* scene : world.GetScenes())
-    {
-        std::vector<GameObject*> objects(scene->GetRoots().begin(), scene->GetRoots().end());
-        for (std::size_t i = 0; i < objects.size(); ++i)
-        {
-            if (!objects[i]->IsActive() || objects[i]->IsDying())
-                continue;
-            if (objects[i]->GetName() == name)
-                return objects[i];
-            objects.insert(objects.end(), objects[i]->GetChildren().begin(), objects[i]->GetChildren().end());
-        }
-    }
-    return nullptr;
+    return FindActive(_engine->GetScope().Get<World>(),
+                      [&](const GameObject& object) { return object.GetName() == name; });
 }
 
 Vector2 Driver::GetPixel(const GameObject& object) const

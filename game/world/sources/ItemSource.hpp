@@ -80,5 +80,5 @@ private:
     int _toolPower = 0; // 0: nobody works here
     Ref<SourceHealthBar> _bar;
     std::vector<ItemId> _guaranteed; // to fall out
-    std::vector<ItemId> _held; // that is still to fall out
+    std::vector<ItemId> _held;       // that is still to fall out
 };
