@@ -17,6 +17,9 @@ namespace
 {
 constexpr const char* TrialPlacement = "HorseTrial";
 constexpr HorseId PremiumHorse = HorseId::HellStallion;
+// Those that come with an offer: by the reward that stands for each.
+constexpr std::pair<HorseId, AbstractRewardId> OfferedHorses[] = {
+    {HorseId::HellStallion, AbstractRewardId::HellStallion}, {HorseId::HellBike, AbstractRewardId::HellBike}};
 } // namespace
 
 void TrailhandService::Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards,
@@ -31,8 +34,8 @@ void TrailhandService::Construct(IConfigService& config, IPlayerDataService& rec
     _videos = &videos;
     _calls = &calls;
     _events = &events;
-    rewards.granted[AbstractRewardId::HellStallion].Listen(*this, [this] { GrantHorse(HorseId::HellStallion); });
-    rewards.granted[AbstractRewardId::HellBike].Listen(*this, [this] { GrantHorse(HorseId::HellBike); });
+    for (const auto& [horse, reward] : OfferedHorses)
+        rewards.granted[reward].Listen(*this, [this, horse = horse] { GrantHorse(horse); });
 }
 
 // Also for whoever began to play before there was a stable: nobody who never had a horse is left on foot.
@@ -86,8 +89,9 @@ bool TrailhandService::IsHorseBought(HorseId horse) const
 
 bool TrailhandService::IsHorseOwned(HorseId horse) const
 {
-    return IsHorseBought(horse) || (horse == HorseId::HellStallion && _rewards->Has(AbstractRewardId::HellStallion)) ||
-           (horse == HorseId::HellBike && _rewards->Has(AbstractRewardId::HellBike));
+    return IsHorseBought(horse) || std::ranges::any_of(OfferedHorses, [&](const auto& offered) {
+               return offered.first == horse && _rewards->Has(offered.second);
+           });
 }
 
 bool TrailhandService::IsHorseLocked(HorseId horse) const
