@@ -24,3 +24,9 @@ bool EventManager::Hand(std::type_index type, const void* request) const
     Log::WarningOnce("Nobody took the request {}.", ClassName(type));
     return false;
 }
+
+void EventManager::CheckIsNoRequest(std::type_index type) const
+{
+    if (FindTaker(type))
+        Log::WarningOnce("{} asks for something, and was only raised: nobody does it. Use Ask.", ClassName(type));
+}

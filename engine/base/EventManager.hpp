@@ -43,13 +43,8 @@ public:
     template <class Event>
     void Raise(const Event& event) const
     {
-        const auto found = _signals.find(typeid(Event));
-        if (found == _signals.end())
-            return;
-        if (_changes > 0)
-            return _waiting.push_back([this, event] { Raise(event); });
-        const auto signal = found->second;
-        static_cast<const Signal<const Event&>*>(signal.get())->Notify(event);
+        CheckIsNoRequest(typeid(Event));
+        Tell(event);
     }
 
     template <auto Method, class Object>
@@ -74,7 +69,7 @@ public:
     {
         if (!Hand(typeid(Request), &request))
             return false;
-        Raise(request);
+        Tell(request);
         return true;
     }
 
@@ -153,6 +148,18 @@ private:
         return *static_cast<Signal<const Event&>*>(signal.get());
     }
 
+    template <class Event>
+    void Tell(const Event& event) const
+    {
+        const auto found = _signals.find(typeid(Event));
+        if (found == _signals.end())
+            return;
+        if (_changes > 0)
+            return _waiting.push_back([this, event] { Tell(event); });
+        const auto signal = found->second;
+        static_cast<const Signal<const Event&>*>(signal.get())->Notify(event);
+    }
+
     struct Taker
     {
         LifeRef life;
@@ -160,6 +167,7 @@ private:
     };
     const Taker* FindTaker(std::type_index type) const;
     bool Hand(std::type_index type, const void* request) const;
+    void CheckIsNoRequest(std::type_index type) const;
 
     std::unordered_map<std::type_index, std::shared_ptr<void>> _signals;
     std::unordered_map<std::type_index, std::vector<Taker>> _takers;

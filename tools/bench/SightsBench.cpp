@@ -111,7 +111,7 @@ Samples MeasureOpen(int)
         const std::any payload = ReadPopupPayload(
             templates, id, told == std::end(WhatPopupsAreTold) ? std::string_view() : told->second, problems);
         problems.Log();
-        land.Get<EventManager>().Raise(RequestPopupEvent(id, payload));
+        land.Get<EventManager>().Ask(RequestPopupEvent(id, payload));
         bool wasOpen = false; // some go at once, having nothing to show
         for (int frame = 0; frame < 60; ++frame)
         {
