@@ -28,7 +28,7 @@ public:
     virtual Rect GetBounds() const = 0;
     // In world units. `pixelsPerUnit` tells how finely it is seen.
     virtual void Draw(DrawList& list, float pixelsPerUnit) = 0;
-    // The camera is near: time to have its pictures painted. Called again and again.
+    // The camera has come near: time to have its pictures painted.
     virtual void Prepare() {}
 
 protected:
@@ -56,6 +56,7 @@ private:
     WorldView* _view = nullptr;
     float _reach = -1;                     // unknown
     std::size_t _place = 0;                // in the view's list
+    bool _isNear = false;                  // to what the camera sees
     const DrawGroup* _outermost = nullptr; // an ancestor, so it lives as long as this
     std::uint32_t _placeInGroup = 0;
 };

@@ -126,8 +126,9 @@ void WorldView::PrepareNear()
     const Rect soon = _shown.Grown(_shown.GetWidth() * 0.7f);
     _turn = (_turn + 1) % Turns;
     for (std::size_t i = _turn; i < _graphics.size(); i += Turns)
-        if (_graphics[i]->IsSeenIn(soon))
-            _graphics[i]->Prepare();
+        if (const bool isNear = _graphics[i]->IsSeenIn(soon); isNear != std::exchange(_graphics[i]->_isNear, isNear))
+            if (isNear)
+                _graphics[i]->Prepare();
 }
 
 void WorldView::Draw(DrawList& list)
@@ -186,6 +187,7 @@ void Stirrer::Describe(Fields<Stirrer>& fields)
 void WorldGraphic::OnEnable()
 {
     FindGroups();
+    _isNear = false;
     _place = _view->_graphics.size();
     _view->_graphics.push_back(this);
 }
