@@ -218,6 +218,7 @@ void CheckObjects(Content& content)
     Scope scope;
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
     ValidateScenes(content, templates, areTemplatesWhole);
-    CheckMapPoints(content, templates);
+    if (areTemplatesWhole)
+        CheckMapPoints(content, templates);
     MissPlaces(content, named);
 }
