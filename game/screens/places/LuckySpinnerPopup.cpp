@@ -235,11 +235,11 @@ void LuckySpinnerPopup::ShowFromChest(const RewardCollection& prize, float delay
 {
     GameObject& chest = *GetPayload().chest;
     for (const CurrencyAmount& money : prize.currencyRewards)
-        _events->Raise(GetCurrencyRewardEvent{.currencyAmount = money,
-                                              .collectPosition = chest.GetPosition(),
-                                              .why = {RewardChangeReason::LuckySpinner, _wheel->GetId()},
-                                              .secondsDelay = delay,
-                                              .isVisualsOnly = true});
+        _events->Ask(GetCurrencyRewardEvent{.currencyAmount = money,
+                                            .collectPosition = chest.GetPosition(),
+                                            .why = {RewardChangeReason::LuckySpinner, _wheel->GetId()},
+                                            .secondsDelay = delay,
+                                            .isVisualsOnly = true});
     TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     if (hero)
         for (const ItemAmount& item : prize.itemRewards)

@@ -97,7 +97,7 @@ void BountySignboard::TryToTrade()
         if (!_items->Take({_itemId, 1}, ItemTransactionReason::Sell))
             return false;
         _currencies->Change(_reward, why);
-        _events->Raise(GetCurrencyRewardEvent{
+        _events->Ask(GetCurrencyRewardEvent{
             .currencyAmount = _reward,
             .collectPosition = (hero ? hero->GetPosition() : GetObject().GetPosition()) + Vector2(0, 2),
             .why = why,
