@@ -175,9 +175,11 @@ void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& back
 
 void Renderer::CarryArrivals()
 {
-    // In steps, since each change of size copies what stays. Only between two levels there are fewer than before.
+    // In steps, since each change of size copies what stays; but the game's first picture waits for no room it does not
+    // need. Only between two levels there are fewer than before.
     constexpr int Step = 4;
-    const int wanted = (_pages.CountPages() + Step - 1) / Step * Step;
+    const int count = _pages.CountPages();
+    const int wanted = _pageRoom == 0 ? count : (count + Step - 1) / Step * Step;
     if (wanted != _pageRoom)
         ResizePages(wanted);
     const auto arrivals = _pages.TakeArrivals();
