@@ -55,6 +55,8 @@ void Switch(Stack& from, Stack& to, [[maybe_unused]] bool isForGood = false)
 }
 } // namespace
 
+// Switching by ucontext is what Linux offers. Android's C library has none: a port needs another Switch and Begin.
+//
 // The work has a stack of its own, so that it can stop anywhere. Its thread is that of whoever lets it go on: another
 // one would have to be woken for each slice, on a core that knows nothing of the game yet.
 struct SlicedWork::Context

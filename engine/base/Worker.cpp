@@ -14,7 +14,7 @@ Worker::~Worker()
         const std::lock_guard lock(_mutex);
         _isEnding = true;
     }
-    _hasNews.notify_all();
+    _hasWork.notify_all();
     for (std::thread& thread : _threads)
         thread.join();
     AnswerAll(); // every promise settles
@@ -28,7 +28,7 @@ void Worker::Add(std::unique_ptr<Job> job)
         const std::lock_guard lock(_mutex);
         _waiting.push_back(std::move(job));
     }
-    _hasNews.notify_all();
+    _hasWork.notify_one(); // waking them all would cost the main thread more than the rest
 }
 
 void Worker::Work()
@@ -36,7 +36,7 @@ void Worker::Work()
     std::unique_lock lock(_mutex);
     for (;;)
     {
-        _hasNews.wait(lock, [this] { return _isEnding || !_waiting.empty(); });
+        _hasWork.wait(lock, [this] { return _isEnding || !_waiting.empty(); });
         if (_waiting.empty())
             return;
         auto job = std::move(_waiting.front());
@@ -54,14 +54,15 @@ void Worker::Work()
                 if (!life.expired())
                     AnswerAll();
             });
-        _hasNews.notify_all();
+        if (_waiting.empty() && _running == 0)
+            _isIdle.notify_all();
     }
 }
 
 void Worker::WaitForAll()
 {
     std::unique_lock lock(_mutex);
-    _hasNews.wait(lock, [this] { return _waiting.empty() && _running == 0; });
+    _isIdle.wait(lock, [this] { return _waiting.empty() && _running == 0; });
 }
 
 void Worker::AnswerAll()

@@ -47,7 +47,7 @@ private:
     MainThreadDispatcher& _dispatcher;
     const LifeRef _life = GetLife();
     std::mutex _mutex;
-    std::condition_variable _hasNews;
+    std::condition_variable _hasWork, _isIdle;
     Jobs _waiting;
     Jobs _done;
     std::size_t _running = 0;

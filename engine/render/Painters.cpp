@@ -44,8 +44,9 @@ void Painters::Begin()
         const std::lock_guard lock(_mutex);
         std::ranges::move(_later, std::back_inserter(_waiting));
     }
+    const bool isOne = _later.size() == 1;
     _later.clear();
-    _hasNews.notify_all();
+    isOne ? _hasNews.notify_one() : _hasNews.notify_all();
 }
 
 void Painters::Hurry(std::uint64_t number)

@@ -48,7 +48,6 @@ void BasePopup::Show()
         _holds.push_back(BlockInput(*_events, InputType::Player, why));
     if (!_hidesHud.empty())
         _holds.push_back(HideHud(*_events, _hidesHud));
-    _events->Raise(PopupShowEvent{GetPopupId(), _request->payload});
 }
 
 void BasePopup::Appear()
@@ -59,6 +58,7 @@ void BasePopup::Appear()
         motion->PlayShow();
     else if (auto* const look = GetObject().Find<CanvasGroup>())
         look->SetAlpha(1); // templates begin unseen
+    _events->Raise(PopupShowEvent{GetPopupId(), _request->payload});
 }
 
 void BasePopup::Close()
