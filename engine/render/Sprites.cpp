@@ -20,8 +20,6 @@ constexpr float LargestSide = AtlasPages::LargestPicture - 1;
 // Light and shade without any edge, which say so (`data-soft`), need few pixels however far they are stretched.
 constexpr float LargestSoftSide = 256;
 constexpr int PainterCount = 3;
-// What a frame takes in of new pictures: the way to the graphics card is long.
-constexpr int PixelsAtOnce = 1 << 18;
 
 constexpr char MissingSvg[] = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">
   <rect x="-56" y="-56" width="112" height="112" fill="#FFF5DC"/>
@@ -353,7 +351,9 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
                    }) > 0;
     sprite._from = 1;
     sprite._upTo = 0;
-    ++(moves || replaces ? _revision : _news);
+    ++_news;
+    if (moves || replaces)
+        ++_revision;
 }
 
 const SpriteImage& Sprite::Choose(float fineness)
@@ -447,6 +447,7 @@ void Sprites::ForgetUnused()
         sprite->_upTo = 0;
     }
     ++_revision;
+    ++_news;
     _gatheredPages = 0;
 }
 

@@ -37,8 +37,12 @@ public:
     // The fineness that Prepare assumes: the camera's.
     void SetUsualFineness(float fineness) { _usualFineness = fineness; }
 
+    // What a frame takes in of new pictures: the way to the graphics card is long.
+    static constexpr int PixelsAtOnce = 1 << 18;
     // Once a frame: takes in what the painters have finished. With `waits`, all of it.
     void Collect(bool waits = false);
+    // The same for this one alone. Gives the number of pixels of its latest picture.
+    int Collect(Sprite& sprite);
 
     // For as long as somebody has this, what is not painted yet is left out in place of being painted at once: behind a
     // cover, which opens when there are no gaps any more.
@@ -48,12 +52,9 @@ public:
     // Frees the pictures that were not shown since this was last called: when a level has ended.
     void ForgetUnused();
 
-    // Takes in what the painters have finished of this one, and gives the number of pixels of its latest picture.
-    int Collect(Sprite& sprite);
-
-    // Changes when pictures have changed or moved: lists kept from before then are to be filled anew.
+    // Changes when pictures have moved or gone: lists kept from before then are to be filled anew.
     int GetRevision() const { return _revision; }
-    // Changes when there are new ones: what has to do with a coarse one looks again.
+    // Changes then, too, and when there are new ones: what has to do with a coarse one, or with none, looks again.
     int GetNews() const { return _news; }
 
 private:

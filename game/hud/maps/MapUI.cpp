@@ -138,7 +138,7 @@ void MapUI::Film()
     const Vector2 middle = _view->GetObject().GetPosition() - _fog->GetObject().GetPosition();
     const float pixels = _fog->GetObject().GetAffine().x.x * _scale;
     const Vector2 place(_cover.GetArea().GetCentre().x + middle.x / pixels, _cover.GetArea().GetCentre().y);
-    const std::pair film(place, _sprites->GetRevision());
+    const std::pair film(place, _sprites->GetNews());
     if (_lastFilm == film)
         return;
     _lastFilm = film;

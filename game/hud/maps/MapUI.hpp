@@ -62,7 +62,7 @@ private:
 
     MapFog _cover;
     float _scale = 1;                                 // of the map: units of the screen for each of the world
-    std::optional<std::pair<Vector2, int>> _lastFilm; // from where, and the revision of the drawings
+    std::optional<std::pair<Vector2, int>> _lastFilm; // from where, and with which drawings
     bool _isOpening = false;
     std::vector<Hold> _holds;
 };
