@@ -50,7 +50,7 @@ void JsonWriter::Write(const ValueType& type, const void* value)
         BeginObject();
         map.visit(value, [&](const MapKey& key, const void* entry) {
             const std::string_view name = KeyName(map, key);
-            Key(name.empty() && map.key->kind != ValueKind::Text ? std::to_string(key.number) : name);
+            Key(name.empty() ? KeyText(map, key) : name);
             Write(*map.value, entry);
         });
         return EndObject();

@@ -9,8 +9,6 @@
 
 #include "engine/base/Promise.hpp"
 
-bool IsOwnerGone(const std::exception_ptr& error);
-
 template <class T = void>
 struct Outcome
 {

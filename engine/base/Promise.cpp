@@ -20,16 +20,24 @@ std::string ErrorText(const std::exception_ptr& error)
     }
 }
 
-void PromiseDetail::ReportUnhandled(const std::exception_ptr& error)
+bool IsOwnerGone(const std::exception_ptr& error)
 {
     try
     {
         std::rethrow_exception(error);
     }
     catch (const OwnerIsGone&)
-    {}
+    {
+        return true;
+    }
     catch (...)
     {
-        Log::Warning("A failure that nobody waited for: {}", ErrorText(error));
+        return false;
     }
+}
+
+void PromiseDetail::ReportUnhandled(const std::exception_ptr& error)
+{
+    if (!IsOwnerGone(error))
+        Log::Warning("A failure that nobody waited for: {}", ErrorText(error));
 }

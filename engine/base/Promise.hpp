@@ -32,6 +32,7 @@ struct OwnerIsGone : std::runtime_error
 
 // The text of an error, for logs and messages.
 std::string ErrorText(const std::exception_ptr& error);
+bool IsOwnerGone(const std::exception_ptr& error);
 
 namespace PromiseDetail
 {

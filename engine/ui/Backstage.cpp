@@ -7,9 +7,7 @@
 
 namespace
 {
-// What one frame does of it.
-constexpr std::size_t CornersAtOnce = 3000;
-constexpr int PixelsAtOnce = 1 << 18;
+constexpr std::size_t CornersAtOnce = 3000; // in one frame
 } // namespace
 
 void Backstage::Construct(UiScreen& screen, Sprites& sprites, DelayedCalls& calls, Worker& worker)
@@ -59,7 +57,7 @@ Promise<> Backstage::Prepare(Ref<GameObject> object)
     for (Sprite* sprite : unpainted)
     {
         pixels += _sprites->Collect(*sprite);
-        if (pixels < PixelsAtOnce)
+        if (pixels < Sprites::PixelsAtOnce)
             continue;
         pixels = 0;
         const Promise<> nextFrame = _calls->NextFrame();

@@ -113,9 +113,8 @@ void CanvasDrawing::UpdateClips()
     }
 }
 
-bool CanvasDrawing::IsInSight(const Item& item) const
+bool CanvasDrawing::IsInSight(const Item& item, float scale) const
 {
-    const float scale = item.canvas->GetScaleFactor();
     const Rect& clip = _clips[item.clip].box;
     return scale > 0 && !clip.IsEmpty() &&
            item.graphic->GetRectTransform().GetWorldBox().Grown(Overhang * scale).Overlaps(clip);
@@ -137,7 +136,7 @@ bool CanvasDrawing::UpdateItem(Item& item, float pixelsPerUnit, TexturePoint whi
     item.place = place;
     item.look = look;
     const float scale = item.canvas->GetScaleFactor();
-    item.isShown = look.alpha > 0 && IsInSight(item);
+    item.isShown = look.alpha > 0 && IsInSight(item, scale);
     if (!item.isShown)
         return !wasShown;
 
@@ -184,7 +183,7 @@ std::vector<Ref<Graphic>> CanvasDrawing::FindWithin(const GameObject& object)
     UpdateClips();
     std::vector<Ref<Graphic>> found;
     for (const Item& item : _items)
-        if (item.graphic->GetObject().IsWithin(object) && IsInSight(item))
+        if (item.graphic->GetObject().IsWithin(object) && IsInSight(item, item.canvas->GetScaleFactor()))
             found.emplace_back(item.graphic);
     return found;
 }
@@ -194,12 +193,9 @@ std::size_t CanvasDrawing::Prepare(Graphic& graphic, TexturePoint white, std::ve
     const auto* const canvas = graphic.GetObject().FindInParents<Canvas>();
     if (!canvas)
         return 0;
-    const std::size_t before = unpainted.size();
     graphic._mesh.awaited = &unpainted;
     graphic.Fill(white, canvas->GetScaleFactor(), _pictures);
     graphic._mesh.awaited = nullptr;
-    if (unpainted.size() > before)
-        graphic.MarkVerticesDirty();
     return graphic._mesh.vertices.size();
 }
 

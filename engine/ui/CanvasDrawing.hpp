@@ -65,7 +65,7 @@ private:
 
     void Visit(const GameObject& object, Surroundings around);
     void UpdateClips();
-    bool IsInSight(const Item& item) const;
+    bool IsInSight(const Item& item, float scale) const;
     bool UpdateItem(Item& item, float pixelsPerUnit, TexturePoint white);
     void Refill();
     bool BlocksHits(std::uint32_t group) const;

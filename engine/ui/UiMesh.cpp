@@ -2,6 +2,8 @@
 
 #include "engine/render/Sprite.hpp"
 
+#include <algorithm>
+
 void UiMesh::Add(const SpriteImage& image, ByteColour colour)
 {
     vertices.resize(vertices.size() + 4);
@@ -12,7 +14,9 @@ bool UiMesh::CanShow(Sprite& sprite, float wanted)
 {
     if (!awaited || sprite.Prepare(wanted))
         return true;
-    awaited->push_back(&sprite);
+    isProvisional = true;
+    if (std::ranges::find(*awaited, &sprite) == awaited->end())
+        awaited->push_back(&sprite);
     return false;
 }
 

@@ -17,7 +17,7 @@ struct UiMesh
     float fineness = 1;
     // Filled ahead, it waits for no picture, but notes here whose are still to be painted.
     std::vector<Sprite*>* awaited = nullptr;
-    bool isProvisional = false; // finer pictures are on their way
+    bool isProvisional = false; // pictures, or finer ones, are on their way
 
     void Clear()
     {

@@ -22,7 +22,7 @@ bool TrailhandNearEntitiesChecker::IsHeroHunted() const
 {
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     return hero && std::ranges::any_of(_gameplay->GetPredatorAndEnemyEntities(), [hero](const Ref<Entity>& entity) {
-               const auto* const hunter = dynamic_cast<const NonPlayerEntity*>(entity.Get());
+               const auto* const hunter = static_cast<const NonPlayerEntity*>(entity.Get());
                return hunter && hunter->IsInPlay() && hunter->GetSensor().GetTargetEntity() == hero;
            });
 }

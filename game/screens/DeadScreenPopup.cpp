@@ -14,6 +14,7 @@
 #include "game/core/popups/PopupPayload.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/VendorStoreService.hpp"
 
@@ -49,15 +50,13 @@ void DeadScreenTip::Awake()
 bool DeadScreenTip::IsUseful() const
 {
     const ProgressionData& progression = _record->GetPlayerData().progressionData;
-    const auto isOpen = [&open = progression.acquiredUnlockableIds](UnlockableId id) {
-        return std::find(open.begin(), open.end(), id) != open.end();
-    };
+    const auto& open = progression.acquiredUnlockableIds;
     const bool isThere = _popup == PopupId::VendorStore ? _stores->IsFeatureUnlocked()
                          : _popup == PopupId::Shop      ? progression.isShopAvailable
                          : _popup == PopupId::Skills    ? _features->IsUnlocked(Feature::Skills)
                                                         : true;
-    return isThere && _templates->Has(GetPopupTemplate(_popup)) && (_open == UnlockableId::None || isOpen(_open)) &&
-           !isOpen(_shut);
+    return isThere && _templates->Has(GetPopupTemplate(_popup)) &&
+           (_open == UnlockableId::None || Contains(open, _open)) && !Contains(open, _shut);
 }
 
 RequestPopupEvent DeadScreenTip::MakeRequest() const

@@ -111,7 +111,6 @@ const ITrackable* LocationTrackerUI::FindNearest(TrackableLocation location, Vec
 
 void LocationTrackerUI::FindPieces()
 {
-    _pieces.clear();
     for (const GameObject* const other : GetObject().GetParent()->GetChildren())
         if (other != &GetObject())
             ForEachSeen(*other, [this](const Rect& box) {
@@ -121,8 +120,10 @@ void LocationTrackerUI::FindPieces()
 }
 
 // Towards the middle, until no piece is in its way.
-Vector2 LocationTrackerUI::KeepClear(Vector2 place) const
+Vector2 LocationTrackerUI::KeepClear(Vector2 place)
 {
+    if (_pieces.empty())
+        FindPieces();
     const auto isInItsWay = [&place](const Rect& piece) {
         return piece.Contains(place) && !piece.Contains({0, 0});
     };
@@ -137,7 +138,7 @@ Vector2 LocationTrackerUI::KeepClear(Vector2 place) const
 
 void LocationTrackerUI::LateUpdate()
 {
-    FindPieces();
+    _pieces.clear();
     for (const auto& [location, marker] : _markers)
         if (marker)
             Point(*marker, FindNearest(location, _view->GetShown().GetCentre()));

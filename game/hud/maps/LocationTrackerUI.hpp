@@ -50,7 +50,7 @@ protected:
 private:
     void Point(LocationMarker& marker, const ITrackable* place);
     void FindPieces();
-    Vector2 KeepClear(Vector2 place) const;
+    Vector2 KeepClear(Vector2 place);
     const ITrackable* FindNearest(TrackableLocation location, Vector2 from) const;
 
     const ILocationTrackingService* _places = nullptr;
@@ -60,5 +60,6 @@ private:
     float _outOfSightOffset = 50; // beyond the edge, before a place counts as out of sight
     Vector2 _edgeOffset{46, 56};
     std::vector<std::pair<TrackableLocation, Ref<LocationMarker>>> _markers;
-    std::vector<Rect> _pieces; // of the display, seen from the middle of the screen, with room for a marker
+    // Of the display, in this frame, once a marker is in need: seen from the middle of the screen, with room for it.
+    std::vector<Rect> _pieces;
 };
