@@ -6,6 +6,7 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/services/rateme/RateMe.hpp"
@@ -43,7 +44,7 @@ void RateMeService::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
     auto& visited = _record->GetPlayerData().rateMeData.visitedBiomeIds;
     const BiomeId biome = event.gameLevel.GetBiomeId();
-    if (std::ranges::find(visited, biome) != visited.end())
+    if (Contains(visited, biome))
         return;
     visited.push_back(biome);
     _rateMe->TriggerEvent("NEW_BIOME_VISITED");
