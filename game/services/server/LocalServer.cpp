@@ -12,6 +12,8 @@ LocalServer::LocalServer(std::filesystem::path program, std::filesystem::path da
 
 void LocalServer::Await()
 {
+    if (_isListening)
+        return; // it says its address only once
     constexpr double Patience = 5;
     Listen(Patience);
     if (!_isListening)
