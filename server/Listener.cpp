@@ -92,12 +92,22 @@ public:
     std::atomic<bool> isEnding = false;
 
 private:
+    // Newer versions of the library also want to know who talks to whom.
+    template <class Server>
+    static bool Process(Server& server, Connection& connection, bool& isClosed)
+    {
+        if constexpr (requires { server.process_request(connection, true, isClosed, nullptr); })
+            return server.process_request(connection, server.isEnding, isClosed, nullptr);
+        else
+            return server.process_request(connection, "127.0.0.1", 0, "127.0.0.1", 0, server.isEnding, isClosed,
+                                          nullptr);
+    }
     bool process_and_close_socket(socket_t socket) override
     {
         Connection connection(socket, isEnding);
         bool isClosed = false;
         while (!isClosed && connection.BeginRequest())
-            if (!process_request(connection, isEnding, isClosed, nullptr))
+            if (!Process(*this, connection, isClosed))
                 break;
         ::shutdown(socket, SHUT_RDWR);
         ::close(socket);

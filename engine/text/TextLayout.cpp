@@ -40,6 +40,8 @@ std::string FindBreaks(std::string_view text)
     static const bool isReady = (init_linebreak(), true);
     std::string breaks(text.size(), isReady ? '\0' : '\1');
     set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(text.data()), text.size(), "en", breaks.data());
+    if (!breaks.empty())
+        breaks.back() = LINEBREAK_MUSTBREAK; // libunibreak 6 leaves the end open
     return breaks;
 }
 } // namespace
