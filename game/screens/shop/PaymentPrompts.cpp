@@ -232,8 +232,9 @@ void PremiumHorseTrialPopup::Construct(TrailhandService& hero, OffersService& of
 
 void PremiumHorseTrialPopup::OnShow()
 {
-    const std::string time =
-        FormatTime(*_texts, static_cast<double>(_hero->GetPremiumHorseTrialDuration()), TimeFormat::Static);
+    // "m" would read as metres, as it does on the compass.
+    const std::string time = FormatTime(*_texts, static_cast<double>(_hero->GetPremiumHorseTrialDuration()),
+                                        TimeFormat::Static, {.hasLongSuffixes = true});
     _purchases->GetIsInitialized().Bind<&PremiumHorseTrialPopup::ShowPrice>(this);
     _videoButtonText->SetText(_texts->Format("PREMIUM_HORSE_TRIAL_POPUP_WATCH_AD_BUTTON", {time}));
     _purchaseButton->tapped.AddListener<&PremiumHorseTrialPopup::Buy>(this);
