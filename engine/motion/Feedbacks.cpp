@@ -1,7 +1,6 @@
 #include "engine/motion/Feedbacks.hpp"
 
 #include "engine/audio/ISoundPlayer.hpp"
-#include "engine/base/Random.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/WorldView.hpp"
@@ -24,15 +23,13 @@ void AddCall(Sequence& sequence, float after, Call call)
 constexpr float OutOfSight = 2; // world units beyond the edge of the screen
 } // namespace
 
-void Feedbacks::Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics,
-                          IRandom& random)
+void Feedbacks::Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics)
 {
     _tweens = &tweens;
     _pools = &pools;
     _view = &view;
     _sounds = &sounds;
     _haptics = &haptics;
-    _random = &random;
 }
 
 Tween Feedbacks::Play(const Owner& owner, const std::string& name, const FeedbackTarget& target)
@@ -59,7 +56,7 @@ void Feedbacks::AddSounds(Sequence& sequence, const Feedback& feedback, const Fe
     for (const Feedback::Sound& sound : feedback.sounds)
         AddCall(sequence, sound.after, [this, &sound, at = target.at, strength = target.strength] {
             _sounds->Play(sound.sound.name, at, std::min(sound.volume * strength, 1.0f),
-                          _random->Number(sound.pitch.x, sound.pitch.y));
+                          _random.Number(sound.pitch.x, sound.pitch.y));
         });
 }
 

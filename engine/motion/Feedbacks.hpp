@@ -6,10 +6,10 @@
 #pragma once
 
 #include "engine/assets/FileLibrary.hpp"
+#include "engine/base/Random.hpp"
 #include "engine/motion/Feedback.hpp"
 #include "engine/motion/Tweens.hpp"
 
-class IRandom;
 class ISoundPlayer;
 class ObjectPools;
 class WorldView;
@@ -25,8 +25,7 @@ class Feedbacks : public FileLibrary<Feedback>
 {
 public:
     using FileLibrary::FileLibrary;
-    void Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics,
-                   IRandom& random);
+    void Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics);
 
     // Stop cuts it short, Rewind also puts back what it changed. Without a file of that name nothing plays.
     Tween Play(const Owner& owner, const std::string& name, const FeedbackTarget& target = {});
@@ -45,5 +44,5 @@ private:
     WorldView* _view = nullptr;
     ISoundPlayer* _sounds = nullptr;
     IHaptics* _haptics = nullptr;
-    IRandom* _random = nullptr;
+    Random _random{1}; // its own: another sound must not change how the game plays
 };

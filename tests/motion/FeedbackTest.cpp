@@ -1,6 +1,5 @@
 #include "engine/audio/ISoundPlayer.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/base/Random.hpp"
 #include "engine/motion/FeedbackPlayer.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Flasher.hpp"
@@ -60,7 +59,6 @@ protected:
         scope.BindExisting(sprites);
         scope.BindExisting<HeardSounds, ISoundPlayer>(sounds);
         scope.BindExisting<DesktopHaptics, IHaptics>(haptics);
-        scope.BindExisting<Random, IRandom>(random);
         scope.BindExisting(*feedbacks);
         scope.Bind<WorldView>();
         scope.Bind<ObjectPools>();
@@ -102,7 +100,6 @@ protected:
     Sprites sprites{pages, "content/art"};
     HeardSounds sounds;
     DesktopHaptics haptics;
-    Random random{1};
     std::unique_ptr<Templates> templates;
     std::unique_ptr<Feedbacks> feedbacks;
     Scope scope;
