@@ -104,13 +104,13 @@ constexpr Recipe Sounds[] = {
     // A head goes up, a hoof stamps.
     {"startled", -22,
      [] {
-         return Snort().Add(Thud(110, 0.02f), 0.12f, 0.6f);
+         return Snort().Add(Blow(110, 0.02f), 0.12f, 0.6f);
      }},
     // Out of the ground, or out of nowhere.
     {"appear", -21,
      [] {
          return Whoosh(0.35f, 200, 1300)
-             .Add(Thud(95, 0.04f), 0.14f, 0.8f)
+             .Add(Blow(95, 0.04f), 0.14f, 0.8f)
              .Add(Scatter(14, 0.2f, [] { return Click(Chance(700, 2400), Chance(0.003f, 0.008f)); }), 0.14f, 0.3f);
      }},
     {"growl", -18,

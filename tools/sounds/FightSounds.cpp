@@ -10,7 +10,7 @@ Wave Shot(float body, float half, float echo)
     return Noise(half * 10)
         .Low({{0, 9000}, {0.03f, 2600}, {0.2f, 700}})
         .Strike(half, 0.0005f)
-        .Add(Thud(body, half * 1.4f), 0, 1.3f)
+        .Add(Blow(body, half * 1.4f), 0, 1.3f)
         .Drive(2.4f)
         .Add(Noise(0.25f).Band(700, 0.8f).Strike(0.06f, 0.03f), 0.16f, echo)
         .Add(Noise(0.3f).Band(500, 0.8f).Strike(0.08f, 0.05f), 0.34f, echo * 0.5f)
@@ -54,11 +54,11 @@ constexpr Recipe Sounds[] = {
      }},
     {"hit", -17,
      [] {
-         return Thud(105, 0.03f).Add(Click(850, 0.012f), 0, 0.9f).Drive(1.6f);
+         return Blow(105, 0.03f).Add(Click(850, 0.012f), 0, 0.9f).Drive(1.6f);
      }},
     {"hero-hit", -16,
      [] {
-         return Thud(90, 0.04f).Add(Click(700, 0.012f), 0, 0.8f).Drive(1.6f).Add(Grunt(), 0.03f, 1.2f);
+         return Blow(90, 0.04f).Add(Click(700, 0.012f), 0, 0.8f).Drive(1.6f).Add(Grunt(), 0.03f, 1.2f);
      }},
     {"grunt", -20,
      [] {
@@ -67,8 +67,8 @@ constexpr Recipe Sounds[] = {
     {"hero-death", -17,
      [] {
          // He drops to the ground, and a low chord in minor says the rest.
-         return Thud(75, 0.07f)
-             .Add(Thud(85, 0.05f), 0.22f, 0.6f)
+         return Blow(75, 0.07f)
+             .Add(Blow(85, 0.05f), 0.22f, 0.6f)
              .Add(Strum({40, 47, 52, 55, 59}, 0.07f, 2, 0.6f), 0.3f, 1.6f)
              .Shape({{0, 1}, {1.4f, 0.8f}, {2.4f, 0}})
              .Room(0.8f, 0.2f);
@@ -79,11 +79,11 @@ constexpr Recipe Sounds[] = {
              .Low({{0, 2400}, {0.4f, 300}})
              .Strike(0.07f, 0.01f)
              .Add(Tone(0.3f, {{0, 420}, {0.25f, 130}}, Timbre::Triangle).Strike(0.08f), 0.02f, 0.5f)
-             .Add(Thud(85, 0.04f), 0.05f, 0.8f);
+             .Add(Blow(85, 0.04f), 0.05f, 0.8f);
      }},
     {"stomp", -14,
      [] {
-         return Thud(68, 0.09f).Drive(2.5f).Add(Noise(0.7f).Low({{0, 1500}, {0.6f, 200}}).Strike(0.12f, 0.02f), 0.02f,
+         return Blow(68, 0.09f).Drive(2.5f).Add(Noise(0.7f).Low({{0, 1500}, {0.6f, 200}}).Strike(0.12f, 0.02f), 0.02f,
                                                 0.5f);
      }},
     {"explosion", -12,
@@ -92,7 +92,7 @@ constexpr Recipe Sounds[] = {
              .Low({{0, 7000}, {0.08f, 1600}, {0.6f, 420}, {2, 120}})
              .Strike(0.22f, 0.002f)
              .Times(3)
-             .Add(Thud(62, 0.12f), 0, 1.1f)
+             .Add(Blow(62, 0.12f), 0, 1.1f)
              .Drive(2.2f)
              .Add(Scatter(24, 0.9f, [] { return Click(Chance(400, 1900), Chance(0.005f, 0.015f)); }), 0.2f, 0.16f)
              .Room(1, 0.12f);

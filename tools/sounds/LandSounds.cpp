@@ -118,7 +118,7 @@ constexpr Recipe Sounds[] = {
              .Band({{0, 2400}, {0.15f, 1100}, {0.7f, 700}}, 0.6f)
              .Strike(0.09f, 0.006f)
              .Times(1.5f)
-             .Add(Thud(120, 0.03f), 0, 0.6f)
+             .Add(Blow(120, 0.03f), 0, 0.6f)
              .Add(Scatter(
                       16, 0.45f,
                       [] {

@@ -121,6 +121,12 @@ Loudness MeasureLoudness(std::span<const Wave> channels)
     return {mean(mean(-70) - 10), ToLufs(*std::max_element(powers.begin(), powers.end()))};
 }
 
+Wave OnPhone(Wave wave)
+{
+    wave.High(350, 0.54f).High(350, 1.31f); // together as steep as 24 dB an octave, and flat above
+    return wave;
+}
+
 float MeasureBrightness(const Wave& wave)
 {
     std::vector<double> sums(Window / 2);

@@ -13,6 +13,8 @@ struct Loudness
     float loudest = -70; // 0.4 seconds
 };
 Loudness MeasureLoudness(std::span<const Wave> channels);
+// As a phone's loudspeaker plays it, which has next to nothing below 350 Hz.
+Wave OnPhone(Wave wave);
 
 // Where half of its energy is below, in hertz.
 float MeasureBrightness(const Wave& wave);

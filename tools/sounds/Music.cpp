@@ -5,7 +5,7 @@
 
 namespace
 {
-constexpr float Behind = -20; // LUFS: behind what happens
+constexpr float Behind = -23; // LUFS: behind what happens
 
 // A day in the saddle. G major, 32 bars: the tune, a second one over it, and the tune again, with room to breathe.
 std::array<Wave, 2> Prairie()

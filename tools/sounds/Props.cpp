@@ -21,6 +21,20 @@ Wave Thud(float hertz, float half)
         .Add(Noise(0.15f).Low(hertz * 6).Strike(0.015f), 0, 0.7f);
 }
 
+Wave Blow(float hertz, float half)
+{
+    const auto drop = [&](float ratio) {
+        const float at = hertz * ratio;
+        return Tone(half * 6, {{0, at * 1.9f}, {0.02f, at * 1.2f}, {0.09f, at}}, Timbre::Triangle)
+            .Strike(half * 0.7f, 0.002f);
+    };
+    return Thud(hertz, half)
+        .Times(0.45f)
+        .Add(drop(4), 0, 0.8f)
+        .Add(drop(6.1f), 0, 0.45f)
+        .Add(Noise(half * 6).Band(hertz * 9, 0.8f).Strike(half * 0.4f, 0.001f), 0, 1.1f);
+}
+
 Wave Click(float hertz, float half)
 {
     return Noise(half * 9).Band(hertz, 1.5f).Strike(half, 0.0005f).Times(2);

@@ -8,6 +8,7 @@ float ToHertz(int key);
 
 Wave Knock(float hertz);             // on wood
 Wave Thud(float hertz, float half);  // something heavy on the ground
+Wave Blow(float hertz, float half);  // the same, with the overtones by which a phone says how heavy it is
 Wave Click(float hertz, float half); // a short burst of air around that pitch
 Wave Whoosh(float seconds, float low, float high);
 Wave Marimba(int key);

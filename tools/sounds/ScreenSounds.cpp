@@ -5,7 +5,7 @@
 namespace
 {
 constexpr Recipe Sounds[] = {
-    {"ui-tap", -27,
+    {"ui-tap", -25,
      [] {
          return Marimba(79).Add(Knock(420), 0, 0.6f);
      }},
@@ -19,7 +19,7 @@ constexpr Recipe Sounds[] = {
      }},
     {"ui-denied", -25,
      [] {
-         return Knock(170).Add(Thud(110, 0.03f), 0, 0.6f).Add(Knock(150), 0.1f).Low(1800);
+         return Knock(370).Add(Blow(110, 0.02f), 0, 0.5f).Add(Knock(311), 0.1f).Low(2200);
      }},
     {"ui-count", -28,
      [] {
@@ -56,7 +56,7 @@ constexpr Recipe Sounds[] = {
              .Shape({{0, 1}, {0.8f, 0.9f}, {1.3f, 0}})
              .Room(0.5f, 0.15f);
      }},
-    {"level-up", -17,
+    {"level-up", -14,
      [] {
          // G, C and home again, with a tambourine.
          const Wave tambourine = Scatter(7, 0.03f, [] { return Click(Chance(6000, 9000), 0.02f); });

@@ -3,8 +3,9 @@
 // Usage: sounds CONTENT [NAME …]          writes CONTENT/sounds and CONTENT/music, or only those named
 //        sounds --picture OUT.png NAME …  shows them instead
 //
-// Each line gives the length, the loudest moment and the whole in LUFS, the highest peak in decibels, the pitch with
-// half of the energy below it, and, for what loops, how far it jumps at its seam, as a part of its peak.
+// Each line gives the length, the loudest moment (also as a phone plays it) and the whole in LUFS, the highest peak in
+// decibels, the pitch with half of the energy below it, and, for what loops, how far it jumps at its seam, as a part of
+// its peak.
 #include "tools/sounds/Measures.hpp"
 #include "tools/sounds/Music.hpp"
 #include "tools/sounds/OggFile.hpp"
@@ -19,7 +20,14 @@
 
 namespace
 {
-// As loud as its recipe says. What sticks out is rounded off, which costs a little loudness: hence several rounds.
+float MeasureOnPhone(const Wave& wave)
+{
+    const Wave heard = OnPhone(wave);
+    return MeasureLoudness({&heard, 1}).loudest;
+}
+
+// As loud as its recipe says, on a phone. What sticks out is rounded off, which costs a little loudness: hence several
+// rounds.
 Wave Make(const Recipe& recipe)
 {
     BeginChance(); // so that a sound is the same, whichever others are made
@@ -27,7 +35,7 @@ Wave Make(const Recipe& recipe)
     if (!recipe.loops)
         wave.Trim();
     for (int round = 0; round < 4; ++round)
-        wave.Times(std::pow(10.0f, (recipe.loudness - MeasureLoudness({&wave, 1}).loudest) / 20)).Limit();
+        wave.Times(std::pow(10.0f, (recipe.loudness - MeasureOnPhone(wave)) / 20)).Limit();
     return wave;
 }
 
@@ -38,9 +46,9 @@ void Report(std::string_view name, std::span<const Wave> channels, bool loops)
     float peak = 0;
     for (const Wave& channel : channels)
         peak = std::max(peak, channel.GetPeak());
-    std::printf("%-14.*s %6.2f s  loudest %5.1f  whole %5.1f  peak %5.1f dB  middle %5.0f Hz",
-                static_cast<int>(name.size()), name.data(), first.GetSeconds(), loudness.loudest, loudness.whole,
-                20 * std::log10(peak), MeasureBrightness(first));
+    std::printf("%-14.*s %6.2f s  loudest %5.1f  on a phone %5.1f  whole %5.1f  peak %5.1f dB  middle %5.0f Hz",
+                static_cast<int>(name.size()), name.data(), first.GetSeconds(), loudness.loudest, MeasureOnPhone(first),
+                loudness.whole, 20 * std::log10(peak), MeasureBrightness(first));
     if (loops)
         std::printf("  seam %.3f", std::abs(first.samples.front() - first.samples.back()) / peak);
     std::printf("\n");

@@ -25,10 +25,10 @@ constexpr Recipe Sounds[] = {
      [] {
          return Whoosh(0.5f, 300, 1900).Add(Whoosh(0.3f, 900, 3200), 0.08f, 0.25f);
      }},
-    {"lasso-caught", -14,
+    {"lasso-caught", -16,
      [] {
          return Click(1500, 0.006f)
-             .Add(Thud(130, 0.035f), 0.01f)
+             .Add(Blow(130, 0.035f), 0.01f)
              .Add(Creak(0.22f, 90, 210), 0.03f, 0.5f)
              .Add(Pluck(0.5f, ToHertz(43), 0.8f, 1), 0.02f, 1.2f);
      }},
@@ -39,10 +39,11 @@ constexpr Recipe Sounds[] = {
              .Add(Whoosh(0.25f, 700, 2200), 0.09f, 0.5f)
              .Add(Tone(0.35f, {{0, 196}, {0.3f, 98}}, Timbre::Triangle).Strike(0.06f), 0.09f, 0.4f);
      }},
-    {"axe-hit", -17,
+    {"axe-hit", -19,
      [] {
-         return Knock(210)
-             .Add(Thud(95, 0.03f), 0, 0.8f)
+         return Knock(390)
+             .Add(Knock(210), 0, 0.4f)
+             .Add(Blow(95, 0.03f), 0, 0.8f)
              .Add(Click(1300, 0.008f), 0, 0.9f)
              .Add(Scatter(9, 0.12f, Crumbs), 0.03f, 0.18f);
      }},
@@ -50,14 +51,14 @@ constexpr Recipe Sounds[] = {
      [] {
          return Struck(1730, {{1, 0.6f, 0.035f}, {1.83f, 0.5f, 0.03f}, {2.71f, 0.35f, 0.02f}})
              .Add(Click(2400, 0.006f), 0, 1.2f)
-             .Add(Thud(120, 0.025f), 0, 0.9f)
+             .Add(Blow(120, 0.025f), 0, 0.9f)
              .Add(Scatter(12, 0.2f, Crumbs), 0.04f, 0.2f);
      }},
     {"hammer", -18,
      [] {
          return Struck(1180, {{1, 0.8f, 0.11f}, {1.62f, 0.6f, 0.08f}, {2.75f, 0.4f, 0.05f}, {4.1f, 0.2f, 0.03f}})
              .Add(Click(3000, 0.004f), 0, 0.8f)
-             .Add(Thud(160, 0.02f), 0, 0.5f);
+             .Add(Blow(160, 0.02f), 0, 0.5f);
      }},
     {"rustle", -24,
      [] {
@@ -70,14 +71,14 @@ constexpr Recipe Sounds[] = {
      }},
     {"item-landed", -26,
      [] {
-         return Thud(150, 0.02f).Add(Scatter(5, 0.05f, Crumbs), 0.01f, 0.1f);
+         return Blow(150, 0.02f).Add(Scatter(5, 0.05f, Crumbs), 0.01f, 0.1f);
      }},
     {"item-taken", -24,
      [] {
          // A cork in a bag.
          return Tone(0.09f, {{0, 380}, {0.06f, 880}}).Strike(0.025f, 0.004f).Add(Whoosh(0.12f, 600, 1500), 0, 0.3f);
      }},
-    {"delivered", -13,
+    {"delivered", -16,
      [] {
          // A cowbell at the gate, and money.
          const Wave cowbell = Struck(587, {{1, 1, 0.05f}, {1.51f, 0.8f, 0.045f}, {2.68f, 0.3f, 0.02f}});
@@ -95,7 +96,7 @@ constexpr Recipe Sounds[] = {
      [] {
          return Knock(260)
              .Add(Knock(240), 0.13f)
-             .Add(Thud(80, 0.08f), 0.3f, 1.2f)
+             .Add(Blow(80, 0.08f), 0.3f, 1.2f)
              .Add(Strum({55, 62, 67, 71, 79}, 0.03f, 1.2f), 0.36f, 1.1f)
              .Shape({{0, 1}, {1, 0.7f}, {1.5f, 0}})
              .Room(0.5f, 0.15f);
@@ -113,7 +114,7 @@ constexpr Recipe Sounds[] = {
      [] {
          return Creak(0.2f, 120, 80)
              .Times(0.6f)
-             .Add(Thud(100, 0.04f), 0.16f)
+             .Add(Blow(100, 0.04f), 0.16f)
              .Add(Coins(3, 0.08f), 0.2f, 0.12f) // spurs
              .Add(Creak(0.12f, 90, 140), 0.26f, 0.4f);
      }},
@@ -124,9 +125,9 @@ constexpr Recipe Sounds[] = {
     {"sprint", -21,
      [] {
          return Whoosh(0.35f, 250, 1100)
-             .Add(Thud(110, 0.025f), 0.02f)
-             .Add(Thud(125, 0.025f), 0.13f)
-             .Add(Thud(105, 0.025f), 0.22f, 0.8f);
+             .Add(Blow(110, 0.025f), 0.02f)
+             .Add(Blow(125, 0.025f), 0.13f)
+             .Add(Blow(105, 0.025f), 0.22f, 0.8f);
      }},
     {"exhausted", -22,
      [] {
@@ -146,24 +147,24 @@ constexpr Recipe Sounds[] = {
      }},
     {"drink", -23,
      [] {
-         const Wave gulp = Tone(0.1f, {{0, 210}, {0.09f, 420}}).Shape({{0, 0}, {0.02f, 1}, {0.1f, 0}});
+         const Wave gulp = Tone(0.1f, {{0, 340}, {0.09f, 690}}).Shape({{0, 0}, {0.02f, 1}, {0.1f, 0}});
          return Wave(gulp).Add(gulp, 0.17f).Add(gulp, 0.34f, 0.8f);
      }},
-    {"hoof-sand", -32,
+    {"hoof-sand", -29,
      [] {
-         return Thud(135, 0.013f).Add(Noise(0.08f).Band(1100, 0.8f).Strike(0.014f, 0.004f), 0.003f, 1.6f);
+         return Thud(150, 0.014f).Add(Noise(0.09f).Band(800, 0.8f).Strike(0.016f, 0.005f), 0.002f, 2.2f);
      }},
-    {"hoof-grass", -30,
+    {"hoof-grass", -29,
      [] {
-         return Thud(90, 0.02f).Add(Noise(0.1f).Band(2600, 0.9f).Strike(0.02f, 0.01f), 0.004f, 0.3f);
+         return Thud(130, 0.018f).Add(Noise(0.12f).Band(620, 0.7f).Strike(0.022f, 0.008f), 0.002f, 2.2f);
      }},
-    {"hoof-wood", -26,
+    {"hoof-wood", -24,
      [] {
-         return Knock(185).Add(Knock(410), 0.001f, 0.5f).Add(Thud(90, 0.03f), 0, 0.6f);
+         return Knock(330).Add(Knock(560), 0.001f, 0.5f).Add(Blow(90, 0.03f), 0, 0.6f);
      }},
-    {"step", -32,
+    {"step", -30,
      [] {
-         return Noise(0.1f).Band(900, 0.8f).Strike(0.016f, 0.006f).Add(Thud(140, 0.01f), 0, 0.5f);
+         return Noise(0.1f).Band(900, 0.8f).Strike(0.016f, 0.006f).Add(Thud(170, 0.01f), 0, 0.5f);
      }},
 };
 } // namespace
