@@ -9,13 +9,15 @@
 
 namespace
 {
-constexpr float LongestKept = 4;       // seconds
-constexpr float TooLate = 0.3f;        // for a short sound whose file had to be read first
-constexpr int MostAlike = 4;           // of one sound at once: a herd is not a single loud cow
-constexpr float AsOne = 0.03f;         // seconds apart that nobody hears
-constexpr float OwnerGoneFade = 0.3f;  // seconds
-constexpr float WellHeard = 0.4f;      // as a part of the way from the middle of the screen to its side
-constexpr float OutOfEarshot = 2.2f;   // likewise
+constexpr float LongestKept = 4;      // seconds
+constexpr float TooLate = 0.3f;       // for a short sound whose file had to be read first
+constexpr int MostAlike = 4;          // of one sound at once: a herd is not a single loud cow
+constexpr float AsOne = 0.03f;        // seconds apart that nobody hears
+constexpr float OwnerGoneFade = 0.3f; // seconds
+constexpr float WellHeard = 0.4f;     // as a part of the way from the middle of the screen to its side
+constexpr float OutOfEarshot = 2.2f;  // likewise
+constexpr float Hushed = 0.3f;        // of the music's volume
+constexpr float HushTime = 0.12f, HushEndTime = 1.5f;
 constexpr float StrongestSide = 0.45f; // on a phone, the loudspeakers are a hand apart
 } // namespace
 
@@ -179,6 +181,8 @@ void Audio::Tick()
     const float passed = _clocks->GetDelta(Clock::Frame);
     for (Track& track : _tracks)
         track.volume.Step(passed);
+    if (_hushedFor > 0 && (_hushedFor -= passed) <= 0)
+        SetVolume(AudioTrack::Music, 1, HushEndTime);
     std::erase_if(_voices, [&](const auto& voice) { return !Step(*voice, passed); });
 }
 
@@ -243,6 +247,12 @@ std::vector<std::string> Audio::GetNames() const
         names.push_back(file.path().stem().string());
     std::sort(names.begin(), names.end());
     return names;
+}
+
+void Audio::HushMusic(float seconds)
+{
+    _hushedFor = std::max(_hushedFor, seconds);
+    SetVolume(AudioTrack::Music, Hushed, HushTime);
 }
 
 void Audio::SetMuted(AudioTrack track, bool isMuted)

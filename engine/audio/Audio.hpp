@@ -39,6 +39,7 @@ public:
     Voice PlayFile(const Owner& owner, const std::string& file, const VoiceSettings& settings);
 
     void Play(const std::string& sound, std::optional<Vector2> at, float volume, float pitch) override;
+    void HushMusic(float seconds) override;
     void SetMuted(AudioTrack track, bool isMuted) override;
     void SetVolume(AudioTrack track, float volume, float seconds = 0);
 
@@ -85,6 +86,7 @@ private:
     std::shared_ptr<SoundDevice> _device;
     bool _isSilent = true; // for good: nobody will hear anything
     std::array<Track, 2> _tracks;
+    float _hushedFor = 0; // seconds
     std::map<std::string, File> _files;
     std::vector<std::shared_ptr<State>> _voices;
 };

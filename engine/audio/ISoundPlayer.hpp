@@ -14,4 +14,6 @@ public:
     // `at` is a place in the world; without one it is heard everywhere. Volume from 0 to 1; pitch 2 is an octave
     // higher.
     virtual void Play(const std::string& sound, std::optional<Vector2> at, float volume, float pitch) = 0;
+    // The music steps back for so long: something else has a tune.
+    virtual void HushMusic(float /*seconds*/) {}
 };

@@ -50,5 +50,6 @@ void Feedback::Describe(Fields<Feedback>& fields)
     fields.Add<&Feedback::haptic>("haptic");
     fields.Add<&Feedback::seconds>("seconds", AtLeast(0));
     fields.Add<&Feedback::loops>("loops");
+    fields.Add<&Feedback::hushesMusic>("hushesMusic", AtLeast(0));
     fields.Add<&Feedback::isRealTime>("realTime");
 }

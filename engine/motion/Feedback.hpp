@@ -69,8 +69,9 @@ struct Feedback
     std::vector<Flash> flashes;
     std::vector<Squash> squashes;
     HapticPreset haptic = HapticPreset::None;
-    float seconds = 0;  // takes at least so long
-    bool loops = false; // until it is stopped
+    float seconds = 0;     // takes at least so long
+    bool loops = false;    // until it is stopped
+    float hushesMusic = 0; // for so many seconds: it has a tune of its own
     bool isRealTime = false;
 
     static void Describe(Fields<Feedback>& fields);

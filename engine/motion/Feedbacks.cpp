@@ -53,6 +53,8 @@ Tween Feedbacks::Play(const Owner& owner, const std::string& name, const Feedbac
 
 void Feedbacks::AddSounds(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target)
 {
+    if (feedback.hushesMusic > 0)
+        AddCall(sequence, 0, [this, seconds = feedback.hushesMusic] { _sounds->HushMusic(seconds); });
     for (const Feedback::Sound& sound : feedback.sounds)
         AddCall(sequence, sound.after, [this, &sound, at = target.at, strength = target.strength] {
             _sounds->Play(sound.sound.name, at, std::min(sound.volume * strength, 1.0f),

@@ -154,6 +154,18 @@ TEST_F(AudioTest, MusicGoesOnWhereItWasOnceNobodyWantsAnother)
     EXPECT_NEAR(music.GetVoice().GetTime(), left + 1, 0.2f);
 }
 
+TEST_F(AudioTest, MusicStepsBackForATune)
+{
+    const Hold level = music.Play("ranch");
+    Listen(3);
+    const float usual = Listen(2).Get();
+    audio.HushMusic(2);
+    Listen(0.2f);
+    EXPECT_LT(Listen(1.7f).Get(), usual * 0.6f);
+    Listen(1.5f);
+    EXPECT_GT(Listen(2).Get(), usual * 0.6f);
+}
+
 TEST_F(AudioTest, TwoPiecesStayInStep)
 {
     const Hold level = music.Play("ranch");

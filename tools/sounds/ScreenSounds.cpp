@@ -70,6 +70,18 @@ constexpr Recipe Sounds[] = {
              .Shape({{0, 1}, {1.3f, 0.8f}, {2.2f, 0}})
              .Room(0.7f, 0.18f);
      }},
+    // Done: a run up to the chord, and out of the way of what it pays.
+    {"mission", -16,
+     [] {
+         Wave run;
+         float at = 0;
+         for (const int key : {67, 74, 71, 79, 74, 83})
+             run.Add(Pluck(0.3f, ToHertz(key), 0.1f, 0.8f), at, 0.8f), at += 0.065f;
+         return run.Add(Strum({55, 62, 67, 71, 79}, 0.014f, 1.2f, 0.2f), at, 1.3f)
+             .Add(Bell(91), at + 0.06f, 0.25f)
+             .Shape({{0, 1}, {at + 0.5f, 0.8f}, {at + 1.1f, 0}})
+             .Room(0.5f, 0.15f);
+     }},
     {"jingle", -17,
      [] {
          // A banjo runs up to the chord that everyone waits for.
