@@ -48,6 +48,7 @@ Tween Feedbacks::Play(const Owner& owner, const std::string& name, const Feedbac
                             squash.seconds, Ease::Linear);
     return _tweens->Play(owner, std::move(sequence))
         .On(feedback.isRealTime ? Clock::Frame : Clock::Game)
+        .After(target.after)
         .Repeat(feedback.loops ? Tween::Forever : 1);
 }
 
@@ -56,10 +57,11 @@ void Feedbacks::AddSounds(Sequence& sequence, const Feedback& feedback, const Fe
     if (feedback.hushesMusic > 0)
         AddCall(sequence, 0, [this, seconds = feedback.hushesMusic] { _sounds->HushMusic(seconds); });
     for (const Feedback::Sound& sound : feedback.sounds)
-        AddCall(sequence, sound.after, [this, &sound, at = target.at, strength = target.strength] {
-            _sounds->Play(sound.sound.name, at, std::min(sound.volume * strength, 1.0f),
-                          _random.Number(sound.pitch.x, sound.pitch.y));
-        });
+        AddCall(sequence, sound.after,
+                [this, &sound, at = target.at, strength = target.strength, pitch = target.pitch] {
+                    _sounds->Play(sound.sound.name, at, std::min(sound.volume * strength, 1.0f),
+                                  pitch * _random.Number(sound.pitch.x, sound.pitch.y));
+                });
 }
 
 void Feedbacks::AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at)

@@ -19,6 +19,8 @@ struct FeedbackTarget
     std::optional<Vector2> at;    // in the world; none for what happens on the screen
     GameObject* object = nullptr; // what is squashed
     float strength = 1;           // of all of it
+    float after = 0;              // seconds: several of the same come one by one
+    float pitch = 1;
 };
 
 class Feedbacks : public FileLibrary<Feedback>

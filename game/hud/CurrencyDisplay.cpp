@@ -1,12 +1,15 @@
 #include "game/hud/CurrencyDisplay.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Random.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -15,11 +18,17 @@
 #include "game/core/format/CurrencyFormatter.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 
+#include <array>
+#include <cmath>
+
 namespace
 {
 constexpr std::int64_t MostCoins = 8;
 constexpr float TimeBetweenCoins = 0.05f;
 constexpr float CountTime = 0.25f;
+// Coins ring one after the other, up a scale without half tones; after a pause they begin anew. In seconds.
+constexpr double BetweenRings = 0.07, PauseOfRings = 0.4;
+constexpr std::array CoinKeys = {0, 2, 5, 7, 9, 12, 14, 17, 19, 21, 24};
 } // namespace
 
 void CurrencyDisplay::Enter(ComponentTypes& types)
@@ -35,8 +44,11 @@ void CurrencyDisplay::Describe(Fields<CurrencyDisplay>& fields)
 }
 
 void CurrencyDisplay::Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
-                                Tweens& tweens, WorldView& view, IRandom& random)
+                                Tweens& tweens, WorldView& view, IRandom& random, Feedbacks& feedbacks,
+                                const Clocks& clocks)
 {
+    _feedbacks = &feedbacks;
+    _clocks = &clocks;
     _currencies = &currencies;
     _events = &events;
     _flights = &flights;
@@ -92,6 +104,17 @@ void CurrencyDisplay::OnReward(const GetCurrencyRewardEvent& event)
     }
 }
 
+// What drops in is heard, a little higher each time.
+void CurrencyDisplay::Ring()
+{
+    const double now = _clocks->Get(Clock::Frame), passed = now - _lastRing;
+    if (passed < BetweenRings)
+        return;
+    _rung = passed > PauseOfRings ? 0 : std::min(_rung + 1, CoinKeys.size() - 1);
+    _lastRing = now;
+    _feedbacks->Play(*this, "coin-in", {.at = {}, .pitch = std::exp2(static_cast<float>(CoinKeys[_rung]) / 12)});
+}
+
 void CurrencyDisplay::Fly(std::int64_t amount, Vector2 from, float delay)
 {
     _inFlight += amount;
@@ -101,6 +124,7 @@ void CurrencyDisplay::Fly(std::int64_t amount, Vector2 from, float delay)
                     .target = &_icon->GetObject(),
                     .rise = _random->InUnitCircle(),
                     .delay = delay,
+                    .arrived = IfThere<&CurrencyDisplay::Ring>(this),
                     .ended =
                         [purse = Ref<CurrencyDisplay>(this), amount] {
                             if (purse)

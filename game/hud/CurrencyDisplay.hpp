@@ -7,6 +7,8 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Rewards.hpp"
 
+class Clocks;
+class Feedbacks;
 class FlyUIElementService;
 class IPlayerCurrencyService;
 class UiImage;
@@ -19,7 +21,7 @@ public:
     static void Describe(Fields<CurrencyDisplay>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
-                   Tweens& tweens, WorldView& view, IRandom& random);
+                   Tweens& tweens, WorldView& view, IRandom& random, Feedbacks& feedbacks, const Clocks& clocks);
 
     void SetCurrency(Currency currency);
 
@@ -30,6 +32,7 @@ protected:
 private:
     void OnReward(const GetCurrencyRewardEvent& event);
     void Fly(std::int64_t amount, Vector2 from, float delay);
+    void Ring();
     void Show(std::int64_t amount);
 
     IPlayerCurrencyService* _currencies = nullptr;
@@ -38,6 +41,8 @@ private:
     Tweens* _tweens = nullptr;
     WorldView* _view = nullptr;
     IRandom* _random = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    const Clocks* _clocks = nullptr;
     Ref<UiImage> _icon;
     Ref<UiText> _text;
     Currency _currency = Currency::Coins;
@@ -45,5 +50,7 @@ private:
     std::int64_t _inFlight = 0; // credited, and not here yet
     std::int64_t _target = 0;   // what it shows or counts up to
     std::int64_t _shown = 0;
+    double _lastRing = -1;
+    std::size_t _rung = 0;
     Tween _counting, _punch;
 };

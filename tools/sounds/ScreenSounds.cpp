@@ -25,6 +25,12 @@ constexpr Recipe Sounds[] = {
      [] {
          return Marimba(86).Add(Click(3000, 0.003f), 0, 0.2f);
      }},
+    // One coin of many: short, so that they can follow each other up the scale.
+    {"coin-in", -24,
+     [] {
+         return Struck(ToHertz(74), {{1, 1, 0.024f}, {2.76f, 0.5f, 0.016f}, {5.4f, 0.3f, 0.008f}})
+             .Add(Click(4200, 0.002f), 0, 0.5f);
+     }},
     {"claim", -22,
      [] {
          return Marimba(74).Add(Marimba(79), 0.06f).Add(Marimba(83), 0.12f).Add(Coins(5, 0.18f), 0.1f, 0.22f);

@@ -60,13 +60,16 @@ ProgressionData& CattleYardService::GetRecord() const
 void CattleYardService::CollectCattle(BiomeId yard, const std::vector<CattleEntity*>& cattle)
 {
     std::vector<NonPlayerEntityId> brought;
+    float delay = 0;
     for (CattleEntity* animal : cattle)
     {
         const Vector2 place = animal->GetPosition();
         brought.push_back(animal->GetId());
         animal->PrepareForCollection();
         animal->DestroyEntity();
-        _events->Ask(GetCurrencyRewardEvent{animal->GetSettings().collectReward, place, PayFor(animal->GetId())});
+        _events->Ask(
+            GetCurrencyRewardEvent{animal->GetSettings().collectReward, place, PayFor(animal->GetId()), delay});
+        delay += TimeBetween;
     }
     Enter(yard, brought);
 }

@@ -18,6 +18,9 @@ struct GameLevelLoadedEvent;
 class CattleYardService : public Owner
 {
 public:
+    // Between two animals of a herd, so that each is seen and heard to pay. In seconds.
+    static constexpr float TimeBetween = 0.16f;
+
     void Construct(IPlayerDataService& record, IPlayerCurrencyService& currencies, IConfigService& config,
                    EventManager& events);
 

@@ -12,6 +12,14 @@
 #include "game/world/delivery/CattleYardService.hpp"
 #include "game/world/zones/AutomaticItemTransfer.hpp"
 
+#include <array>
+
+namespace
+{
+// Each animal of a herd is counted higher than the last: home, a fourth, a fifth, an octave.
+constexpr std::array HerdPitches = {1.0f, 1.335f, 1.498f, 2.0f};
+} // namespace
+
 void DeliverArea::Enter(ComponentTypes& types)
 {
     types.Add<DeliverArea>("DeliverArea");
@@ -59,8 +67,11 @@ void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)
     const GameLevel* const level = _gameplay->GetCurrentGameLevel();
     if (!level)
         return;
-    for (const CattleEntity* animal : cattle)
-        _feedbacks->Play(*this, "delivered", {.at = animal->GetPosition()});
+    for (std::size_t i = 0; i < cattle.size(); ++i)
+        _feedbacks->Play(*this, "delivered",
+                         {.at = cattle[i]->GetPosition(),
+                          .after = CattleYardService::TimeBetween * static_cast<float>(i),
+                          .pitch = HerdPitches[std::min(i, HerdPitches.size() - 1)]});
     _yards->CollectCattle(level->GetBiomeId(), cattle);
     if (GameObject* const gate = FindGate())
         _feedbacks->Play(*this, "yard-gate", {.at = gate->GetPosition(), .object = gate});
