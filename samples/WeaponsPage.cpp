@@ -23,6 +23,7 @@
 #include "game/contracts/ServiceOrder.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
 #include "game/hud/HealthFeedbackController.hpp"
 #include "game/input/InputService.hpp"
 #include "game/input/PlayerInputController.hpp"
@@ -68,6 +69,7 @@ void AddSampleHero(Scope& scope)
     scope.Bind<InputService>();
     scope.Bind<PlayerInputController>();
     scope.Bind<GameplayManagementService>();
+    scope.Bind<TrailhandNearEntitiesChecker>();
     scope.Bind<ArrowHintService, IArrowHintService>();
     scope.Bind<LocationMarkerService>();
     scope.Bind<StatusEffectsService>();

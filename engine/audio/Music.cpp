@@ -1,12 +1,20 @@
 #include "engine/audio/Music.hpp"
 
 #include "engine/audio/Audio.hpp"
+#include "engine/base/Clocks.hpp"
 
 namespace
 {
 constexpr float FadeOut = 1.5f; // seconds
 constexpr float FadeIn = 1;
+constexpr float Settled = 0.8f; // who only rides through a place does not hear its music begin
 } // namespace
+
+void Music::Construct(Audio& audio, const Clocks& clocks)
+{
+    _audio = &audio;
+    _clocks = &clocks;
+}
 
 Hold Music::Play(std::string piece)
 {
@@ -27,7 +35,8 @@ bool Music::Has(const std::string& piece) const
 void Music::Tick()
 {
     const std::string wanted = _wishes.empty() ? "" : _wishes.back().piece;
-    if (wanted == _piece)
+    _wantedFor = std::exchange(_wanted, wanted) == wanted ? _wantedFor + _clocks->GetDelta(Clock::Frame) : 0;
+    if (wanted == _piece || _wantedFor < Settled)
         return;
     _left[_piece] = _voice.GetTime();
     _voice.Stop(FadeOut);

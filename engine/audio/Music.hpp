@@ -11,11 +11,12 @@
 #include <vector>
 
 class Audio;
+class Clocks;
 
 class Music : public Owner
 {
 public:
-    void Construct(Audio& audio) { _audio = &audio; }
+    void Construct(Audio& audio, const Clocks& clocks);
     void Tick();
 
     Hold Play(std::string piece);
@@ -36,9 +37,12 @@ private:
     };
 
     Audio* _audio = nullptr;
+    const Clocks* _clocks = nullptr;
     std::vector<Wish> _wishes; // the last one is heard
     std::uint64_t _given = 0;
     std::string _piece;
+    std::string _wanted; // for so long by now:
+    float _wantedFor = 0;
     Voice _voice;
     std::map<std::string, float> _left; // where each piece was left, in seconds
 };

@@ -22,7 +22,7 @@ protected:
     {
         audio.Construct(main.clocks, main.worker, view);
         audio.Initialize();
-        music.Construct(audio);
+        music.Construct(audio, main.clocks);
         Listen(0.1f);
     }
 

@@ -196,7 +196,9 @@ void CheckObjects(Content& content)
     Audio audio(content.GetFolder(), nullptr);
     context.Set<const Audio>(audio);
     Music music;
-    music.Construct(audio);
+    const SystemTime time;
+    Clocks clocks(time);
+    music.Construct(audio, clocks);
     context.Set<const Music>(music);
     const Videos videos(content.GetFolder());
     context.Set(videos);
@@ -212,8 +214,6 @@ void CheckObjects(Content& content)
     const bool areTemplatesWhole = !templateFaults.HasErrors();
     content.Take(std::move(templateFaults));
 
-    const SystemTime time;
-    Clocks clocks(time);
     DelayedCalls calls(clocks);
     Scope scope;
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());

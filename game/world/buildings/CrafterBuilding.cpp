@@ -18,6 +18,11 @@
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/ui/LockBadge.hpp"
 
+namespace
+{
+constexpr float OutOfStep = 0.15f; // seconds
+}
+
 // --- who works there
 
 void CrafterNpc::Describe(Fields<CrafterNpc>& fields)
@@ -28,6 +33,7 @@ void CrafterNpc::Describe(Fields<CrafterNpc>& fields)
     fields.Add<&CrafterNpc::_working>("working");
     fields.Add<&CrafterNpc::_hammer>("hammer").Optional();
     fields.Add<&CrafterNpc::_song>("song");
+    fields.Add<&CrafterNpc::_along>("along");
 }
 
 void CrafterNpc::Enter(ComponentTypes& types)
@@ -92,6 +98,19 @@ void CrafterNpc::Sing(bool isWorking)
                                    .track = AudioTrack::Music});
     else
         _voice.Stop(3);
+}
+
+// The music waits while he is elsewhere, and the song does not.
+void CrafterNpc::Update()
+{
+    if (_along.empty() || !_voice.IsPlaying())
+        return;
+    const bool isAlong = _music->GetPiece() == _along;
+    if (std::exchange(_isAlong, isAlong) != isAlong)
+        _voice.SetVolume(isAlong ? 1 : 0, 1);
+    const float time = _music->GetVoice().GetTime();
+    if (isAlong && std::abs(time - _voice.GetTime()) > OutOfStep)
+        _voice.SetTime(time);
 }
 
 void CrafterNpc::OnHammerHit()

@@ -35,6 +35,7 @@ public:
 protected:
     void Start() override { Refresh(); }
     void OnEnable() override;
+    void Update() override;
 
 private:
     void Refresh();
@@ -49,7 +50,9 @@ private:
     Ref<GameObject> _bubbleNew, _bubbleDone;
     std::vector<Ref<GameObject>> _idle, _working; // as they stand about, and at work
     Ref<Animator> _hammer;                        // is heard at each blow
-    std::string _song;                            // hummed at work, in step with the music
+    std::string _song;                            // hummed at work, in step with this piece of music:
+    std::string _along;
+    bool _isAlong = true;
     Voice _voice;
     bool _wasReady = false;
 };

@@ -1,10 +1,11 @@
 #include "game/world/sounds/FightMusic.hpp"
 
 #include "engine/audio/Music.hpp"
-#include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Clocks.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/creatures/HostileEntity.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
 
 void FightMusic::Enter(ComponentTypes& types)
 {
@@ -17,11 +18,13 @@ void FightMusic::Describe(Fields<FightMusic>& fields)
     fields.Add<&FightMusic::_peace>("peace", AtLeast(0));
 }
 
-void FightMusic::Construct(EntityHealth& health, Music& music, DelayedCalls& calls)
+void FightMusic::Construct(EntityHealth& health, Music& music, const Clocks& clocks,
+                           const TrailhandNearEntitiesChecker& nearby)
 {
     _health = &health;
     _music = &music;
-    _calls = &calls;
+    _clocks = &clocks;
+    _nearby = &nearby;
 }
 
 void FightMusic::Start()
@@ -31,9 +34,15 @@ void FightMusic::Start()
 
 void FightMusic::OnHealthChanged(int previous, int current, Component* source)
 {
-    if (current >= previous || !dynamic_cast<HostileEntity*>(source))
-        return;
-    if (!_played)
+    if (current < previous && dynamic_cast<HostileEntity*>(source))
+        _quiet = 0;
+}
+
+void FightMusic::Update()
+{
+    _quiet = _nearby->IsHeroHunted() ? 0 : _quiet + _clocks->GetDelta();
+    if (_quiet >= _peace)
+        _played.Release();
+    else if (!_played)
         _played = _music->Play(_piece.name);
-    _calls->Replace(_end, *this, Clock::Game, _peace, [this] { _played.Release(); });
 }

@@ -1,22 +1,25 @@
-// On the hero: once somebody hurts him, the music is another one until he has had his peace for a while.
+// On the hero: while somebody hunts or hurts him, the music is another one, and until he has had his peace for a while.
 #pragma once
 
 #include "engine/audio/Music.hpp"
-#include "engine/base/DelayedCalls.hpp"
 #include "engine/motion/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
+class Clocks;
 class EntityHealth;
+class TrailhandNearEntitiesChecker;
 
 class FightMusic : public Component
 {
 public:
     static void Describe(Fields<FightMusic>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EntityHealth& health, Music& music, DelayedCalls& calls);
+    void Construct(EntityHealth& health, Music& music, const Clocks& clocks,
+                   const TrailhandNearEntitiesChecker& nearby);
 
 protected:
     void Start() override;
+    void Update() override;
     void OnDisable() override { _played.Release(); }
 
 private:
@@ -24,10 +27,11 @@ private:
 
     EntityHealth* _health = nullptr;
     Music* _music = nullptr;
-    DelayedCalls* _calls = nullptr;
+    const Clocks* _clocks = nullptr;
+    const TrailhandNearEntitiesChecker* _nearby = nullptr;
 
     NameIn<Music> _piece;
-    float _peace = 12; // seconds
+    float _peace = 12;   // seconds
+    float _quiet = 1e9f; // for so long, in seconds
     Hold _played;
-    DelayedCall _end;
 };
