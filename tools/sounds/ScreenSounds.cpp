@@ -25,6 +25,11 @@ constexpr Recipe Sounds[] = {
      [] {
          return Marimba(86).Add(Click(3000, 0.003f), 0, 0.2f);
      }},
+    // A leather tongue over a wooden pin.
+    {"wheel-click", -25,
+     [] {
+         return Knock(720).Add(Click(2600, 0.003f), 0, 0.7f);
+     }},
     // One coin of many: short, so that they can follow each other up the scale.
     {"coin-in", -24,
      [] {

@@ -1,5 +1,6 @@
 #include "game/core/popups/PopupMotion.hpp"
 
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/ComponentTypes.hpp"
@@ -14,6 +15,14 @@ void PopupMotion::Enter(ComponentTypes& types)
 void PopupMotion::Describe(Fields<PopupMotion>& fields)
 {
     fields.Add<&PopupMotion::_plate>("plate");
+    fields.Add<&PopupMotion::_shown>("shown");
+    fields.Add<&PopupMotion::_hidden>("hidden");
+}
+
+void PopupMotion::Construct(Tweens& tweens, Feedbacks& feedbacks)
+{
+    _tweens = &tweens;
+    _feedbacks = &feedbacks;
 }
 
 void PopupMotion::Awake()
@@ -23,6 +32,7 @@ void PopupMotion::Awake()
 
 void PopupMotion::PlayShow()
 {
+    _feedbacks->Play(*this, _shown.name);
     GetObject().Get<CanvasGroup>().SetAlpha(0);
     _plate->SetLocalScale(_scale * 0.8f);
     _movement = _tweens
@@ -35,6 +45,7 @@ void PopupMotion::PlayShow()
 Promise<> PopupMotion::PlayHide()
 {
     _movement.Stop();
+    _feedbacks->Play(*this, _hidden.name);
     GetObject().Get<CanvasGroup>().SetInteractable(false);
     _movement = _tweens
                     ->Play(*this, Sequence()

@@ -1,15 +1,19 @@
-// How most popups come and go: the darkened game fades in behind them, and the plate springs up.
+// How most popups come and go: the darkened game fades in behind them, and the plate springs up. Each is heard; what is
+// a great moment says its own feedback.
 #pragma once
 
+#include "engine/motion/NameIn.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "game/core/popups/BasePopup.hpp"
+
+class Feedbacks;
 
 class PopupMotion : public Component, public IPopupMotion
 {
 public:
     static constexpr float FadeDuration = 0.25f;
 
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
+    void Construct(Tweens& tweens, Feedbacks& feedbacks);
     static void Describe(Fields<PopupMotion>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -21,6 +25,8 @@ protected:
 
 private:
     Tweens* _tweens = nullptr;
+    Feedbacks* _feedbacks = nullptr;
+    NameIn<Feedbacks> _shown{"ui-open"}, _hidden{"ui-close"};
     Ref<GameObject> _plate;
     Vector2 _scale{1}; // as its template has it
     Tween _movement;

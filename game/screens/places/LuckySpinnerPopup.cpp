@@ -3,6 +3,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -53,8 +54,9 @@ void LuckySpinnerPopup::Describe(Fields<LuckySpinnerPopup>& fields)
 void LuckySpinnerPopup::Construct(LuckySpinnerService& wheel, LootService& loot, IConfigService& config,
                                   Templates& templates, EventManager& events, IRandom& random, Clocks& clocks,
                                   Tweens& tweens, const Localization& texts, FlyUIElementService& flights,
-                                  GameplayManagementService& gameplay)
+                                  GameplayManagementService& gameplay, Feedbacks& feedbacks)
 {
+    _feedbacks = &feedbacks;
     _wheel = &wheel;
     _loot = &loot;
     _config = &config;
@@ -141,6 +143,7 @@ void LuckySpinnerPopup::Move(float way)
     {
         _click.Complete();
         _click = _tweens->Play(*this, PunchTurn(*_hand, 9, 4), 0.16f, Ease::Linear).On(Clock::Frame);
+        _feedbacks->Play(*this, "wheel-click");
     }
     for (const auto& [prize, cell] : _cells)
         cell->SetLocalPosition(cell->GetLocalPosition() - Vector2(way, 0));

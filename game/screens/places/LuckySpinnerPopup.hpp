@@ -11,6 +11,7 @@
 class Clocks;
 class CostButton;
 class CurrencyDisplay;
+class Feedbacks;
 class FlyUIElementService;
 class GameplayManagementService;
 class IConfigService;
@@ -27,7 +28,7 @@ public:
     static void Enter(ComponentTypes& types);
     void Construct(LuckySpinnerService& wheel, LootService& loot, IConfigService& config, Templates& templates,
                    EventManager& events, IRandom& random, Clocks& clocks, Tweens& tweens, const Localization& texts,
-                   FlyUIElementService& flights, GameplayManagementService& gameplay);
+                   FlyUIElementService& flights, GameplayManagementService& gameplay, Feedbacks& feedbacks);
 
     bool CanClose() const override;
 
@@ -66,6 +67,7 @@ private:
     const Localization* _texts = nullptr;
     FlyUIElementService* _flights = nullptr;
     GameplayManagementService* _gameplay = nullptr;
+    Feedbacks* _feedbacks = nullptr;
 
     TemplateName _cell{"spin-cell"};
     Ref<GameObject> _strip, _hand, _closeButton;
