@@ -50,8 +50,13 @@ void PlayerAttentionService::Tick()
         _freeSince = now;
     else if (!_waiting.empty() && now >= std::max(_freeSince, _waiting.front().asked) + _waiting.front().seconds)
     {
-        const Promise<> turn = std::move(_waiting.front().come);
-        _waiting.erase(_waiting.begin());
-        turn.Resolve();
+        // Of places to be shown, all at once: the camera goes from one to the next, and comes back once.
+        const bool isJourney = _waiting.front().kind == Attention::Camera;
+        do
+        {
+            const Promise<> turn = std::move(_waiting.front().come);
+            _waiting.erase(_waiting.begin());
+            turn.Resolve();
+        } while (isJourney && !_waiting.empty() && _waiting.front().kind == Attention::Camera);
     }
 }

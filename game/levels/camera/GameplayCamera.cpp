@@ -17,6 +17,8 @@
 
 namespace
 {
+constexpr float RunOut = 0.25f; // seconds in which the way it had comes to rest
+
 // Glides to the target without overshooting, in about that time, whatever the frame rate.
 template <class T>
 T SmoothDamp(T current, T target, T& velocity, float time, float delta)
@@ -114,8 +116,10 @@ Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
 void GameplayCamera::Follow(const TrailhandEntity& hero, float delta)
 {
     _lead = SmoothDamp(_lead, FindLead(hero), _leadVelocity, _leadSmoothness, delta);
-    GetObject().SetPosition(
-        SmoothDamp(GetObject().GetPosition(), hero.GetPosition() + _offset + _lead, _velocity, _smoothness, delta));
+    const Vector2 way =
+        hero.GetVelocity() * _smoothness; // by which it would else stay behind, and run on when he stops
+    GetObject().SetPosition(SmoothDamp(GetObject().GetPosition(), hero.GetPosition() + _offset + _lead + way, _velocity,
+                                       _smoothness, delta));
 
     const float moving = hero.GetMoveInput() != Vector2(0) ? _zoomOutMultiplier : 1;
     const float height = _height * _zooms.GetFirst({moving}).multiplier;
@@ -167,7 +171,7 @@ void GameplayCamera::Start(std::optional<SetCameraTargetEvent> request, float sp
     const float pace = _cheats->shouldSpeedUpAnimations ? 0.1f : 1;
     const float time =
         pace * std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
-    _flight = Flight{std::move(request), std::move(left), here, 0, time, false};
+    _flight = Flight{std::move(request), std::move(left), here, std::exchange(_velocity, Vector2(0)), 0, time, false};
 }
 
 // A target that is gone leaves the camera where it was last seen.
@@ -177,9 +181,10 @@ void GameplayCamera::Fly()
     const bool isBack = !_flight->shown;
     const Ref<GameObject> target = isBack ? Ref<GameObject>() : _flight->shown->target;
     _flight->progress = std::min(_flight->progress + _clocks->GetDelta(Clock::Frame) / _flight->time, 1.0f);
+    const float flown = _flight->progress * _flight->time;
+    const Vector2 from = _flight->from + _flight->velocity * RunOut * (1 - std::exp(-flown / RunOut));
     if (target || (isBack && hero))
-        GetObject().SetPosition(Mix(_flight->from,
-                                    isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(),
+        GetObject().SetPosition(Mix(from, isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(),
                                     Apply(Ease::InOutSine, _flight->progress)));
     if (_flight->progress < 1 || std::exchange(_flight->hasArrived, true))
         return;

@@ -44,6 +44,7 @@ private:
         std::optional<SetCameraTargetEvent> shown; // none: to the hero
         std::function<void()> left;                // whoever was shown before wants to know when it is over
         Vector2 from{0};
+        Vector2 velocity{0}; // that it had when it set off
         float progress = 0, time = 1;
         bool hasArrived = false;
     };
@@ -77,9 +78,9 @@ private:
     float _zoomOutMultiplier = 1.12f;
     float _smoothness = 0.22f; // seconds to follow
     float _zoomSmoothness = 0.8f;
-    Vector2 _lookAhead{0.6f, 0.32f}; // seconds of his way, to the side and up
-    float _lookDown = 0.58f;         // and down, where the view has least room before him; his hat stays in it
-    float _leadSmoothness = 0.45f;   // seconds to look another way
+    Vector2 _lookAhead{0.45f, 0.12f}; // seconds of his way, to the side and up
+    float _lookDown = 0.38f;          // and down, where the view has least room before him; his hat stays in it
+    float _leadSmoothness = 1;        // seconds to look another way: who rides to and fro in a fight is not swung about
     Vector2 _offset{0, 0.8f};
 
     std::deque<SetCameraTargetEvent> _requests; // waiting
