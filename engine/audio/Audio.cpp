@@ -12,6 +12,7 @@ namespace
 constexpr float LongestKept = 4;      // seconds
 constexpr float TooLate = 0.3f;       // for a short sound whose file had to be read first
 constexpr int MostAlike = 4;          // of one sound at once: a herd is not a single loud cow
+constexpr float GoneFade = 0.05f;     // seconds, of the oldest of them
 constexpr float AsOne = 0.03f;        // seconds apart that nobody hears
 constexpr float OwnerGoneFade = 0.3f; // seconds
 constexpr float WellHeard = 0.4f;     // as a part of the way from the middle of the screen to its side
@@ -55,7 +56,18 @@ void Audio::OnApplication(ApplicationNotice notice)
 
 Voice Audio::Play(const std::string& sound, const VoiceSettings& settings)
 {
-    return Add(GetFile(sound), settings, {});
+    return Add(PickTake(sound), settings, {});
+}
+
+std::string Audio::PickTake(const std::string& sound)
+{
+    Takes& takes = _takes[sound];
+    if (takes.count == 0)
+        do
+            ++takes.count;
+        while (HasFile(GetFile(sound + "~" + std::to_string(takes.count + 1))));
+    takes.last = takes.last % takes.count + 1;
+    return GetFile(takes.last == 1 ? sound : sound + "~" + std::to_string(takes.last));
 }
 
 void Audio::Play(const std::string& sound, std::optional<Vector2> at, float volume, float pitch)
@@ -81,6 +93,7 @@ Voice Audio::Add(const std::string& file, const VoiceSettings& settings, std::op
         return voice;
     const auto state = std::make_shared<State>();
     state->file = file;
+    state->alike = file.substr(0, file.find_first_of("~."));
     state->settings = settings;
     state->owner = std::move(owner);
     state->volume.To(0, 0);
@@ -153,15 +166,18 @@ std::unique_ptr<SoundSource> Audio::MakeSource(const State& voice, const File& f
         _device, LongSource::File{_content / voice.file, file.seconds, voice.settings.loops}, *_worker);
 }
 
-// Of two that begin as one, the louder is heard; and of too many, those who came first.
+// Of two that begin as one, the louder is heard; and of too many, the oldest goes: what he does is heard at once.
 bool Audio::GivesWay(const State& voice)
 {
     int alike = 0;
+    State* oldest = nullptr;
     for (const auto& other : _voices)
     {
-        if (!other->source || other->file != voice.file)
+        if (!other->source || other->alike != voice.alike || other->isStopping)
             continue;
         ++alike;
+        if (!oldest || other->age > oldest->age)
+            oldest = other.get();
         if (other->age > AsOne)
             continue;
         if (GetCarried(voice.settings.at) * voice.volume.Get() > GetCarried(other->settings.at) * other->volume.Get())
@@ -171,7 +187,12 @@ bool Audio::GivesWay(const State& voice)
         }
         return true;
     }
-    return alike >= MostAlike;
+    if (alike >= MostAlike)
+    {
+        oldest->volume.To(0, GoneFade);
+        oldest->isStopping = true;
+    }
+    return false;
 }
 
 // --- each frame
@@ -244,7 +265,8 @@ std::vector<std::string> Audio::GetNames() const
     std::vector<std::string> names;
     std::error_code error;
     for (const auto& file : std::filesystem::directory_iterator(_content / "sounds", error))
-        names.push_back(file.path().stem().string());
+        if (const std::string name = file.path().stem().string(); name.find('~') == name.npos)
+            names.push_back(name);
     std::sort(names.begin(), names.end());
     return names;
 }

@@ -4,6 +4,8 @@
 //     _fire = audio.Loop(*this, "fire", {.at = GetPlace()});   // until it is stopped, or its owner has ended
 //     _fire.SetVolume(0.3f, 2);
 //
+// A sound that is heard often has several takes: "hit.ogg", "hit~2.ogg", … They are played in turn.
+//
 // What is far from the middle of the screen is heard less, and a little from its side. Files are read on other threads
 // when first asked for; short ones are kept. Without a loudspeaker, or until it is found, the game runs the same.
 #pragma once
@@ -64,7 +66,13 @@ private:
         bool isBroken = false;
     };
 
+    struct Takes
+    {
+        int count = 0, last = 0;
+    };
+
     static std::string GetFile(const std::string& sound) { return "sounds/" + sound + ".ogg"; }
+    std::string PickTake(const std::string& sound);
     Voice Add(const std::string& file, const VoiceSettings& settings, std::optional<LifeRef> owner);
     Promise<> Open();
     Promise<> Read(std::string name, File& file);
@@ -88,5 +96,6 @@ private:
     std::array<Track, 2> _tracks;
     float _hushedFor = 0; // seconds
     std::map<std::string, File> _files;
+    std::map<std::string, Takes> _takes;
     std::vector<std::shared_ptr<State>> _voices;
 };

@@ -42,6 +42,7 @@ private:
     struct State
     {
         std::string file;
+        std::string alike; // what all takes of one sound have in common
         VoiceSettings settings;
         std::optional<LifeRef> owner;
 

@@ -85,6 +85,19 @@ TEST_F(AudioTest, AHerdIsNotMuchLouderThanACow)
     EXPECT_LT(Listen(1.2f).Get(), cow * 4);
 }
 
+TEST_F(AudioTest, OfTooManyAlikeTheOldestGoes)
+{
+    std::vector<Voice> cows;
+    for (int i = 0; i < 5; ++i)
+    {
+        cows.push_back(audio.Play("moo"));
+        Listen(0.1f);
+    }
+    EXPECT_FALSE(cows.front().IsPlaying());
+    EXPECT_TRUE(cows[1].IsPlaying());
+    EXPECT_TRUE(cows.back().IsPlaying());
+}
+
 TEST_F(AudioTest, GoesOnUnheardWhileItsTrackIsMuted)
 {
     const Voice wind = audio.Loop(main.worker, "wind");

@@ -6,6 +6,8 @@ namespace
 {
 Wave Growl(float seconds, float hertz)
 {
+    seconds = Some(seconds);
+    hertz = Some(hertz);
     return Mouth(Throat(seconds, {{0, hertz}, {seconds * 0.3f, hertz * 1.25f}, {seconds, hertz * 0.9f}}, 0.9f, 0.2f),
                  {{{{0, 320}, {seconds * 0.4f, 480}, {seconds, 340}}, 1, 3}, {950, 0.5f, 4}, {2100, 0.2f, 4}})
         .Shape({{0, 0}, {seconds * 0.2f, 0.8f}, {seconds * 0.5f, 1}, {seconds, 0}})
@@ -43,19 +45,23 @@ constexpr Recipe Sounds[] = {
     // Closed lips, an open mouth, and closed again.
     {"moo", -20,
      [] {
-         return Mouth(Throat(1.15f, {{0, 118}, {0.2f, 142}, {0.75f, 150}, {1.15f, 108}}, 0.12f),
+         const float high = Some(1), peak = Chance(0.2f, 0.7f);
+         return Mouth(Throat(1.15f, {{0, 118 * high}, {peak, 146 * high}, {0.75f, 150 * high}, {1.15f, 108 * high}},
+                             0.12f),
                       {{{{0, 230}, {0.3f, 520}, {0.8f, 560}, {1.15f, 260}}, 1, 4},
                        {{{0, 620}, {0.3f, 980}, {1.15f, 680}}, 0.6f, 6},
                        {2400, 0.12f, 6}})
              .Shape({{0, 0}, {0.12f, 0.6f}, {0.35f, 1}, {0.8f, 0.9f}, {1.15f, 0}});
-     }},
+     },
+     false, 4},
     {"bellow", -19,
      [] {
          return Mouth(Throat(0.95f, {{0, 72}, {0.3f, 92}, {0.95f, 64}}, 0.5f, 0.15f),
                       {{{{0, 240}, {0.3f, 430}, {0.95f, 250}}, 1, 3}, {820, 0.5f, 4}, {1900, 0.12f, 5}})
              .Shape({{0, 0}, {0.15f, 0.8f}, {0.5f, 1}, {0.95f, 0}})
              .Drive(1.3f);
-     }},
+     },
+     false, 3},
     {"bleat", -21,
      [] {
          Wave throat;
@@ -65,28 +71,29 @@ constexpr Recipe Sounds[] = {
                         0.075f * static_cast<float>(i));
          return Mouth(throat, {{780, 1, 4}, {1650, 0.8f, 5}, {2600, 0.3f, 5}})
              .Shape({{0, 0}, {0.05f, 1}, {0.35f, 0.8f}, {0.55f, 0}});
-     }},
+     },
+     false, 3},
     {"gobble", -20,
      [] {
+         const float voice = Some(760);
          Wave throat;
          for (int i = 0; i < 10; ++i)
          {
-             const float high = 760 - 28 * static_cast<float>(i);
+             const float high = voice - 28 * static_cast<float>(i);
              throat.Add(Throat(0.068f, {{0, high * 0.72f}, {0.02f, high}, {0.068f, high * 0.6f}}, 0.15f, 0.1f)
                             .Shape({{0, 0}, {0.012f, 1}, {0.045f, 0.6f}, {0.068f, 0}}),
                         0.066f * static_cast<float>(i), 1 - 0.05f * static_cast<float>(i));
          }
          return Mouth(throat, {{880, 1, 2}, {1700, 0.8f, 3}, {2900, 0.25f, 4}});
-     }},
+     },
+     false, 4},
     {"squeak", -24,
      [] {
          return Tone(0.12f, {{0, 1500}, {0.05f, 2100}, {0.12f, 1400}}, Timbre::Triangle)
              .Shape({{0, 0}, {0.02f, 1}, {0.12f, 0}});
-     }},
-    {"snort", -21,
-     [] {
-         return Snort();
-     }},
+     },
+     false, 3},
+    {"snort", -21, [] { return Snort(); }, false, 2},
     {"whinny", -19,
      [] {
          Wave throat;
@@ -102,10 +109,7 @@ constexpr Recipe Sounds[] = {
              .Add(Snort(), 1.05f, 0.5f);
      }},
     // A head goes up, a hoof stamps.
-    {"startled", -22,
-     [] {
-         return Snort().Add(Blow(110, 0.02f), 0.12f, 0.6f);
-     }},
+    {"startled", -22, [] { return Snort().Add(Blow(110, 0.02f), 0.12f, 0.6f); }, false, 3},
     // Out of the ground, or out of nowhere.
     {"appear", -21,
      [] {
@@ -113,14 +117,8 @@ constexpr Recipe Sounds[] = {
              .Add(Blow(95, 0.04f), 0.14f, 0.8f)
              .Add(Scatter(14, 0.2f, [] { return Click(Chance(700, 2400), Chance(0.003f, 0.008f)); }), 0.14f, 0.3f);
      }},
-    {"growl", -18,
-     [] {
-         return Growl(0.95f, 74);
-     }},
-    {"roar", -15,
-     [] {
-         return Growl(1.3f, 92).Drive(2).Room(0.6f, 0.15f);
-     }},
+    {"growl", -18, [] { return Growl(0.95f, 74); }, false, 4},
+    {"roar", -15, [] { return Growl(1.3f, 92).Drive(2).Room(0.6f, 0.15f); }, false, 3},
     {"hiss", -22,
      [] {
          return Noise(0.7f).High(3200).Low(9000).Shape({{0, 0}, {0.05f, 1}, {0.4f, 0.6f}, {0.7f, 0}});
@@ -143,7 +141,8 @@ constexpr Recipe Sounds[] = {
              .Add(Click(1700, 0.005f), 0.07f, 1.4f)
              .Add(Knock(330), 0.07f)
              .Add(Scatter(7, 0.07f, [] { return Click(Chance(800, 2400), 0.004f); }), 0.09f, 0.5f);
-     }},
+     },
+     false, 3},
 };
 } // namespace
 

@@ -7,6 +7,8 @@ namespace
 // The crack, the body of the barrel, and what comes back from the rocks.
 Wave Shot(float body, float half, float echo)
 {
+    half = Some(half);
+    body = Some(body);
     return Noise(half * 10)
         .Low({{0, 9000}, {0.03f, 2600}, {0.2f, 700}})
         .Strike(half, 0.0005f)
@@ -18,29 +20,23 @@ Wave Shot(float body, float half, float echo)
 }
 Wave Grunt()
 {
-    return Mouth(Throat(0.2f, {{0, 165}, {0.2f, 110}}, 0.25f, 0.1f), {{560, 1, 5}, {1080, 0.7f, 6}, {2350, 0.25f, 7}})
+    const float voice = Some(1);
+    return Mouth(Throat(0.2f, {{0, 165 * voice}, {0.2f, 110 * voice}}, 0.25f, 0.1f),
+                 {{560, 1, 5}, {1080, 0.7f, 6}, {2350, 0.25f, 7}})
         .Shape({{0, 0}, {0.025f, 1}, {0.2f, 0}});
 }
 
 constexpr Recipe Sounds[] = {
-    {"shot-gun", -15,
-     [] {
-         return Shot(150, 0.018f, 0.12f);
-     }},
-    {"shot-rifle", -14,
-     [] {
-         return Shot(120, 0.024f, 0.22f).Add(Click(3400, 0.004f), 0, 0.8f);
-     }},
-    {"shot-shotgun", -13,
-     [] {
-         return Shot(80, 0.045f, 0.2f);
-     }},
+    {"shot-gun", -15, [] { return Shot(150, 0.018f, 0.12f); }, false, 3},
+    {"shot-rifle", -14, [] { return Shot(120, 0.024f, 0.22f).Add(Click(3400, 0.004f), 0, 0.8f); }, false, 3},
+    {"shot-shotgun", -13, [] { return Shot(80, 0.045f, 0.2f); }, false, 3},
     {"shot-bow", -20,
      [] {
-         return Pluck(0.4f, ToHertz(45), 0.5f, 0.5f)
+         return Pluck(0.4f, Some(ToHertz(45)), 0.5f, 0.5f)
              .Add(Click(1100, 0.006f), 0, 0.8f)
              .Add(Whoosh(0.3f, 900, 2600), 0.02f, 0.7f);
-     }},
+     },
+     false, 4},
     {"reload", -23,
      [] {
          return Click(2100, 0.005f)
@@ -48,22 +44,13 @@ constexpr Recipe Sounds[] = {
              .Add(Coins(1, 0.01f), 0.12f, 0.25f)
              .Add(Click(2500, 0.006f), 0.24f, 1.3f);
      }},
-    {"swing", -23,
-     [] {
-         return Whoosh(0.24f, 350, 1500);
-     }},
-    {"hit", -17,
-     [] {
-         return Blow(105, 0.03f).Add(Click(850, 0.012f), 0, 0.9f).Drive(1.6f);
-     }},
+    {"swing", -23, [] { return Whoosh(Some(0.24f), 350, Some(1500)); }, false, 3},
+    {"hit", -17, [] { return Blow(Some(105), Some(0.03f)).Add(Click(Some(850), 0.012f), 0, Some(0.9f)).Drive(1.6f); },
+     false, 5},
     {"hero-hit", -16,
-     [] {
-         return Blow(90, 0.04f).Add(Click(700, 0.012f), 0, 0.8f).Drive(1.6f).Add(Grunt(), 0.03f, 1.2f);
-     }},
-    {"grunt", -20,
-     [] {
-         return Grunt();
-     }},
+     [] { return Blow(Some(90), 0.04f).Add(Click(Some(700), 0.012f), 0, 0.8f).Drive(1.6f).Add(Grunt(), 0.03f, 1.2f); },
+     false, 3},
+    {"grunt", -20, [] { return Grunt(); }, false, 3},
     {"hero-death", -17,
      [] {
          // He drops to the ground, and a low chord in minor says the rest.

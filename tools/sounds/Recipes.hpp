@@ -12,6 +12,7 @@ struct Recipe
     float loudness;        // LUFS of its loudest moment
     Wave (*make)();
     bool loops = false; // its end is its beginning
+    int takes = 1;      // of what is heard often, several are made; chance makes each another
 };
 
 std::span<const Recipe> ScreenSounds();

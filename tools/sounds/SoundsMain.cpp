@@ -28,9 +28,9 @@ float MeasureOnPhone(const Wave& wave)
 
 // As loud as its recipe says, on a phone. What sticks out is rounded off, which costs a little loudness: hence several
 // rounds.
-Wave Make(const Recipe& recipe)
+Wave Make(const Recipe& recipe, int take = 1)
 {
-    BeginChance(); // so that a sound is the same, whichever others are made
+    BeginChance(take); // so that a sound is the same, whichever others are made
     Wave wave = recipe.make();
     if (!recipe.loops)
         wave.Trim();
@@ -79,8 +79,12 @@ void WriteAll(const std::filesystem::path& content, Names names)
     };
     for (const Recipe& recipe : GetRecipes(names))
     {
-        const Wave wave = Make(recipe);
-        write("sounds", recipe.name, {&wave, 1}, recipe.loops);
+        for (int take = 1; take <= recipe.takes; ++take)
+        {
+            const Wave wave = Make(recipe, take);
+            write("sounds", std::string(recipe.name) + (take > 1 ? "~" + std::to_string(take) : ""), {&wave, 1},
+                  recipe.loops);
+        }
     }
     for (const Composition& piece : GetMusic())
         if (IsAskedFor(names, piece.name))

@@ -53,9 +53,14 @@ float Chance(float least, float most)
     return Dice().Number(least, most);
 }
 
-void BeginChance()
+void BeginChance(int take)
 {
-    Dice().SetSeed(Seed);
+    Dice().SetSeed(Seed + static_cast<std::uint64_t>(take - 1) * 977);
+}
+
+float Some(float value)
+{
+    return value * Chance(0.88f, 1.13f);
 }
 
 Wave Tone(float seconds, const Contour& hertz, Timbre timbre)

@@ -11,11 +11,13 @@ enum class Timbre
 };
 Wave Tone(float seconds, const Contour& hertz, Timbre timbre = Timbre::Sine);
 
-// Another one each time; after BeginChance, the same ones again.
+// Another one each time; after BeginChance, the same ones again, others for each take.
 Wave Noise(float seconds);
 // Between two numbers, likewise.
 float Chance(float least, float most);
-void BeginChance();
+void BeginChance(int take = 1);
+// Nearly that.
+float Some(float value);
 
 // A plucked string. Softness 0 is a fresh steel string under a plectrum, 1 an old one under a thumb.
 Wave Pluck(float seconds, float hertz, float softness, float ring = 3);

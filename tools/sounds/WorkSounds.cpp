@@ -21,10 +21,7 @@ constexpr Recipe Sounds[] = {
      [] {
          return Whoosh(0.4f, 240, 900);
      }},
-    {"lasso-throw", -19,
-     [] {
-         return Whoosh(0.5f, 300, 1900).Add(Whoosh(0.3f, 900, 3200), 0.08f, 0.25f);
-     }},
+    {"lasso-throw", -19, [] { return Whoosh(0.5f, 300, 1900).Add(Whoosh(0.3f, 900, 3200), 0.08f, 0.25f); }, false, 3},
     {"lasso-caught", -16,
      [] {
          return Click(1500, 0.006f)
@@ -41,38 +38,40 @@ constexpr Recipe Sounds[] = {
      }},
     {"axe-hit", -19,
      [] {
-         return Knock(390)
-             .Add(Knock(210), 0, 0.4f)
-             .Add(Blow(95, 0.03f), 0, 0.8f)
+         return Knock(Some(390))
+             .Add(Knock(Some(210)), 0, 0.4f)
+             .Add(Blow(Some(95), 0.03f), 0, 0.8f)
              .Add(Click(1300, 0.008f), 0, 0.9f)
              .Add(Scatter(9, 0.12f, Crumbs), 0.03f, 0.18f);
-     }},
+     },
+     false, 4},
     {"pick-hit", -18,
      [] {
-         return Struck(1730, {{1, 0.6f, 0.035f}, {1.83f, 0.5f, 0.03f}, {2.71f, 0.35f, 0.02f}})
+         return Struck(Some(1730), {{1, 0.6f, 0.035f}, {1.83f, 0.5f, 0.03f}, {2.71f, 0.35f, 0.02f}})
              .Add(Click(2400, 0.006f), 0, 1.2f)
              .Add(Blow(120, 0.025f), 0, 0.9f)
              .Add(Scatter(12, 0.2f, Crumbs), 0.04f, 0.2f);
-     }},
+     },
+     false, 4},
     {"hammer", -18,
      [] {
-         return Struck(1180, {{1, 0.8f, 0.11f}, {1.62f, 0.6f, 0.08f}, {2.75f, 0.4f, 0.05f}, {4.1f, 0.2f, 0.03f}})
+         return Struck(1180 * Chance(0.97f, 1.03f),
+                       {{1, 0.8f, 0.11f}, {1.62f, 0.6f, 0.08f}, {2.75f, 0.4f, 0.05f}, {4.1f, 0.2f, 0.03f}})
              .Add(Click(3000, 0.004f), 0, 0.8f)
              .Add(Blow(160, 0.02f), 0, 0.5f);
-     }},
+     },
+     false, 4},
     {"rustle", -24,
      [] {
          return Scatter(26, 0.32f, [] { return Click(Chance(2200, 5500), Chance(0.004f, 0.012f)); })
              .Add(Whoosh(0.35f, 1500, 3500), 0, 0.35f);
-     }},
+     },
+     false, 3},
     {"gathered", -17,
      [] {
          return Marimba(67).Add(Marimba(74), 0.05f).Add(Marimba(79), 0.1f).Add(Knock(300), 0, 0.5f);
      }},
-    {"item-landed", -26,
-     [] {
-         return Blow(150, 0.02f).Add(Scatter(5, 0.05f, Crumbs), 0.01f, 0.1f);
-     }},
+    {"item-landed", -26, [] { return Blow(150, 0.02f).Add(Scatter(5, 0.05f, Crumbs), 0.01f, 0.1f); }, false, 3},
     {"item-taken", -24,
      [] {
          // A cork in a bag.
@@ -117,7 +116,8 @@ constexpr Recipe Sounds[] = {
              .Add(Blow(100, 0.04f), 0.16f)
              .Add(Coins(3, 0.08f), 0.2f, 0.12f) // spurs
              .Add(Creak(0.12f, 90, 140), 0.26f, 0.4f);
-     }},
+     },
+     false, 2},
     {"equip", -22,
      [] {
          return Creak(0.12f, 110, 170).Add(Click(1600, 0.006f), 0.1f).Add(Coins(2, 0.02f), 0.1f, 0.2f);
@@ -152,20 +152,18 @@ constexpr Recipe Sounds[] = {
      }},
     {"hoof-sand", -29,
      [] {
-         return Thud(150, 0.014f).Add(Noise(0.09f).Band(800, 0.8f).Strike(0.016f, 0.005f), 0.002f, 2.2f);
-     }},
+         return Thud(Some(150), 0.014f).Add(Noise(0.09f).Band(Some(800), 0.8f).Strike(0.016f, 0.005f), 0.002f, 2.2f);
+     },
+     false, 6},
     {"hoof-grass", -29,
      [] {
-         return Thud(130, 0.018f).Add(Noise(0.12f).Band(620, 0.7f).Strike(0.022f, 0.008f), 0.002f, 2.2f);
-     }},
+         return Thud(Some(130), 0.018f).Add(Noise(0.12f).Band(Some(620), 0.7f).Strike(0.022f, 0.008f), 0.002f, 2.2f);
+     },
+     false, 6},
     {"hoof-wood", -24,
-     [] {
-         return Knock(330).Add(Knock(560), 0.001f, 0.5f).Add(Blow(90, 0.03f), 0, 0.6f);
-     }},
+     [] { return Knock(Some(330)).Add(Knock(Some(560)), 0.001f, 0.5f).Add(Blow(90, 0.03f), 0, 0.6f); }, false, 6},
     {"step", -30,
-     [] {
-         return Noise(0.1f).Band(900, 0.8f).Strike(0.016f, 0.006f).Add(Thud(170, 0.01f), 0, 0.5f);
-     }},
+     [] { return Noise(0.1f).Band(Some(900), 0.8f).Strike(0.016f, 0.006f).Add(Thud(170, 0.01f), 0, 0.5f); }, false, 5},
 };
 } // namespace
 
