@@ -47,7 +47,8 @@ SoundDevice::SoundDevice(void* device, int rate) : _device(device), _rate(rate)
     auto* const opened = static_cast<ALCdevice*>(device);
     _context = alcCreateContext(opened, rate ? inMemory : nullptr);
     alcMakeContextCurrent(static_cast<ALCcontext*>(_context));
-    alDistanceModel(AL_NONE); // the game's audio says itself how far a sound carries
+    alDistanceModel(AL_NONE);   // the game's audio says itself how far a sound carries
+    alListenerf(AL_GAIN, 0.8f); // room for a whole pack at once
 }
 
 SoundDevice::~SoundDevice()

@@ -7,19 +7,6 @@
 
 namespace
 {
-// A step that does something once instead of moving.
-template <class Call>
-void AddCall(Sequence& sequence, float after, Call call)
-{
-    sequence.Insert(
-        after,
-        [call](float part) mutable {
-            if (part > 0)
-                call();
-        },
-        0);
-}
-
 constexpr float OutOfSight = 2; // world units beyond the edge of the screen
 } // namespace
 
@@ -55,19 +42,18 @@ Tween Feedbacks::Play(const Owner& owner, const std::string& name, const Feedbac
 void Feedbacks::AddSounds(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target)
 {
     if (feedback.hushesMusic > 0)
-        AddCall(sequence, 0, [this, seconds = feedback.hushesMusic] { _sounds->HushMusic(seconds); });
+        sequence.CallAt(0, [this, seconds = feedback.hushesMusic] { _sounds->HushMusic(seconds); });
     for (const Feedback::Sound& sound : feedback.sounds)
-        AddCall(sequence, sound.after,
-                [this, &sound, at = target.at, strength = target.strength, pitch = target.pitch] {
-                    _sounds->Play(sound.sound.name, at, std::min(sound.volume * strength, 1.0f),
-                                  pitch * _random.Number(sound.pitch.x, sound.pitch.y));
-                });
+        sequence.CallAt(sound.after, [this, &sound, at = target.at, strength = target.strength, pitch = target.pitch] {
+            _sounds->Play(sound.sound.name, at, std::min(sound.volume * strength, 1.0f),
+                          pitch * _random.Number(sound.pitch.x, sound.pitch.y));
+        });
 }
 
 void Feedbacks::AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at)
 {
     for (const Feedback::Effect& effect : feedback.effects)
-        AddCall(sequence, effect.after, [this, &effect, at] {
+        sequence.CallAt(effect.after, [this, &effect, at] {
             GameObject& object = _pools->Take(effect.effect.name, at + effect.at);
             if (effect.seconds > 0)
                 _pools->ReturnIn(object, Clock::Game, effect.seconds);
@@ -77,7 +63,7 @@ void Feedbacks::AddEffects(Sequence& sequence, const Feedback& feedback, Vector2
 void Feedbacks::AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target)
 {
     if (feedback.haptic != HapticPreset::None)
-        AddCall(sequence, 0, [this, preset = feedback.haptic] { _haptics->Play(preset); });
+        sequence.CallAt(0, [this, preset = feedback.haptic] { _haptics->Play(preset); });
     for (const Feedback::Shake& shake : feedback.shakes)
         sequence.Insert(
             shake.after,

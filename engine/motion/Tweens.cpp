@@ -41,7 +41,12 @@ Sequence& Sequence::Pause(float seconds)
 
 Sequence& Sequence::Call(std::function<void()> call)
 {
-    Add({_length, 0, [call = std::move(call)](float) { call(); }, Ease::Linear, true});
+    return CallAt(_length, std::move(call));
+}
+
+Sequence& Sequence::CallAt(float at, std::function<void()> call)
+{
+    Add({at, 0, [call = std::move(call)](float) { call(); }, Ease::Linear, true});
     return *this;
 }
 

@@ -53,6 +53,8 @@ public:
     Sequence& Pause(float seconds);
     // When all that was appended so far is over. Not on the way back.
     Sequence& Call(std::function<void()> call);
+    // At that time of each round.
+    Sequence& CallAt(float at, std::function<void()> call);
 
     float GetLength() const { return _length; }
 

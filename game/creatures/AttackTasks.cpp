@@ -51,8 +51,10 @@ void AttackTask::Start()
     Face(*victim);
     if (ShowsAnimationFirst())
         ShowAnimation();
-    if (windUp.Get() >= LongWindUp)
+    const bool isLong = windUp.Get() >= LongWindUp;
+    if (isLong)
         _creature->Flash(Warning);
+    _feedbacks->Play(*_creature, warning, {.at = _creature->GetPosition(), .strength = isLong ? 1 : 0.5f});
     if (const float radius = GetStruckRadius(); radius > 0)
     {
         GameObject& mark = _pools->Take(WarningTemplate, _creature->GetPosition());
@@ -90,7 +92,12 @@ void AttackTask::ShowAnimation()
 void AttackTask::PlayFeedback(Vector2 at)
 {
     if (!feedback.empty())
-        _feedbacks->Play(*_creature, feedback, {.at = at});
+        PlayFeedback(at, feedback);
+}
+
+void AttackTask::PlayFeedback(Vector2 at, const std::string& other)
+{
+    _feedbacks->Play(*_creature, other, {.at = at});
 }
 
 void AttackTask::Hurt(Entity& victim, int damage, Vector2 direction, const Knockback& knockback)
@@ -134,6 +141,8 @@ void AttackEntity::Strike(Entity& victim)
         PlayFeedback((here + there) * 0.5f);
         Hurt(victim, damage.Get(), Normalised(there - here), knockback.Get());
     }
+    else
+        PlayFeedback(there, "missed");
     Succeed();
 }
 

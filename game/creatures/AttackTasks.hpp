@@ -23,6 +23,7 @@ public:
     Parameter<float> windUp = 0.25f;  // seconds
     std::string animation = "Attack"; // its trigger
     std::string feedback;             // of the blow
+    std::string warning = "wind-up";  // is heard first, also from beyond the screen
 
     template <class Task>
     static void Describe(Fields<Task>& fields)
@@ -31,6 +32,7 @@ public:
         fields.template Add<&Task::windUp>("windUp");
         fields.template Add<&Task::animation>("animation");
         fields.template Add<&Task::feedback>("feedback");
+        fields.template Add<&Task::warning>("warning");
     }
     void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, ObjectPools& pools);
 
@@ -48,6 +50,7 @@ protected:
     void Face(const Entity& entity);
     void ShowAnimation();
     void PlayFeedback(Vector2 at);
+    void PlayFeedback(Vector2 at, const std::string& other);
     // Damage, which grows with the creature's level, and push, in its name.
     void Hurt(Entity& victim, int damage, Vector2 direction, const Knockback& knockback);
 

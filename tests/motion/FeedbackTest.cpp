@@ -44,6 +44,7 @@ protected:
             "effects": [ { "template": "puff", "at": [0, 1], "seconds": 1 } ],
             "squashes": [ { "seconds": 1 } ],
             "haptic": "HeavyImpact" })");
+        Write("feedback/spin.json", R"({ "sounds": [ { "sound": "whirl" } ], "seconds": 0.5, "loops": true })");
         Write("templates/puff.json", R"({ "components": { "SpriteRenderer": {} } })");
         Write("templates/box.json", R"({ "at": [3, 0], "components": {
             "FeedbackPlayer": { "feedback": "thud" }, "SpriteRenderer": {}, "Flasher": {} } })");
@@ -139,6 +140,15 @@ TEST_F(FeedbackTest, WhatIsFarAwayIsOnlyHeard)
     Pass(0);
     EXPECT_EQ(sounds.heard.size(), 1u);
     EXPECT_EQ(haptics.GetLast(), HapticPreset::Selection);
+}
+
+TEST_F(FeedbackTest, WhatLoopsIsHeardInEachRound)
+{
+    Owner owner;
+    feedbacks->Play(owner, "spin");
+    for (int i = 0; i < 11; ++i)
+        Pass(0.1);
+    EXPECT_EQ(sounds.heard.size(), 3u);
 }
 
 TEST_F(FeedbackTest, AFlashEndsWhereItBegan)

@@ -118,6 +118,16 @@ constexpr Recipe Sounds[] = {
              .Add(Scatter(14, 0.2f, [] { return Click(Chance(700, 2400), Chance(0.003f, 0.008f)); }), 0.14f, 0.3f);
      }},
     {"growl", -18, [] { return Growl(0.95f, 74); }, false, 4},
+    // Short, and rising: it comes before each bite.
+    {"snarl", -20,
+     [] {
+         const float high = Some(150);
+         return Mouth(Throat(0.42f, {{0, high * 0.8f}, {0.42f, high * 1.3f}}, 0.8f, 0.25f),
+                      {{{{0, 520}, {0.42f, 900}}, 1, 3}, {1500, 0.6f, 4}, {2600, 0.25f, 4}})
+             .Shape({{0, 0}, {0.08f, 0.5f}, {0.3f, 1}, {0.42f, 0}})
+             .Drive(1.5f);
+     },
+     false, 4},
     {"roar", -15, [] { return Growl(1.3f, 92).Drive(2).Room(0.6f, 0.15f); }, false, 3},
     {"hiss", -22,
      [] {

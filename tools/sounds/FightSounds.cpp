@@ -44,6 +44,9 @@ constexpr Recipe Sounds[] = {
              .Add(Coins(1, 0.01f), 0.12f, 0.25f)
              .Add(Click(2500, 0.006f), 0.24f, 1.3f);
      }},
+    {"cocked", -21,
+     [] { return Click(1700, 0.007f).Add(Click(2900, 0.005f), 0.07f, 1.2f).Add(Coins(1, 0.01f), 0.08f, 0.2f); }, false,
+     2},
     {"swing", -23, [] { return Whoosh(Some(0.24f), 350, Some(1500)); }, false, 3},
     {"hit", -17, [] { return Blow(Some(105), Some(0.03f)).Add(Click(Some(850), 0.012f), 0, Some(0.9f)).Drive(1.6f); },
      false, 5},

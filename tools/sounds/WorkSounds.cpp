@@ -29,6 +29,10 @@ constexpr Recipe Sounds[] = {
              .Add(Creak(0.22f, 90, 210), 0.03f, 0.5f)
              .Add(Pluck(0.5f, ToHertz(43), 0.8f, 1), 0.02f, 1.2f);
      }},
+    // The rope while somebody pulls at its other end.
+    {"strain", -25,
+     [] { return Creak(Some(0.3f), Some(80), Some(150)).Add(Pluck(0.3f, Some(ToHertz(38)), 0.9f, 0.5f), 0.05f, 0.5f); },
+     false, 4},
     {"lasso-broken", -19,
      [] {
          return Creak(0.1f, 160, 320)
