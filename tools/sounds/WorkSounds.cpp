@@ -49,6 +49,15 @@ constexpr Recipe Sounds[] = {
              .Add(Scatter(9, 0.12f, Crumbs), 0.03f, 0.18f);
      },
      false, 4},
+    // It creaks, rushes down and lies there; the blow is 0.56 s after the last one of the axe.
+    {"felled", -16,
+     [] {
+         return Creak(0.34f, 70, 130)
+             .Add(Whoosh(0.42f, 500, 2300), 0.2f, 0.6f)
+             .Add(Blow(85, 0.07f), 0.56f, 1.4f)
+             .Add(Scatter(30, 0.3f, [] { return Click(Chance(1800, 4800), Chance(0.004f, 0.012f)); }), 0.54f, 0.35f);
+     },
+     false, 3},
     {"pick-hit", -18,
      [] {
          return Struck(Some(1730), {{1, 0.6f, 0.035f}, {1.83f, 0.5f, 0.03f}, {2.71f, 0.35f, 0.02f}})

@@ -5,6 +5,7 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
+#include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/ComponentTypes.hpp"
@@ -16,6 +17,7 @@
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Items.hpp"
+#include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/world/sources/SourceHealthBar.hpp"
@@ -43,6 +45,7 @@ void ItemSource::Describe(Fields<ItemSource>& fields)
     fields.Add<&ItemSource::_worked>("worked");
     fields.Add<&ItemSource::_empty>("empty");
     fields.Add<&ItemSource::_hitFeedback>("hit");
+    fields.Add<&ItemSource::_felled>("felled");
     fields.Add<&ItemSource::_barHeight>("barHeight");
     fields.Add<&ItemSource::_lootDelay>("lootDelay", AtLeast(0));
     fields.Add<&ItemSource::_animator>("animator");
@@ -52,8 +55,9 @@ void ItemSource::Describe(Fields<ItemSource>& fields)
 
 void ItemSource::Construct(Templates& templates, IConfigService& config, IStatsService& stats, LootService& loot,
                            ItemsService& items, Feedbacks& feedbacks, Tweens& tweens, DelayedCalls& calls,
-                           EventManager& events)
+                           EventManager& events, ObjectPools& pools)
 {
+    _pools = &pools;
     _templates = &templates;
     _config = &config;
     _stats = &stats;
@@ -95,8 +99,9 @@ void ItemSource::OnDestroy()
 
 // --- the hero
 
-void ItemSource::OnTrailhandStop(TrailhandEntity&)
+void ItemSource::OnTrailhandStop(TrailhandEntity& hero)
 {
+    _fallsLeft = hero.GetPosition().x > GetSourcePosition().x;
     if (!IsGathered())
         _events->Raise(TrailhandStoppedInItemSourceEvent{*this});
 }
@@ -160,10 +165,23 @@ void ItemSource::Hit()
 void ItemSource::Finish()
 {
     _lootable->SetLootable(false);
+    if (!_felled.name.empty())
+        Fall();
     _look->SetSprite(_empty.name);
     _animator->SetTrigger("GatherFinished");
     _feedbacks->Play(*this, "gathered", {.at = GetSourcePosition()});
     _events->Raise(ItemSourceGatheringFinishedEvent{*this});
+}
+
+void ItemSource::Fall()
+{
+    GameObject& tree = _pools->Take(_felled.name, GetSourcePosition());
+    tree.SetLocalScale({_fallsLeft ? -1 : 1, 1});
+    tree.FindInChildren<SpriteRenderer>()->SetSprite(_look->GetSprite());
+    auto* const animator = tree.FindInChildren<Animator>();
+    animator->Play("Fall");
+    _pools->ReturnIn(tree, Clock::Game, animator->GetStateLength(0));
+    _feedbacks->Play(*this, "felled", {.at = GetSourcePosition()});
 }
 
 // --- what falls out

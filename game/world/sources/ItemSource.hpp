@@ -19,6 +19,7 @@ class IConfigService;
 class IStatsService;
 class ItemsService;
 class LootService;
+class ObjectPools;
 class SourceHealthBar;
 
 class ItemSource : public Component, public ITrailhandTriggerStop, public IItemSource
@@ -27,8 +28,8 @@ public:
     static void Describe(Fields<ItemSource>& fields);
     static void Enter(ComponentTypes& types);
     void Construct(Templates& templates, IConfigService& config, IStatsService& stats, LootService& loot,
-                   ItemsService& items, Feedbacks& feedbacks, Tweens& tweens, DelayedCalls& calls,
-                   EventManager& events);
+                   ItemsService& items, Feedbacks& feedbacks, Tweens& tweens, DelayedCalls& calls, EventManager& events,
+                   ObjectPools& pools);
 
     // Once, by whoever made it. `isAnimated`: it grows.
     void Setup(const ItemSourceRow& row, bool isAnimated);
@@ -53,6 +54,7 @@ protected:
 private:
     void Hit();
     void Finish();
+    void Fall();
     void ShowHealth();
     void ThrowOutLoot();
 
@@ -65,10 +67,12 @@ private:
     Tweens* _tweens = nullptr;
     DelayedCalls* _calls = nullptr;
     EventManager* _events = nullptr;
+    ObjectPools* _pools = nullptr;
 
     Ref<SpriteRenderer> _look;
     SpriteName _worked, _empty; // after the first blow, and after the last
     NameIn<Feedbacks> _hitFeedback;
+    TemplateName _felled; // what goes over after the last blow, away from him
     float _barHeight = 1; // world units
     float _lootDelay = 0; // seconds
     Ref<Animator> _animator;
@@ -78,6 +82,7 @@ private:
     const ItemSourceRow* _row = nullptr;
     int _health = 0;
     int _toolPower = 0; // 0: nobody works here
+    bool _fallsLeft = false;
     Ref<SourceHealthBar> _bar;
     std::vector<ItemId> _guaranteed; // to fall out
     std::vector<ItemId> _held;       // that is still to fall out
