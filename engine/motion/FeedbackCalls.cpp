@@ -2,6 +2,7 @@
 
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/motion/Figure.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 
@@ -24,10 +25,12 @@ void FeedbackCalls::Enter(ComponentTypes& types)
 void FeedbackCalls::Describe(Fields<FeedbackCalls>& fields)
 {
     fields.Add<&FeedbackCalls::_calls>("calls");
+    fields.Add<&FeedbackCalls::_instead>("instead");
 }
 
 void FeedbackCalls::Awake()
 {
+    _figure = GetObject().Find<Figure>();
     for (const auto& [call, feedback] : _calls)
         GetObject().Get<Animator>().Called(call).Listen(*this, [this, name = feedback.name] { Play(name); });
 }
@@ -35,6 +38,8 @@ void FeedbackCalls::Awake()
 void FeedbackCalls::Play(const std::string& feedback)
 {
     const Vector2 at = GetObject().GetPosition();
-    if (IsRunning() && _view->GetShown().Grown(Margin).Contains(at))
-        _feedbacks->Play(*this, feedback, {.at = at});
+    if (!IsRunning() || !_view->GetShown().Grown(Margin).Contains(at))
+        return;
+    const auto other = _figure ? _instead.find(_figure->GetKind()) : _instead.end();
+    _feedbacks->Play(*this, other == _instead.end() ? feedback : other->second.name, {.at = at});
 }

@@ -1,6 +1,8 @@
 // Plays feedbacks for what the Animator beside it calls from its clips: a hoof comes down, a wolf lifts his head.
 //
-//     "FeedbackCalls": { "calls": { "OnHoof": "hoof" } }
+//     "FeedbackCalls": { "calls": { "OnHoof": "hoof" }, "instead": { "HellBike-ridden": "motor" } }
+//
+// `instead` says what the Figure beside it plays at each of them if it is of that kind: a motor bike has no hooves.
 #pragma once
 
 #include "engine/motion/NameIn.hpp"
@@ -9,6 +11,7 @@
 #include <map>
 
 class Feedbacks;
+class Figure;
 class WorldView;
 
 class FeedbackCalls : public Component
@@ -26,5 +29,6 @@ private:
 
     Feedbacks* _feedbacks = nullptr;
     const WorldView* _view = nullptr;
-    std::map<std::string, NameIn<Feedbacks>> _calls;
+    const Figure* _figure = nullptr;
+    std::map<std::string, NameIn<Feedbacks>> _calls, _instead;
 };

@@ -117,6 +117,10 @@ constexpr Recipe Sounds[] = {
              .Add(Blow(95, 0.04f), 0.14f, 0.8f)
              .Add(Scatter(14, 0.2f, [] { return Click(Chance(700, 2400), Chance(0.003f, 0.008f)); }), 0.14f, 0.3f);
      }},
+    // What was on its legs is not any more.
+    {"fallen", -21,
+     [] { return Blow(Some(100), 0.045f).Add(Noise(0.3f).Band(700, 0.6f).Strike(0.04f, 0.01f), 0.02f, 0.7f); }, false,
+     3},
     {"growl", -18, [] { return Growl(0.95f, 74); }, false, 4},
     // Short, and rising: it comes before each bite.
     {"snarl", -20,

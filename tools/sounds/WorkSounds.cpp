@@ -131,6 +131,18 @@ constexpr Recipe Sounds[] = {
              .Add(Creak(0.12f, 90, 140), 0.26f, 0.4f);
      },
      false, 2},
+    {"dismount", -22,
+     [] {
+         return Creak(0.1f, 140, 90)
+             .Times(0.4f)
+             .Add(Blow(Some(130), 0.016f), 0.07f)
+             .Add(Blow(Some(145), 0.014f), 0.12f, 0.7f)
+             .Add(Coins(2, 0.04f), 0.08f, 0.08f);
+     },
+     false, 3},
+    {"motor", -24,
+     [] { return Blow(Some(78), 0.022f).Add(Noise(0.12f).Low(900).Strike(0.02f, 0.004f), 0, 1.2f).Drive(2); }, false,
+     4},
     {"equip", -22,
      [] {
          return Creak(0.12f, 110, 170).Add(Click(1600, 0.006f), 0.1f).Add(Coins(2, 0.02f), 0.1f, 0.2f);

@@ -71,7 +71,8 @@ void TrailhandStateController::UpdateState(bool isAnimated, bool horseDidChange)
     _ridingVisuals->SetActive(isUsingHorse);
     mountHorseChanged.Notify(isUsingHorse);
     if (isAnimated && (isUsingHorse != wasUsingHorse || (isUsingHorse && horseDidChange)))
-        _feedbacks->Play(*this, "mount", {.at = GetObject().GetPosition(), .object = &GetCurrentVisuals().GetBody()});
+        _feedbacks->Play(*this, isUsingHorse ? "mount" : "dismount",
+                         {.at = GetObject().GetPosition(), .object = &GetCurrentVisuals().GetBody()});
 }
 
 void TrailhandStateController::OnHorseChanged(const HorseChangedEvent& event)
