@@ -27,7 +27,8 @@ void ButtonFeedback::Awake()
         toggle->changed.Listen(*this, [this](bool) { Play(_tapped); });
 }
 
-void ButtonFeedback::Play(const NameIn<Feedbacks>& feedback) const
+void ButtonFeedback::Play(const NameIn<Feedbacks>& feedback)
 {
-    _feedbacks->Play(*this, feedback.name, {{}, &GetObject()});
+    _played.Complete(); // so that it keeps its size, however fast it is tapped
+    _played = _feedbacks->Play(*this, feedback.name, {.at = {}, .object = &GetObject()});
 }

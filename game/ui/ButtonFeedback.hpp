@@ -16,8 +16,9 @@ protected:
     void Awake() override;
 
 private:
-    void Play(const NameIn<Feedbacks>& feedback) const;
+    void Play(const NameIn<Feedbacks>& feedback);
 
     Feedbacks* _feedbacks = nullptr;
+    Tween _played;
     NameIn<Feedbacks> _tapped{"ui-tap"}, _refused{"ui-denied"};
 };
