@@ -48,6 +48,7 @@ constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
 constexpr int StuckFrames = 60;
+constexpr int MostStops = 12; // so many times that: banners and the camera show what is new
 // Where he stands at a tree or a counter, or rides round it, and gets no nearer.
 constexpr float TouchDistance = 2.5f;
 
@@ -469,12 +470,17 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
         throw Failed("nobody can ride now");
     auto& input = _engine->GetScope().Get<Input>();
     auto& paths = _engine->GetScope().Get<PathFinder>();
+    auto& screen = _engine->GetScope().Get<UiScreen>();
     const std::int64_t finger = ++_finger;
     const Vector2 centre = GetPixel(*getStick());
-    const float reach = StickReach * _engine->GetScope().Get<UiScreen>().GetSize().y / 720;
+    screen.FillList();
+    if (!screen.FindAt(centre).empty())
+        throw Failed("something lies over the stick");
+    const float reach = StickReach * screen.GetSize().y / 720;
     input.BeginTouch(finger, centre);
 
     PathWalk walk;
+    int stops = 0;
     Vector2 target(0), mark = rider->GetPosition();
     float leftBefore = std::numeric_limits<float>::max();
     std::string fault;
@@ -491,8 +497,17 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
             const float left = glm::distance(here, wanted), before = std::exchange(leftBefore, left);
             if (left < TouchDistance && left > before - 0.5f)
                 break;
-            if (glm::distance(std::exchange(mark, here), here) < 0.5f)
+            stops = glm::distance(std::exchange(mark, here), here) < 0.5f ? stops + 1 : 0;
+            if (stops > MostStops)
                 fault = "he does not get on";
+            else if (stops > 0) // what holds him for a moment takes the stick out of his hand
+            {
+                input.EndTouch(finger);
+                Frame();
+                screen.FillList();
+                if (screen.FindAt(centre).empty())
+                    input.BeginTouch(finger, centre);
+            }
         }
         input.MoveTouch(finger, centre + *direction * reach);
         Frame();

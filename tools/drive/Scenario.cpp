@@ -5,10 +5,13 @@
 #include "engine/platform/Files.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <iostream>
+#include <optional>
 #include <unistd.h>
+#include <vector>
 
 namespace
 {
@@ -69,6 +72,23 @@ std::string Check(const std::string& answer, std::string_view expectation)
     return isRight ? "" : std::string(path) + " is " + Say(value);
 }
 
+bool IsOk(const std::string& answer)
+{
+    return answer.starts_with("{\"ok\":true");
+}
+
+// What is played again and again, from that line on.
+struct Again
+{
+    Again(std::size_t line, const std::string& text)
+        : begin(line), until("until " + text.substr(6, text.rfind(' ') - 6) + " 0"),
+          left(Text::ToInteger(text.substr(text.rfind(' ') + 1)).value_or(1))
+    {}
+    std::size_t begin;
+    std::string until; // fails as long as it goes on
+    long long left;    // times
+};
+
 // Puts a record where the game will find it: as the command `record` answers it, or as it is saved.
 std::string BeginWith(const std::filesystem::path& file, const std::filesystem::path& data)
 {
@@ -91,6 +111,9 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
         std::fprintf(stderr, "%s cannot be read.\n", file.c_str());
         return false;
     }
+    std::vector<std::string> lines;
+    for (std::string line; std::getline(in, line);)
+        lines.emplace_back(Text::Trim(line));
     const std::filesystem::path data =
         std::filesystem::temp_directory_path() / ("dustmere-scenario-" + std::to_string(getpid()));
     std::filesystem::remove_all(data);
@@ -101,14 +124,19 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
     bool isRight = true;
     std::unique_ptr<Driver> driver; // begins with the first command
     std::string answer;
-    int number = 0;
-    for (std::string text; std::getline(in, text);)
+    std::optional<Again> again;
+    for (std::size_t i = 0; i < lines.size(); ++i)
     {
-        ++number;
-        const std::string line(Text::Trim(text));
+        const std::string& line = lines[i];
         if (line.empty() || line.starts_with("//"))
             continue;
         std::string fault;
+        if (again && IsOk(driver->Do(again->until)))
+        {
+            i = static_cast<std::size_t>(std::find(lines.begin() + i, lines.end(), "end") - lines.begin());
+            again.reset();
+            continue;
+        }
         const bool isBegin = line.starts_with("begin ");
         if (!driver && !isBegin)
             driver = std::make_unique<Driver>(program);
@@ -121,18 +149,24 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
             driver.reset();
             driver = std::make_unique<Driver>(program);
         }
+        else if (line.starts_with("again "))
+            again = Again(i, line);
+        else if (line == "end" && again && --again->left > 0)
+            i = again->begin;
+        else if (line == "end")
+            fault = "what was waited for did not come";
         else if (line[0] == '=' || line[0] == '>' || line[0] == '<')
             fault = Check(answer, line);
         else
         {
             const bool mustFail = line[0] == '!';
             answer = driver->Do(line.substr(mustFail ? 1 : 0));
-            if (answer.starts_with("{\"ok\":true") == mustFail)
+            if (!again && IsOk(answer) == mustFail)
                 fault = answer;
         }
         if (!fault.empty())
         {
-            std::fprintf(stderr, "%s:%d: %s: %s\n", file.c_str(), number, line.c_str(), fault.c_str());
+            std::fprintf(stderr, "%s:%zu: %s: %s\n", file.c_str(), i + 1, line.c_str(), fault.c_str());
             isRight = false;
         }
     }

@@ -6,6 +6,9 @@
 //     > objects.0.x 3            the last answer has a number there, and it is larger ("<": smaller)
 //     = objects.0.active true    the last answer has exactly this there
 //     ! tap Shop                 this command must fail
+//     again Gather wood 9        until that text or object is there, but at most 9 times, what stands before "end" is
+//         ride Cow1              played; it may fail, since chance decides what comes when
+//     end
 //     begin records/rich.json    as the first line: with that record, such as the command `record` prints
 //     restart                    quits and starts again with the same data
 #pragma once
