@@ -82,29 +82,11 @@ std::string Name(auto id)
 
 void AddSamplePlayer(Scope& scope, const std::filesystem::path& content)
 {
-    scope.Add<SampleConfig, IConfigService>(std::make_shared<SampleConfig>(content));
+    scope.Make<SampleConfig, IConfigService>(content);
     scope.Bind<SampleRecord, IPlayerDataService>();
     scope.Bind<NoVideos, IRewardedVideos>();
     BindBelongings(scope);
     scope.Bind<LootService>();
-}
-
-void BelongingsPage::Construct(ItemsService& items, ItemUseService& uses, ItemUpgradesService& upgrades,
-                               EquipmentService& equipment, SaddlebagService& saddlebag, RewardService& rewards,
-                               LootService& loot, IPlayerCurrencyService& currencies, EventManager& events,
-                               IRandom& random, Templates& templates)
-{
-    _items = &items;
-    _uses = &uses;
-    _upgrades = &upgrades;
-    _equipment = &equipment;
-    _saddlebag = &saddlebag;
-    _rewards = &rewards;
-    _loot = &loot;
-    _currencies = &currencies;
-    _events = &events;
-    _random = &random;
-    _templates = &templates;
 }
 
 void BelongingsPage::Enter(ComponentTypes& types)

@@ -24,9 +24,6 @@ void AddSamplePlayer(Scope& scope, const std::filesystem::path& content);
 class BelongingsPage : public Component
 {
 public:
-    void Construct(ItemsService& items, ItemUseService& uses, ItemUpgradesService& upgrades,
-                   EquipmentService& equipment, SaddlebagService& saddlebag, RewardService& rewards, LootService& loot,
-                   IPlayerCurrencyService& currencies, EventManager& events, IRandom& random, Templates& templates);
     static void Describe(Fields<BelongingsPage>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -62,17 +59,17 @@ private:
     void PickUp();
     void Spawn(const SpawnItemEvent& wanted);
 
-    ItemsService* _items = nullptr;
-    ItemUseService* _uses = nullptr;
-    ItemUpgradesService* _upgrades = nullptr;
-    EquipmentService* _equipment = nullptr;
-    SaddlebagService* _saddlebag = nullptr;
-    RewardService* _rewards = nullptr;
-    LootService* _loot = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    EventManager* _events = nullptr;
-    IRandom* _random = nullptr;
-    Templates* _templates = nullptr;
+    Needed<ItemsService> _items;
+    Needed<ItemUseService> _uses;
+    Needed<ItemUpgradesService> _upgrades;
+    Needed<EquipmentService> _equipment;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<RewardService> _rewards;
+    Needed<LootService> _loot;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<EventManager> _events;
+    Needed<IRandom> _random;
+    Needed<Templates> _templates;
 
     Ref<GameObject> _wornGrid, _saddlebagGrid, _trunkGrid, _chest, _rider;
     Ref<UiText> _log, _money, _gear;

@@ -12,7 +12,6 @@ class UiText;
 class Gallery : public Component
 {
 public:
-    void Construct(Templates& templates) { _templates = &templates; }
     static void Describe(Fields<Gallery>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -25,7 +24,7 @@ protected:
 private:
     void ShowLink(GameObject& cell, int number);
 
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
     std::vector<std::string> _pages;
     Ref<CellList> _links;
     Ref<GameObject> _list, _stage;

@@ -46,8 +46,8 @@ void Start(Engine& engine, const std::filesystem::path& content, const std::stri
     AddDebugTypes(engine.GetTypes(), engine.GetClasses());
     AddSampleTypes(engine.GetTypes(), engine.GetClasses());
     Scope& scope = engine.GetScope();
-    scope.Add(std::make_shared<Localization>(content / "texts" / "Localization"));
-    scope.Add(std::make_shared<Behaviours>(samples / "behaviours", engine.GetFieldContext()));
+    scope.Make<Localization>(content / "texts" / "Localization");
+    scope.Make<Behaviours>(samples / "behaviours", engine.GetFieldContext());
     AddSamplePlayer(scope, content);
     AddSampleStore(scope);
     AddSampleHero(scope);

@@ -9,7 +9,6 @@ class Templates;
 class LockPage : public Component
 {
 public:
-    void Construct(Templates& templates) { _templates = &templates; }
     static void Describe(Fields<LockPage>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -22,7 +21,7 @@ private:
     Badge& Add(const std::string& templateName);
     void Switch();
 
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
     Ref<GameObject> _cards, _button;
     std::vector<Ref<LockBadge>> _badges;
     bool _areLocked = true;

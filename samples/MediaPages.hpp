@@ -14,7 +14,6 @@ class SoundBoard : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(Audio& audio) { _audio = &audio; }
 
 protected:
     void Awake() override;
@@ -22,7 +21,7 @@ protected:
 private:
     void ShowSound(GameObject& cell, int number);
 
-    Audio* _audio = nullptr;
+    Needed<Audio> _audio;
     std::vector<std::string> _names;
 };
 
@@ -30,7 +29,6 @@ class SoundCell : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(Audio& audio) { _audio = &audio; }
 
 protected:
     void Awake() override;
@@ -38,7 +36,7 @@ protected:
 private:
     void Play();
 
-    Audio* _audio = nullptr;
+    Needed<Audio> _audio;
 };
 
 // The DropDown beside it says which music plays. Its first option is silence.
@@ -46,7 +44,6 @@ class MusicChooser : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(Music& music) { _music = &music; }
 
 protected:
     void Awake() override;
@@ -54,7 +51,7 @@ protected:
 private:
     void Choose(int option);
 
-    Music* _music = nullptr;
+    Needed<Music> _music;
     Hold _played;
 };
 

@@ -22,11 +22,9 @@ void RulesPage::Describe(Fields<RulesPage>& fields)
     fields.Add<&RulesPage::_said>("said");
 }
 
-void RulesPage::Construct(Preferences& preferences, Clocks& clocks, DelayedCalls& calls)
+void RulesPage::Construct()
 {
-    _calendar.Construct(clocks);
-    _calls = &calls;
-    _history.emplace("GALLERY", preferences, _calendar);
+    _history.emplace("GALLERY", *_preferences, _calendar);
     _bus.emplace(&*_history);
     _rule.emplace(*_history);
 }

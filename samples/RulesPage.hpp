@@ -23,7 +23,7 @@ struct CowCalled : AnimalCalled
 class RulesPage : public Component
 {
 public:
-    void Construct(Preferences& preferences, Clocks& clocks, DelayedCalls& calls);
+    void Construct() override;
     static void Describe(Fields<RulesPage>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -42,7 +42,8 @@ private:
     void ShowCounts();
 
     TimeProviderService _calendar;
-    DelayedCalls* _calls = nullptr;
+    Needed<Preferences> _preferences;
+    Needed<DelayedCalls> _calls;
     std::optional<EventDatabase> _history;
     std::optional<EventBus> _bus;
     std::optional<Rule> _rule;

@@ -32,12 +32,6 @@ void EaseTable::Enter(ComponentTypes& types)
     types.Add<EaseTable>("EaseTable");
 }
 
-void EaseTable::Construct(Templates& templates, Tweens& tweens)
-{
-    _templates = &templates;
-    _tweens = &tweens;
-}
-
 void EaseTable::Awake()
 {
     for (const auto& [ease, name] : MembersOf<Ease>())

@@ -30,21 +30,19 @@ class EaseTable : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates, Tweens& tweens);
 
 protected:
     void Awake() override;
 
 private:
-    Templates* _templates = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<Templates> _templates;
+    Needed<Tweens> _tweens;
 };
 
 // Its Button gives the window another size.
 class WindowButton : public Component
 {
 public:
-    void Construct(Display& display) { _display = &display; }
     static void Describe(Fields<WindowButton>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -54,7 +52,7 @@ protected:
 private:
     void Resize();
 
-    Display* _display = nullptr;
+    Needed<Display> _display;
     Vector2 _size{1280, 720};
 };
 
@@ -62,7 +60,6 @@ private:
 class CutOutSwitch : public Component
 {
 public:
-    void Construct(UiScreen& screen) { _screen = &screen; }
     static void Describe(Fields<CutOutSwitch>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -71,6 +68,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    UiScreen* _screen = nullptr;
+    Needed<UiScreen> _screen;
     Ref<GameObject> _picture; // of what covers the screen
 };

@@ -38,12 +38,6 @@ void ShopPage::Describe(Fields<ShopPage>& fields)
     fields.Add<&ShopPage::_log>("log");
 }
 
-void ShopPage::Construct(ShopModule& store, AdsModule& ads)
-{
-    _store = &store;
-    _ads = &ads;
-}
-
 void ShopPage::Start()
 {
     for (Button* const button : _buttons->FindAllInChildren<Button>())

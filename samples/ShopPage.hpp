@@ -18,7 +18,6 @@ void AddSampleStore(Scope& scope);
 class ShopPage : public Component, public IPurchasePayoutHandler
 {
 public:
-    void Construct(ShopModule& store, AdsModule& ads);
     static void Describe(Fields<ShopPage>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -38,8 +37,8 @@ private:
     void Say(const std::string& line);
     void ShowOwned();
 
-    ShopModule* _store = nullptr;
-    AdsModule* _ads = nullptr;
+    Needed<ShopModule> _store;
+    Needed<AdsModule> _ads;
     Ref<GameObject> _buttons;
     Ref<UiText> _owned, _log;
     std::map<std::string, int> _has; // by the product

@@ -92,16 +92,6 @@ void WeaponsPage::Describe(Fields<WeaponsPage>& fields)
     fields.Add<&WeaponsPage::_beasts>("beasts");
 }
 
-void WeaponsPage::Construct(IConfigService& config, ItemsService& items, EquipmentService& equipment,
-                            NonPlayerEntityFactory& creatures, Templates& templates)
-{
-    _config = &config;
-    _items = &items;
-    _equipment = &equipment;
-    _creatures = &creatures;
-    _templates = &templates;
-}
-
 void WeaponsPage::Start()
 {
     AddWeapons();

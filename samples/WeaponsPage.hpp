@@ -20,8 +20,6 @@ class WeaponsPage : public Component
 public:
     static void Describe(Fields<WeaponsPage>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, ItemsService& items, EquipmentService& equipment,
-                   NonPlayerEntityFactory& creatures, Templates& templates);
 
 protected:
     void Start() override;
@@ -37,11 +35,11 @@ private:
     void Wield(ItemId weapon);
     void Stand(Target& target);
 
-    IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    EquipmentService* _equipment = nullptr;
-    NonPlayerEntityFactory* _creatures = nullptr;
-    Templates* _templates = nullptr;
+    Needed<IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<EquipmentService> _equipment;
+    Needed<NonPlayerEntityFactory> _creatures;
+    Needed<Templates> _templates;
     Ref<GameObject> _weapons, _beasts;
     std::vector<Target> _targets;
 };

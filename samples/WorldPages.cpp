@@ -49,14 +49,6 @@ void Restless::Enter(ComponentTypes& types)
     types.Add<Restless>("Restless");
 }
 
-void Restless::Construct(const Input& input, const WorldView& view, const Clocks& clocks, IRandom& random)
-{
-    _input = &input;
-    _view = &view;
-    _clocks = &clocks;
-    _random = &random;
-}
-
 void Restless::Update()
 {
     auto& body = GetObject().Get<Body>();
@@ -76,14 +68,6 @@ void Restless::Update()
 }
 
 // --- paths
-
-void Pathfollower::Construct(const Input& input, const WorldView& view, const Clocks& clocks, PathFinder& paths)
-{
-    _input = &input;
-    _view = &view;
-    _clocks = &clocks;
-    _paths = &paths;
-}
 
 void Pathfollower::Enter(ComponentTypes& types)
 {
@@ -238,12 +222,6 @@ void AnswerTask::Start()
 void Caller::Enter(ComponentTypes& types)
 {
     types.Add<Caller>("Caller");
-}
-
-void Caller::Construct(const Input& input, const WorldView& view)
-{
-    _input = &input;
-    _view = &view;
 }
 
 void Caller::Update()

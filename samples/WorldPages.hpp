@@ -25,16 +25,15 @@ class Restless : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(const Input& input, const WorldView& view, const Clocks& clocks, IRandom& random);
 
 protected:
     void Update() override;
 
 private:
-    const Input* _input = nullptr;
-    const WorldView* _view = nullptr;
-    const Clocks* _clocks = nullptr;
-    IRandom* _random = nullptr;
+    Needed<const Input> _input;
+    Needed<const WorldView> _view;
+    Needed<const Clocks> _clocks;
+    Needed<IRandom> _random;
     float _left = 0; // seconds until it does something else
 };
 
@@ -44,7 +43,6 @@ class Pathfollower : public Component
 public:
     static constexpr float Speed = 3;
 
-    void Construct(const Input& input, const WorldView& view, const Clocks& clocks, PathFinder& paths);
     static void Describe(Fields<Pathfollower>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -53,10 +51,10 @@ protected:
     void Update() override;
 
 private:
-    const Input* _input = nullptr;
-    const WorldView* _view = nullptr;
-    const Clocks* _clocks = nullptr;
-    PathFinder* _paths = nullptr;
+    Needed<const Input> _input;
+    Needed<const WorldView> _view;
+    Needed<const Clocks> _clocks;
+    Needed<PathFinder> _paths;
     Ref<Line> _way;
     std::vector<Vector2> _points; // what is left of it
 };
@@ -65,7 +63,6 @@ private:
 class EffectButton : public Component
 {
 public:
-    void Construct(ObjectPools& pools) { _pools = &pools; }
     static void Describe(Fields<EffectButton>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -75,7 +72,7 @@ protected:
 private:
     void Play();
 
-    ObjectPools* _pools = nullptr;
+    Needed<ObjectPools> _pools;
     TemplateName _effect;
     Vector2 _place{2, -1};
 };
@@ -103,7 +100,6 @@ public:
     Parameter<float> x = 0, y = 0;
     Parameter<bool> isAnywhere = false;
 
-    void Construct(IRandom& random) { _random = &random; }
     static void Describe(Fields<GoTask>& fields);
 
 protected:
@@ -112,7 +108,7 @@ protected:
     void Stop(BehaviourEnd end) override;
 
 private:
-    IRandom* _random = nullptr;
+    Needed<IRandom> _random;
     Vector2 _goal{0};
 };
 
@@ -157,12 +153,11 @@ class Caller : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(const Input& input, const WorldView& view);
 
 protected:
     void Update() override;
 
 private:
-    const Input* _input = nullptr;
-    const WorldView* _view = nullptr;
+    Needed<const Input> _input;
+    Needed<const WorldView> _view;
 };

@@ -92,9 +92,6 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
             problems.Fail("cannot be read");
         problems.Log();
     };
-    const auto add = [&]<class T>(T* made) -> T& {
-        return _scope.Add(std::shared_ptr<T>(made));
-    };
 
     AddPhysicsTypes(p.types);
     AddRenderTypes(p.types);
@@ -105,35 +102,35 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     AddBehaviourTypes(p.types, p.classes);
 
     // What later ones are made from comes first: the scope ends in reverse.
-    const DataFolder& data = add(new DataFolder(settings.data));
-    _scope.Add<IDevice>(settings.device ? settings.device : std::make_shared<DesktopDevice>(settings.product));
-    add(new EventManager());
-    _scope.Add<Random, IRandom>(settings.seed ? std::make_shared<Random>(settings.seed) : std::make_shared<Random>());
-    p.clocks = &add(new Clocks(settings.time ? *settings.time : p.systemTime));
-    p.calls = &add(new DelayedCalls(*p.clocks));
-    p.tweens = &add(new Tweens(*p.clocks));
-    p.dispatcher = &add(new MainThreadDispatcher());
-    add(new Worker(*p.dispatcher));
-    add(new Preferences(data / "preferences.json"));
-    add(new Secrets(data / "secrets.json"));
+    const DataFolder& data = _scope.Make<DataFolder>(settings.data);
+    _scope.Keep<IDevice>(settings.device ? settings.device : std::make_shared<DesktopDevice>(settings.product));
+    _scope.Make<EventManager>();
+    _scope.Keep<Random, IRandom>(settings.seed ? std::make_shared<Random>(settings.seed) : std::make_shared<Random>());
+    p.clocks = &_scope.Make<Clocks>(settings.time ? *settings.time : p.systemTime);
+    p.calls = &_scope.Make<DelayedCalls>(*p.clocks);
+    p.tweens = &_scope.Make<Tweens>(*p.clocks);
+    p.dispatcher = &_scope.Make<MainThreadDispatcher>();
+    _scope.Make<Worker>(*p.dispatcher);
+    _scope.Make<Preferences>(data / "preferences.json");
+    _scope.Make<Secrets>(data / "secrets.json");
     _scope.Bind<Http, IHttp>();
 
-    Layers& layers = add(new Layers());
+    Layers& layers = _scope.Make<Layers>();
     read("layers.json", [&](const std::string& text, Problems& problems) { layers = Layers::Read(text, problems); });
-    p.display = &add(new Display(settings.display));
-    AtlasPages& pages = add(new AtlasPages());
-    p.sprites = &add(new Sprites(pages, folder("art").string(), data / "pictures"));
-    p.renderer = &add(new Renderer(*p.display, pages, data / "shaders"));
+    p.display = &_scope.Make<Display>(settings.display);
+    AtlasPages& pages = _scope.Make<AtlasPages>();
+    p.sprites = &_scope.Make<Sprites>(pages, folder("art").string(), data / "pictures");
+    p.renderer = &_scope.Make<Renderer>(*p.display, pages, data / "shaders");
     _scope.Bind<Fonts>();
-    add(new FigureShapes(folder("art") / "figures.json"));
-    p.animations = &add(new AnimationSets(folder("animations"), p.context));
+    _scope.Make<FigureShapes>(folder("art") / "figures.json");
+    p.animations = &_scope.Make<AnimationSets>(folder("animations"), p.context);
     _scope.Bind<PolygonMeshes>();
     p.view = &_scope.Bind<WorldView>();
     p.screen = &_scope.Bind<UiScreen>();
     _scope.Bind<Backstage>();
     p.pointer = &_scope.Bind<Pointer>();
     p.input = &_scope.Bind<Input>();
-    p.actions = &_scope.Bind<InputActions>();
+    p.actions = &_scope.Make<InputActions>(*p.input);
     p.physics = &_scope.Bind<Physics>();
     _scope.Bind<PathFinder>();
     Audio::DeviceOpener open = settings.isSilent ? nullptr : &SoundDevice::Open;
@@ -141,28 +138,25 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
         open = [device = settings.soundDevice] {
             return device;
         };
-    _scope.Add<Audio, ISoundPlayer, IAudioTracks>(std::make_shared<Audio>(settings.content, std::move(open)));
-    _scope.Bind<Music>();
-    add(new Videos(settings.content));
-    add(new Links(settings.content / "pages"));
+    Audio& audio = _scope.Make<Audio, ISoundPlayer, IAudioTracks>(settings.content, std::move(open));
+    _scope.Make<Music>(audio, *p.clocks);
+    _scope.Make<Videos>(settings.content);
+    _scope.Make<Links>(settings.content / "pages");
     _scope.Bind<DesktopHaptics, IHaptics>();
     _scope.Bind<ObjectPools>();
-    add(new Feedbacks(folder("feedback"), p.context));
+    _scope.Make<Feedbacks>(folder("feedback"), p.context);
 
-    SettingsAssets& assets = add(new SettingsAssets(folder("settings"), p.context));
-    p.world = &add(new World(p.types));
-    Templates& templates = add(new Templates(folder("templates"), *p.world, p.types, p.context));
-    p.scenes = &add(new Scenes(folder("scenes"), *p.world, templates, *p.calls, _scope));
-    add(new Behaviours(folder("behaviours"), p.context));
+    SettingsAssets& assets = _scope.Make<SettingsAssets>(folder("settings"), p.context);
+    p.world = &_scope.Make<World>(p.types);
+    Templates& templates = _scope.Make<Templates>(folder("templates"), *p.world, p.types, p.context);
+    p.scenes = &_scope.Make<Scenes>(folder("scenes"), *p.world, templates, *p.calls, _scope);
+    _scope.Make<Behaviours>(folder("behaviours"), p.context);
     _scope.Bind<AddressablesService, IAddressablesService>();
     p.context.Set<const Layers>(layers);
     p.context.Set<const Sprites>(*p.sprites);
     p.context.Set(assets);
 
-    read("input-actions.json", [&](const std::string& text, Problems& problems) {
-        p.actions->Construct(*p.input);
-        p.actions->Read(text, problems);
-    });
+    read("input-actions.json", [&](const std::string& text, Problems& problems) { p.actions->Read(text, problems); });
 }
 
 Engine::~Engine()

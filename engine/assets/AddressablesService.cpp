@@ -3,13 +3,6 @@
 #include "engine/base/Worker.hpp"
 #include "engine/render/Sprites.hpp"
 
-void AddressablesService::Construct(Sprites& sprites, Templates& templates, Worker& worker)
-{
-    _sprites = &sprites;
-    _templates = &templates;
-    _worker = &worker;
-}
-
 // The painters answer to nobody. A Worker waits for them in our place, so that a run that waits for the Worker repeats.
 Promise<AssetHandle<Sprite>> AddressablesService::LoadAsset(SpriteName address)
 {

@@ -30,13 +30,11 @@ public:
 class AddressablesService : public IAddressablesService, public Owner
 {
 public:
-    void Construct(Sprites& sprites, Templates& templates, Worker& worker);
-
     Promise<AssetHandle<Sprite>> LoadAsset(SpriteName address) override;
     Promise<AssetHandle<const Prototype>> LoadAsset(TemplateName address) override;
 
 private:
-    Sprites* _sprites = nullptr;
-    Templates* _templates = nullptr;
-    Worker* _worker = nullptr;
+    Needed<Sprites> _sprites;
+    Needed<Templates> _templates;
+    Needed<Worker> _worker;
 };

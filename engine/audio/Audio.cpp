@@ -22,13 +22,6 @@ constexpr float HushTime = 0.12f, HushEndTime = 1.5f;
 constexpr float StrongestSide = 0.45f; // on a phone, the loudspeakers are a hand apart
 } // namespace
 
-void Audio::Construct(const Clocks& clocks, Worker& worker, const WorldView& view)
-{
-    _clocks = &clocks;
-    _worker = &worker;
-    _view = &view;
-}
-
 void Audio::Initialize()
 {
     if (_open)

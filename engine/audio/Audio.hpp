@@ -30,7 +30,6 @@ public:
 
     // Silent without an opener.
     Audio(std::filesystem::path content, DeviceOpener open) : _content(std::move(content)), _open(std::move(open)) {}
-    void Construct(const Clocks& clocks, Worker& worker, const WorldView& view);
     void Initialize();
     void Tick();
     void OnApplication(ApplicationNotice notice);
@@ -87,9 +86,9 @@ private:
 
     const std::filesystem::path _content;
     const DeviceOpener _open;
-    const Clocks* _clocks = nullptr;
-    Worker* _worker = nullptr;
-    const WorldView* _view = nullptr;
+    Needed<const Clocks> _clocks;
+    Needed<Worker> _worker;
+    Needed<const WorldView> _view;
 
     std::shared_ptr<SoundDevice> _device;
     bool _isSilent = true; // for good: nobody will hear anything

@@ -11,7 +11,6 @@ class ParticleSystem;
 class LoopedSound : public Component
 {
 public:
-    void Construct(Audio& audio) { _audio = &audio; }
     static void Describe(Fields<LoopedSound>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -23,7 +22,7 @@ protected:
 private:
     void SetOn(bool isOn);
 
-    Audio* _audio = nullptr;
+    Needed<Audio> _audio;
     NameIn<Audio> _sound;
     float _volume = 1;
     Ref<ParticleSystem> _particles;

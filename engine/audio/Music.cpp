@@ -10,12 +10,6 @@ constexpr float FadeIn = 1;
 constexpr float Settled = 0.8f; // who only rides through a place does not hear its music begin
 } // namespace
 
-void Music::Construct(Audio& audio, const Clocks& clocks)
-{
-    _audio = &audio;
-    _clocks = &clocks;
-}
-
 Hold Music::Play(std::string piece)
 {
     const std::uint64_t number = ++_given;

@@ -16,7 +16,8 @@ class Clocks;
 class Music : public Owner
 {
 public:
-    void Construct(Audio& audio, const Clocks& clocks);
+    Music(Audio& audio, const Clocks& clocks) : _audio(&audio), _clocks(&clocks) {}
+
     void Tick();
 
     Hold Play(std::string piece);
@@ -36,8 +37,8 @@ private:
         std::string piece;
     };
 
-    Audio* _audio = nullptr;
-    const Clocks* _clocks = nullptr;
+    Audio* _audio;
+    const Clocks* _clocks;
     std::vector<Wish> _wishes; // the last one is heard
     std::uint64_t _given = 0;
     std::string _piece;

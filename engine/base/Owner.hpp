@@ -2,6 +2,8 @@
 // with it. Services and components are owners; anything else that wants to wait can have one as a member or a base.
 #pragma once
 
+#include "engine/base/Needed.hpp"
+
 #include <coroutine>
 #include <memory>
 #include <utility>

@@ -16,8 +16,11 @@ std::string ClassName(std::type_index type)
 
 void Scope::Compose()
 {
+    for (const Service& service : _services)
+        Hand(service.object.get(), service.needs, *service.kind);
     for (std::size_t i = 0; i < _services.size(); ++i)
-        _services[i].construct();
+        if (_services[i].construct)
+            _services[i].construct();
 
     std::vector<std::size_t> inOrder(_services.size());
     for (std::size_t i = 0; i < inOrder.size(); ++i)
@@ -44,7 +47,7 @@ void Scope::End()
     }
     while (!_services.empty())
         _services.pop_back();
-    _byType.clear();
+    _byKind.clear();
 }
 
 void Scope::Tick()
@@ -61,10 +64,17 @@ void Scope::Tell(ApplicationNotice notice)
             Guarded([&] { _services[i].tell(notice); }, &_services[i].tell.target_type());
 }
 
-void* Scope::FindByType(std::type_index type) const
+void* Scope::Find(const Kind& kind) const
 {
+    if (&kind == &KindOf<Scope>)
+        return const_cast<Scope*>(this);
     for (const Scope* scope = this; scope; scope = scope->_parent)
-        if (const auto found = scope->_byType.find(type); found != scope->_byType.end())
+        if (const auto found = scope->_byKind.find(&kind); found != scope->_byKind.end())
             return found->second;
     return nullptr;
+}
+
+void Scope::Hand(void* object, const Needs& needs, const Kind& kind) const
+{
+    needs.Hand(object, kind.name, [this](const Kind& needed) { return Find(needed); });
 }

@@ -4,12 +4,12 @@
 //     level.Bind<CattleYardService, ICattleYardService>();      // as itself and as what it is reached by
 //     level.Compose();
 //
-// A service says what it needs in `void Construct(IConfigService& config, EventManager& events)`: the scope, or one
-// above it, hands it that. All of them exist before the first Construct, so circular needs are fine. Then each
-// `Initialize()` runs in its stated order, `Tick()` once a frame, and at the end `Dispose()` in reverse. What a service
-// is handed outlives it and may be kept as a pointer.
+// A service says what it needs by its members, `Needed<IConfigService> _config` (Needed.hpp): once all are made, the
+// scope, or one above it, hands it that. Then come `Construct()`, for what has to be ready before any other begins;
+// `Initialize()` in its stated order; `Tick()` once a frame; and at the end `Dispose()` in reverse.
 #pragma once
 
+#include "engine/base/Needed.hpp"
 #include "engine/base/Owner.hpp"
 
 #include <algorithm>
@@ -34,24 +34,6 @@ enum class ApplicationNotice
 
 std::string ClassName(std::type_index type);
 
-namespace ScopeDetail
-{
-template <class T, class Declarer, class Source, class... Needs>
-void Hand(T& object, const Source& source, void (Declarer::*construct)(Needs&...))
-{
-    if constexpr (std::is_same_v<T, Declarer>) // an inherited Construct is called for the base it belongs to
-        (object.*construct)(source.template Get<std::remove_const_t<Needs>>()...);
-}
-} // namespace ScopeDetail
-
-// Hands an object the arguments of the `Construct` that its class itself declares. A source answers `Get<Needed>()`.
-template <class T, class Source>
-void Inject(T& object, const Source& source)
-{
-    if constexpr (requires { &T::Construct; })
-        ScopeDetail::Hand(object, source, &T::Construct);
-}
-
 class Scope
 {
 public:
@@ -64,19 +46,28 @@ public:
     template <class T, class... Bases>
     T& Bind(int order = 0)
     {
-        return Add<T, Bases...>(std::make_shared<T>(), order);
+        return Add<T, Bases...>([] { return std::make_shared<T>(); }, order);
+    }
+    // The same, with arguments of its own.
+    template <class T, class... Bases, class... Arguments>
+    T& Make(Arguments&&... arguments)
+    {
+        return Add<T, Bases...>([&] { return std::make_shared<T>(std::forward<Arguments>(arguments)...); }, 0);
     }
 
-    // Adds a service that was made already, with arguments of its own. From here on the scope owns it.
+    // One that was made already and needs nothing. From here on the scope owns it.
     template <class T, class... Bases>
-    T& Add(std::shared_ptr<T> service, int order = 0);
+    T& Keep(std::shared_ptr<T> service)
+    {
+        return Add<T, Bases...>([&] { return std::move(service); }, 0);
+    }
 
     // Makes something reachable that someone else owns. No step is called on it.
     template <class T, class... Bases>
     void BindExisting(T& object)
     {
-        _byType[typeid(T)] = &object;
-        ((_byType[typeid(Bases)] = static_cast<Bases*>(&object)), ...);
+        _byKind[&KindOf<T>] = const_cast<std::remove_const_t<T>*>(&object);
+        ((_byKind[&KindOf<Bases>] = static_cast<Bases*>(&object)), ...);
     }
 
     // Hands every service what it needs, then initialises them. Throws if something needed is bound nowhere.
@@ -92,23 +83,41 @@ public:
     template <class T>
     T* Find() const
     {
-        return static_cast<T*>(FindByType(typeid(T)));
+        return static_cast<T*>(Find(KindOf<T>));
     }
     template <class T>
     T& Get() const
     {
         if (T* found = Find<T>())
             return *found;
-        throw std::logic_error("Nothing is bound as " + ClassName(typeid(T)) + ". Bind it in this scope or one above.");
+        throw std::logic_error("Nothing is bound as " + std::string(KindOf<T>.name) +
+                               ". Bind it in this scope or one above.");
     }
-    void* FindByType(std::type_index type) const;
+    void* Find(const Kind& kind) const;
+    // Makes something that is no service, and hands it what it needs.
+    template <class T, class... Arguments>
+    std::shared_ptr<T> Create(Arguments&&... arguments) const
+    {
+        Needs needs;
+        const auto made = needs.Note([&] { return std::make_shared<T>(std::forward<Arguments>(arguments)...); });
+        Hand(made.get(), needs, KindOf<T>);
+        if constexpr (requires { made->Construct(); })
+            made->Construct();
+        return made;
+    }
 
     Scope* GetParent() const { return _parent; }
 
 private:
+    template <class T, class... Bases, class Maker>
+    T& Add(Maker make, int order);
+    void Hand(void* object, const Needs& needs, const Kind& kind) const;
+
     struct Service
     {
         std::shared_ptr<void> object;
+        Needs needs;
+        const Kind* kind;
         std::function<void()> construct, initialize, tick, dispose;
         std::function<void(ApplicationNotice)> tell;
         int order;
@@ -116,22 +125,23 @@ private:
 
     Scope* _parent;
     std::vector<Service> _services;
-    std::unordered_map<std::type_index, void*> _byType;
+    std::unordered_map<const Kind*, void*> _byKind;
 };
 
-template <class T, class... Bases>
-T& Scope::Add(std::shared_ptr<T> service, int order)
+template <class T, class... Bases, class Maker>
+T& Scope::Add(Maker make, int order)
 {
+    Service entry;
+    const std::shared_ptr<T> service = entry.needs.Note(make);
     T* const object = service.get();
     BindExisting<T, Bases...>(*object);
-
-    Service entry;
-    entry.object = std::move(service);
+    entry.kind = &KindOf<T>;
+    entry.object = service;
     entry.order = order;
-    entry.construct = [this, object] {
-        (Inject<Bases>(*object, *this), ...);
-        Inject<T>(*object, *this);
-    };
+    if constexpr (requires { object->Construct(); })
+        entry.construct = [object] {
+            object->Construct();
+        };
     // One that gives a promise is called by whoever waits for it.
     if constexpr (requires {
                       {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Needed.hpp"
 
 class ITimeProviderService
 {
@@ -17,8 +18,6 @@ public:
 class TimeProviderService : public ITimeProviderService
 {
 public:
-    void Construct(Clocks& clocks) { _clocks = &clocks; }
-
     DateTime GetCurrentDateTime() const override { return _clocks->ToLocal(GetCurrentDateTimeUtc()); }
     DateTime GetCurrentDateTimeUtc() const override { return _clocks->GetUtc() + _offset; }
     DateTime GetLastTimeToday() const override { return GetCurrentDateTime().GetDate() + TimeSpan::FromDays(1); }
@@ -28,6 +27,6 @@ public:
     void SetTimeOffset(TimeSpan offset) { _offset = offset; }
 
 private:
-    const Clocks* _clocks = nullptr;
+    Needed<const Clocks> _clocks;
     TimeSpan _offset;
 };

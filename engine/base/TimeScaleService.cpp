@@ -1,7 +1,6 @@
 #include "engine/base/TimeScaleService.hpp"
 
-void TimeScaleService::Construct(Clocks& clocks)
+void TimeScaleService::Construct()
 {
-    _clocks = &clocks;
     _scales.changed.AddListener<&TimeScaleService::Apply>(this);
 }

@@ -20,7 +20,7 @@ public:
 class TimeScaleService : public ITimeScaleService, public Owner
 {
 public:
-    void Construct(Clocks& clocks);
+    void Construct();
 
     Hold AddTimeScaleOverride(std::string why, float timeScale) override
     {
@@ -31,6 +31,6 @@ public:
 private:
     void Apply() { _clocks->SetTimeScale(_scales.GetLatest(1)); }
 
-    Clocks* _clocks = nullptr;
+    Needed<Clocks> _clocks;
     Reasons<float> _scales;
 };

@@ -184,9 +184,9 @@ void Subtree::Describe(Fields<Subtree>& fields)
     fields.Add<&Subtree::tree>("tree", NotEmpty());
 }
 
-void Subtree::Construct(Behaviours& behaviours, BehaviourTree& creature)
+void Subtree::Construct()
 {
-    _root = behaviours.Create(tree, creature.GetBlackboard());
+    _root = _behaviours->Create(tree, _creature->GetBlackboard());
 }
 
 std::optional<bool> Subtree::IsCalledFor()

@@ -176,7 +176,7 @@ public:
     std::string tree;
 
     static void Describe(Fields<Subtree>& fields);
-    void Construct(Behaviours& behaviours, BehaviourTree& creature);
+    void Construct() override;
     std::optional<bool> IsCalledFor() override;
     void VisitChildren(Visitor visit) override;
 
@@ -184,6 +184,8 @@ protected:
     BehaviourStatus OnStep() override { return _root ? _root->Step() : BehaviourStatus::Failure; }
 
 private:
+    Needed<Behaviours> _behaviours;
+    Needed<BehaviourTree> _creature;
     BehaviourChild _root; // null if its file is broken
 };
 

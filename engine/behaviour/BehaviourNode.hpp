@@ -47,6 +47,7 @@ public:
 protected:
     BehaviourTree& GetTree() const { return *_tree; }
 
+    virtual void Construct() {} // once it has what it needs
     virtual void OnStart() {}
     virtual BehaviourStatus OnStep() = 0;
     virtual void OnStop(BehaviourEnd) {}

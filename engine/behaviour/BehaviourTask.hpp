@@ -5,12 +5,14 @@
 //     public:
 //         Parameter<float> speed;
 //         static void Describe(Fields<FleeTask>& fields);      // in the .cpp: fields.Add<&FleeTask::speed>("speed");
-//         void Construct(Locomotion& locomotion);              // from the creature, then from its scene's scope
 //
 //     protected:
 //         void Start() override { _locomotion->SetSpeed(speed.Get()); }
 //         void Update() override { … if (IsSafe()) Succeed(); }
 //         void Stop(BehaviourEnd) override { _locomotion->StopMoving(); }
+//
+//     private:
+//         Needed<Locomotion> _locomotion;                      // from the creature, then from its scene's scope
 //     };
 //
 // It is an owner: what it listens to and waits for ends when it stops.

@@ -4,6 +4,7 @@
 #include "engine/base/Random.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/scene/ComponentTypes.hpp"
+#include "engine/scene/Resolver.hpp"
 #include "engine/scene/World.hpp"
 
 void BehaviourTree::Enter(ComponentTypes& types)
@@ -15,13 +16,6 @@ void BehaviourTree::Describe(Fields<BehaviourTree>& fields)
 {
     fields.Add<&BehaviourTree::_name>("tree", NotEmpty());
     fields.Add<&BehaviourTree::_variables>("variables");
-}
-
-void BehaviourTree::Construct(Behaviours& behaviours, const Clocks& clocks, IRandom& random)
-{
-    _behaviours = &behaviours;
-    _clocks = &clocks;
-    _random = &random;
 }
 
 void BehaviourTree::Awake()
@@ -40,7 +34,8 @@ void BehaviourTree::Start()
 void BehaviourTree::Adopt(BehaviourNode& node)
 {
     node._tree = this;
-    node.TakeNeeds(Resolver(GetObject().GetScene().GetScope(), &GetObject()));
+    node.TakeNeeds(Resolver(GetObject().GetScene().GetScope(), GetObject()));
+    node.Construct();
     node.VisitChildren([this](BehaviourNode& child) { Adopt(child); });
 }
 

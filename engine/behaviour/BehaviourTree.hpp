@@ -15,7 +15,6 @@ class BehaviourTree : public Component
 public:
     static void Describe(Fields<BehaviourTree>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Behaviours& behaviours, const Clocks& clocks, IRandom& random);
 
     // May be filled before the tree's first frame.
     Blackboard& GetBlackboard() { return _blackboard; }
@@ -43,9 +42,9 @@ private:
 
     std::string _name;
     std::map<std::string, float> _variables; // what this creature's template sets otherwise than the tree
-    Behaviours* _behaviours = nullptr;
-    const Clocks* _clocks = nullptr;
-    IRandom* _random = nullptr;
+    Needed<Behaviours> _behaviours;
+    Needed<const Clocks> _clocks;
+    Needed<IRandom> _random;
     Blackboard _blackboard;
     std::unique_ptr<BehaviourNode> _root;
     bool _isStopped = false;

@@ -10,27 +10,26 @@
 #include "engine/base/Fields.hpp"
 #include "engine/behaviour/BehaviourNode.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/Resolver.hpp"
 
 // The component, and sequences, selectors and the like.
 void AddBehaviourTypes(ComponentTypes& types, ClassRegistry& classes);
 
-// A node that knows what its `Construct` asks for, and those of its bases, which come first.
-template <class Node, class... Bases>
-class ConstructedBehaviour final : public Node
+template <class Node>
+class NodeWithNeeds final : public Node
 {
 public:
-    static void Describe(Fields<ConstructedBehaviour>& fields) { fields.template Include<Node>(); }
+    static void Describe(Fields<NodeWithNeeds>& fields) { fields.template Include<Node>(); }
 
 private:
     void TakeNeeds(const Resolver& resolver) override
     {
-        (Inject<Bases>(*this, resolver), ...);
-        Inject<Node>(*this, resolver);
+        resolver.Hand(static_cast<Node*>(this), Needs::Of<Node>(), KindOf<Node>.name);
     }
 };
 
-template <class Node, class... Bases>
+template <class Node>
 void AddBehaviour(ClassRegistry& classes, const std::string& name)
 {
-    classes.Add<ConstructedBehaviour<Node, Bases...>, BehaviourNode>(name);
+    classes.Add<NodeWithNeeds<Node>, BehaviourNode>(name);
 }

@@ -81,7 +81,8 @@ private:
 class InputActions
 {
 public:
-    void Construct(Input& input) { _input = &input; }
+    explicit InputActions(const Input& input) : _input(&input) {}
+
     void Read(std::string_view json, Problems& problems);
     // Throws for an unknown name.
     InputActionSet& GetSet(std::string_view name);
@@ -90,6 +91,6 @@ public:
     void Update();
 
 private:
-    Input* _input = nullptr;
+    const Input* _input;
     std::deque<InputActionSet> _sets;
 };

@@ -33,10 +33,9 @@ void Animator::Describe(Fields<Animator>& fields)
     fields.Add<&Animator::_keepsState>("keepsState");
 }
 
-void Animator::Construct(AnimationSets& sets)
+void Animator::Construct()
 {
-    _sets = &sets;
-    _number = ++sets._animatorCount;
+    _number = ++_sets->_animatorCount;
 }
 
 void Animator::OnEnable()

@@ -43,7 +43,7 @@ public:
 
     Animator();
     ~Animator() override;
-    void Construct(AnimationSets& sets);
+    void Construct() override;
     static void Describe(Fields<Animator>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -135,7 +135,7 @@ private:
 
     static Animator* FindRunning(const AnimationSets& sets, std::uint64_t after);
 
-    AnimationSets* _sets = nullptr;
+    Needed<AnimationSets> _sets;
     std::uint64_t _number = 0; // from 1, in the order in which they were made
     const AnimationSet* _set = nullptr;
     NameIn<AnimationSets> _animations;

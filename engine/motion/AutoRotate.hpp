@@ -11,7 +11,6 @@ public:
     float speed = 90;        // degrees a second, counter-clockwise
     bool isRealTime = false; // turns while the game stands still
 
-    void Construct(Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<AutoRotate>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -19,5 +18,5 @@ protected:
     void Update() override;
 
 private:
-    const Clocks* _clocks = nullptr;
+    Needed<const Clocks> _clocks;
 };

@@ -11,12 +11,6 @@ namespace
 constexpr float Margin = 3; // world units beyond the screen from which steps are still heard
 } // namespace
 
-void FeedbackCalls::Construct(Feedbacks& feedbacks, const WorldView& view)
-{
-    _feedbacks = &feedbacks;
-    _view = &view;
-}
-
 void FeedbackCalls::Enter(ComponentTypes& types)
 {
     types.Add<FeedbackCalls>("FeedbackCalls");

@@ -17,7 +17,6 @@ class WorldView;
 class FeedbackCalls : public Component
 {
 public:
-    void Construct(Feedbacks& feedbacks, const WorldView& view);
     static void Describe(Fields<FeedbackCalls>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -27,8 +26,8 @@ protected:
 private:
     void Play(const std::string& feedback);
 
-    Feedbacks* _feedbacks = nullptr;
-    const WorldView* _view = nullptr;
+    Needed<Feedbacks> _feedbacks;
+    Needed<const WorldView> _view;
     const Figure* _figure = nullptr;
     std::map<std::string, NameIn<Feedbacks>> _calls, _instead;
 };

@@ -17,7 +17,6 @@ public:
     // While it is not allowed to, it plays nothing, and its end comes at once.
     bool isAllowed = true;
 
-    void Construct(Feedbacks& feedbacks) { _feedbacks = &feedbacks; }
     static void Describe(Fields<FeedbackPlayer>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -34,7 +33,7 @@ protected:
     void OnDisable() override;
 
 private:
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Feedbacks> _feedbacks;
     NameIn<Feedbacks> _feedback;
     Ref<GameObject> _target; // what is squashed; its own object unless stated
     bool _playsWhenEnabled = false;

@@ -10,15 +10,6 @@ namespace
 constexpr float OutOfSight = 2; // world units beyond the edge of the screen
 } // namespace
 
-void Feedbacks::Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics)
-{
-    _tweens = &tweens;
-    _pools = &pools;
-    _view = &view;
-    _sounds = &sounds;
-    _haptics = &haptics;
-}
-
 Tween Feedbacks::Play(const Owner& owner, const std::string& name, const FeedbackTarget& target)
 {
     const Feedback& feedback = Get(name);

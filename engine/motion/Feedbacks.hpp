@@ -27,7 +27,6 @@ class Feedbacks : public FileLibrary<Feedback>
 {
 public:
     using FileLibrary::FileLibrary;
-    void Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, ISoundPlayer& sounds, IHaptics& haptics);
 
     // Stop cuts it short, Rewind also puts back what it changed. Without a file of that name nothing plays.
     Tween Play(const Owner& owner, const std::string& name, const FeedbackTarget& target = {});
@@ -41,10 +40,10 @@ private:
     void AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at);
     void AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
 
-    Tweens* _tweens = nullptr;
-    ObjectPools* _pools = nullptr;
-    WorldView* _view = nullptr;
-    ISoundPlayer* _sounds = nullptr;
-    IHaptics* _haptics = nullptr;
+    Needed<Tweens> _tweens;
+    Needed<ObjectPools> _pools;
+    Needed<WorldView> _view;
+    Needed<ISoundPlayer> _sounds;
+    Needed<IHaptics> _haptics;
     Random _random{1}; // its own: another sound must not change how the game plays
 };

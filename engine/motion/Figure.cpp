@@ -23,13 +23,6 @@ float Approach(float value, float target, float step)
 }
 } // namespace
 
-void Figure::Construct(const FigureShapes& shapes, Sprites& sprites, const Clocks& clocks)
-{
-    _shapes = &shapes;
-    _sprites = &sprites;
-    _clocks = &clocks;
-}
-
 void Figure::Enter(ComponentTypes& types)
 {
     types.Add<Figure, WorldGraphic>("Figure");

@@ -22,7 +22,6 @@ public:
     Colour colour;                // multiplies all of it
     Colour addColour{0, 0, 0, 1}; // added to it: a hit flash. Its opacity does not count
 
-    void Construct(const FigureShapes& shapes, Sprites& sprites, const Clocks& clocks);
     static void Describe(Fields<Figure>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -82,9 +81,9 @@ private:
     void DrawShadow(DrawList& list, float pixelsPerUnit) const;
     void VisitDrawings(FunctionRef<void(Sprite&, float scale)> visit);
 
-    const FigureShapes* _shapes = nullptr;
-    Sprites* _sprites = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<const FigureShapes> _shapes;
+    Needed<Sprites> _sprites;
+    Needed<const Clocks> _clocks;
     Ref<Animator> _animator;
 
     NameIn<FigureShapes> _kind{"hero"};

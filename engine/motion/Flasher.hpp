@@ -8,7 +8,6 @@ class Flasher : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     // The colour is added to the pictures: half the time to get there, half to go. One that still runs ends first.
     void Flash(const Colour& colour, float seconds);
@@ -19,6 +18,6 @@ protected:
 private:
     void Show(const Colour& added);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Tween _flash;
 };

@@ -9,7 +9,6 @@ class Clocks;
 class LimitedLifetime : public Component
 {
 public:
-    void Construct(Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<LimitedLifetime>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -20,7 +19,7 @@ protected:
     void Update() override;
 
 private:
-    const Clocks* _clocks = nullptr;
+    Needed<const Clocks> _clocks;
     float _lifeTime = 10; // seconds of the game
     float _timer = 0;
 };

@@ -3,13 +3,6 @@
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 
-void ObjectPools::Construct(Templates& templates, World& world, DelayedCalls& calls)
-{
-    _templates = &templates;
-    _world = &world;
-    _calls = &calls;
-}
-
 // Objects stay in the scene that served their components. Those that went with theirs are forgotten here.
 GameObject* ObjectPools::FindFree(const std::string& templateName, const Scene* scene)
 {

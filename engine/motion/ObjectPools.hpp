@@ -32,8 +32,6 @@ private:
 class ObjectPools
 {
 public:
-    void Construct(Templates& templates, World& world, DelayedCalls& calls);
-
     // At a place in its parent or, without one, in the world; where its template stands if none is named.
     GameObject& Take(const std::string& templateName, std::optional<Vector2> position, GameObject* parent = nullptr);
 
@@ -48,8 +46,8 @@ public:
 private:
     GameObject* FindFree(const std::string& templateName, const Scene* scene);
 
-    Templates* _templates = nullptr;
-    World* _world = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<Templates> _templates;
+    Needed<World> _world;
+    Needed<DelayedCalls> _calls;
     std::map<std::string, std::vector<Ref<GameObject>>, std::less<>> _free;
 };

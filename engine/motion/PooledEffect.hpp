@@ -9,7 +9,6 @@ class PooledEffect : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(ObjectPools& pools) { _pools = &pools; }
 
     // What is in the air plays out; after so many real seconds the effect is given back whatever is left of it.
     void StopEmitting(float secondsLeft);
@@ -20,5 +19,5 @@ protected:
 private:
     void Return();
 
-    ObjectPools* _pools = nullptr;
+    Needed<ObjectPools> _pools;
 };

@@ -22,7 +22,6 @@ class Body : public Component
 public:
     static void Describe(Fields<Body>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Physics& physics) { _physics = &physics; }
 
     // World units a second.
     Vector2 GetVelocity() const;
@@ -61,7 +60,7 @@ private:
     void Remember();
     void MoveObject(float share);
 
-    Physics* _physics = nullptr;
+    Needed<Physics> _physics;
     b2Body* _carrier = nullptr;
     std::size_t _listed = 0; // its place among the bodies
     Vector2 _leftAt{0};      // where the object was left; if it is elsewhere now, someone placed it

@@ -78,10 +78,9 @@ Vector2 Collider::PickPoint(IRandom& random) const
 
 // --- its part in Box2D's world
 
-void Collider::Construct(Physics& physics)
+void Collider::Construct()
 {
-    _physics = &physics;
-    _number = physics.CountCollider();
+    _number = _physics->CountCollider();
 }
 
 void Collider::OnDisable()

@@ -33,7 +33,7 @@ class Collider : public Component
 {
 public:
     static void Describe(Fields<Collider>& fields);
-    void Construct(Physics& physics);
+    void Construct() override;
 
     bool IsTrigger() const { return _isTrigger; }
     void SetTrigger(bool isTrigger);
@@ -80,7 +80,7 @@ private:
     void UpdateFilter();
     void WakeNeighbours() const;
 
-    Physics* _physics = nullptr;
+    Needed<Physics> _physics;
     Body* _body = nullptr;
     b2Body* _carrier = nullptr; // the Body's, or its own as scenery
     std::vector<b2Fixture*> _fixtures;

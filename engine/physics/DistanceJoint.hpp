@@ -13,7 +13,6 @@ class DistanceJoint : public Component
 public:
     static void Describe(Fields<DistanceJoint>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Physics& physics) { _physics = &physics; }
 
     // From the middle of one to the middle of the other, in world units.
     void Connect(Body& other, float length);
@@ -29,7 +28,7 @@ private:
     friend class Physics;
     void Forget() { _joint = nullptr; }
 
-    Physics* _physics = nullptr;
+    Needed<Physics> _physics;
     b2Joint* _joint = nullptr;
     float _length = 1;
     bool _isRod = false;

@@ -26,7 +26,6 @@ public:
 
     Physics();
     ~Physics();
-    void Construct(const Layers& layers) { _layers = &layers; }
 
     // Steps of 1/60 s each, then the notices of what they brought together and apart.
     void Step(float seconds);
@@ -63,7 +62,7 @@ private:
     template <class T>
     static void Remove(std::vector<T*>& list, T* item);
 
-    const Layers* _layers = nullptr;
+    Needed<const Layers> _layers;
     ContactNotices _notices;
     std::unique_ptr<Callbacks> _callbacks;
     std::unique_ptr<b2World> _world;

@@ -46,7 +46,6 @@ public:
 class Http : public IHttp, public Owner
 {
 public:
-    void Construct(Worker& worker) { _worker = &worker; }
     // Breaks off what is still under way, so that a silent server does not hold up the end of the game.
     void Dispose();
 
@@ -56,6 +55,6 @@ private:
     // What the threads share. It lives as long as the last of them needs it.
     struct Exchanges;
 
-    Worker* _worker = nullptr;
+    Needed<Worker> _worker;
     std::shared_ptr<Exchanges> _exchanges;
 };

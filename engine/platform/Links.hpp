@@ -10,6 +10,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/base/JsonReader.hpp"
 #include "engine/base/JsonWriter.hpp"
+#include "engine/base/Needed.hpp"
 
 #include <filesystem>
 
@@ -27,7 +28,6 @@ class Links
 {
 public:
     explicit Links(std::filesystem::path pages) : _pages(std::move(pages)) {}
-    void Construct(IDevice& device) { _device = &device; }
 
     bool Has(const Link& link) const { return link.IsWeb() || std::filesystem::exists(GetPage(link)); }
     // False, and the log says it, if the device has nothing that opens it.
@@ -37,7 +37,7 @@ private:
     std::filesystem::path GetPage(const Link& link) const { return _pages / (link.address + ".html"); }
 
     const std::filesystem::path _pages;
-    IDevice* _device = nullptr;
+    Needed<IDevice> _device;
 };
 
 template <>

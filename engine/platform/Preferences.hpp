@@ -18,7 +18,6 @@ class Preferences : public Owner
 public:
     explicit Preferences(std::filesystem::path file, FileRights rights = FileRights::Shared);
 
-    void Construct(Worker& worker) { _worker = &worker; }
     void Tick();
     void OnApplication(ApplicationNotice notice);
     void Dispose();
@@ -47,7 +46,7 @@ private:
     std::uint64_t _handedOver = 0;
     bool _hasFailed = false;
     SavedFile _file;
-    Worker* _worker = nullptr;
+    Needed<Worker> _worker;
 };
 
 // What nobody but the player may learn: tokens, the id of the device. A file of its own that only its owner can read.
@@ -55,5 +54,4 @@ class Secrets : public Preferences
 {
 public:
     explicit Secrets(std::filesystem::path file) : Preferences(std::move(file), FileRights::OwnerOnly) {}
-    void Construct(Worker& worker) { Preferences::Construct(worker); }
 };

@@ -15,7 +15,6 @@ public:
     // The land beyond is never shown; empty for no limit.
     Rect limits;
 
-    void Construct(WorldView& view) { _view = &view; }
     static void Describe(Fields<Camera>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -24,5 +23,5 @@ protected:
     void OnDisable() override;
 
 private:
-    WorldView* _view = nullptr;
+    Needed<WorldView> _view;
 };

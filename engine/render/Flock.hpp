@@ -22,11 +22,6 @@ public:
     Vector2 scale{0.9f, 1.1f};
     int seed = 1;
 
-    void Construct(Sprites& sprites, const Clocks& clocks)
-    {
-        _sprites = &sprites;
-        _clocks = &clocks;
-    }
     static void Describe(Fields<Flock>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -47,8 +42,8 @@ private:
     };
     Vector2 FindPlace(const Member& member, double now, bool& isMirrored) const;
 
-    Sprites* _sprites = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<Sprites> _sprites;
+    Needed<const Clocks> _clocks;
     Sprite* _sitting = nullptr;
     Sprite* _wingsUp = nullptr;
     Sprite* _wingsDown = nullptr;

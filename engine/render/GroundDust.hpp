@@ -12,7 +12,6 @@ class GroundDust : public Component
 public:
     float least = 2; // units a second from which on it dusts
 
-    void Construct(const Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<GroundDust>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -24,7 +23,7 @@ protected:
 private:
     bool IsOnDust() const;
 
-    const Clocks* _clocks = nullptr;
+    Needed<const Clocks> _clocks;
     ParticleSystem* _dust = nullptr;
     Vector2 _lastPlace{0};
     float _untilLook = 0;

@@ -32,11 +32,6 @@ public:
     Vector2 drift{0}; // units a second: the shadows of clouds. What drifts has no edge and is everywhere
 
     GroundScatter() { layer = DrawLayer::Flat; }
-    void Construct(Sprites& sprites, const Clocks& clocks)
-    {
-        _sprites = &sprites;
-        _clocks = &clocks;
-    }
     static void Describe(Fields<GroundScatter>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -65,8 +60,8 @@ private:
     const Square& Strew(int x, int y);
     Vector2 FindOrigin() const;
 
-    Sprites* _sprites = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<Sprites> _sprites;
+    Needed<const Clocks> _clocks;
     std::vector<const class GroundShape*> _shapes;
     std::vector<Square> _squares;
     float _reach = 0; // of the largest drawing

@@ -25,7 +25,6 @@ public:
     bool isDusty = true;                                   // hooves raise dust on it
 
     GroundShape() { layer = DrawLayer::Ground; }
-    void Construct(AtlasPages& pages) { _pages = &pages; }
     static void Describe(Fields<GroundShape>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -70,7 +69,7 @@ private:
     void AddStretches(Layer layer, std::span<const struct RibbonPoint> knots,
                       FunctionRef<void(DrawList&, std::span<const RibbonPoint>)> add);
 
-    AtlasPages* _pages = nullptr;
+    Needed<AtlasPages> _pages;
     std::vector<Vector2> _line; // in the world
     std::vector<std::uint32_t> _indices;
     std::vector<Fill> _fills;

@@ -15,11 +15,6 @@ public:
     float sway = 0;
     int seed = 1;
 
-    void Construct(Sprites& sprites, const Clocks& clocks)
-    {
-        _sprites = &sprites;
-        _clocks = &clocks;
-    }
     static void Describe(Fields<Grove>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -43,8 +38,8 @@ private:
     void AddRows(const GroundShape& shape);
     void Add(const std::vector<GroundScatter::Kind>& from, Vector2 at, class PlaceNoise& noise);
 
-    Sprites* _sprites = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<Sprites> _sprites;
+    Needed<const Clocks> _clocks;
     std::vector<Plant> _plants;            // from left to right
     std::vector<const GroundShape*> _bare; // roads through it, while it is filled
     Rect _bounds;

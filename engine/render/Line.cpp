@@ -24,12 +24,6 @@ void Line::Describe(Fields<Line>& fields)
     fields.Add<&Line::_patternName>("pattern");
 }
 
-void Line::Construct(AtlasPages& pages, Sprites& sprites)
-{
-    _pages = &pages;
-    _sprites = &sprites;
-}
-
 void Line::Awake()
 {
     SetPattern(_patternName.name);

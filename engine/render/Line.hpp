@@ -26,7 +26,6 @@ public:
     float patternOffset = 0; // in lengths of the pattern
 
     Line() { layer = DrawLayer::Air; }
-    void Construct(AtlasPages& pages, Sprites& sprites);
     static void Describe(Fields<Line>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -51,8 +50,8 @@ private:
 
     std::vector<Vector2> _points;
     SpriteName _patternName;
-    AtlasPages* _pages = nullptr;
-    Sprites* _sprites = nullptr;
+    Needed<AtlasPages> _pages;
+    Needed<Sprites> _sprites;
     Sprite* _pattern = nullptr;
     std::vector<RibbonPoint> _ribbon;
 };

@@ -11,7 +11,7 @@ class ParticleSystem : public WorldGraphic, public ParticleCloud
 {
 public:
     ParticleSystem() { layer = DrawLayer::Air; }
-    void Construct(Sprites& sprites, Clocks& clocks) { SetUp(sprites, clocks); }
+    void Construct() override { SetUp(*_sprites, *_clocks); }
     static void Describe(Fields<ParticleSystem>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -22,4 +22,8 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void Update() override;
+
+private:
+    Needed<Sprites> _sprites;
+    Needed<Clocks> _clocks;
 };

@@ -22,12 +22,6 @@ void PictureCamera::Describe(Fields<PictureCamera>& fields)
     fields.Add<&PictureCamera::background>("background");
 }
 
-void PictureCamera::Construct(WorldView& view, Renderer& renderer)
-{
-    _view = &view;
-    _renderer = &renderer;
-}
-
 Picture& PictureCamera::GetPicture()
 {
     if (!_picture)

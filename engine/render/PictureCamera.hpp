@@ -18,7 +18,6 @@ public:
     Vector2 resolution{512, 512}; // pixels of the picture
     Colour background{0, 0, 0, 0};
 
-    void Construct(WorldView& view, Renderer& renderer);
     static void Describe(Fields<PictureCamera>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -30,7 +29,7 @@ protected:
     void LateUpdate() override { Film(); }
 
 private:
-    WorldView* _view = nullptr;
-    Renderer* _renderer = nullptr;
+    Needed<WorldView> _view;
+    Needed<Renderer> _renderer;
     std::unique_ptr<Picture> _picture;
 };

@@ -12,11 +12,6 @@ class SeeThrough : public Component
 public:
     float pale = 0.4f; // opacity
 
-    void Construct(const WorldView& view, const Clocks& clocks)
-    {
-        _view = &view;
-        _clocks = &clocks;
-    }
     static void Describe(Fields<SeeThrough>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -25,7 +20,7 @@ protected:
     void Update() override;
 
 private:
-    const WorldView* _view = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<const WorldView> _view;
+    Needed<const Clocks> _clocks;
     SpriteRenderer* _sprite = nullptr;
 };

@@ -15,7 +15,6 @@ public:
     float slice = 1;              // how much of it shows, from the bottom up
     bool isMirrored = false;      // art faces right
 
-    void Construct(Sprites& sprites) { _sprites = &sprites; }
     static void Describe(Fields<SpriteRenderer>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -38,6 +37,6 @@ private:
 
     SpriteName _name;
     Vector2 _size{0};
-    Sprites* _sprites = nullptr;
+    Needed<Sprites> _sprites;
     Sprite* _sprite = nullptr;
 };

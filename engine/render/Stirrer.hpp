@@ -10,7 +10,6 @@ class Stirrer : public Component
 public:
     float radius = 1;
 
-    void Construct(WorldView& view) { _view = &view; }
     static void Describe(Fields<Stirrer>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -19,5 +18,5 @@ protected:
     void OnDisable() override;
 
 private:
-    WorldView* _view = nullptr;
+    Needed<WorldView> _view;
 };

@@ -22,12 +22,6 @@ void Trail::Describe(Fields<Trail>& fields)
     fields.Add<&Trail::endColour>("endColour");
 }
 
-void Trail::Construct(AtlasPages& pages, Clocks& clocks)
-{
-    _pages = &pages;
-    _clocks = &clocks;
-}
-
 void Trail::OnEnable()
 {
     WorldGraphic::OnEnable();

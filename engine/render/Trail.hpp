@@ -19,7 +19,6 @@ public:
     Colour colour;
     Colour endColour{1, 1, 1, 0};
 
-    void Construct(AtlasPages& pages, Clocks& clocks);
     static void Describe(Fields<Trail>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -41,6 +40,6 @@ private:
     };
     std::deque<Place> _places; // the oldest first
     std::vector<RibbonPoint> _ribbon;
-    AtlasPages* _pages = nullptr;
-    Clocks* _clocks = nullptr;
+    Needed<AtlasPages> _pages;
+    Needed<Clocks> _clocks;
 };

@@ -59,12 +59,6 @@ public:
     Colour colour;
     int seed = 1;
 
-    void Construct(Sprites& sprites, AtlasPages& pages, const Clocks& clocks)
-    {
-        _sprites = &sprites;
-        _pages = &pages;
-        _clocks = &clocks;
-    }
     static void Describe(Fields<Wall>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -117,9 +111,9 @@ private:
     void DrawShade(DrawList& list, const Slice& slice) const;
     float FindOpacity(float foot, const Rect& covered) const;
 
-    Sprites* _sprites = nullptr;
-    AtlasPages* _pages = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<Sprites> _sprites;
+    Needed<AtlasPages> _pages;
+    Needed<const Clocks> _clocks;
     std::vector<Slice> _slices;
     std::vector<Rect> _runs; // around so many slices each
     Rect _bounds;

@@ -21,7 +21,6 @@ public:
     int order = 0;  // within its DrawGroup or, without one, among what stands at the same height. From -128 to 127
     float feet = 0; // where it touches the ground, above its own place. Only without a DrawGroup
 
-    void Construct(WorldView& view) { _view = &view; }
     static void Describe(Fields<WorldGraphic>& fields);
 
     // What it may cover, in the world. It is drawn only if the camera sees some of that.
@@ -53,7 +52,7 @@ private:
     std::uint64_t ComputeOrder() const;
     void FindGroups();
 
-    WorldView* _view = nullptr;
+    Needed<WorldView> _view;
     float _reach = -1;                     // unknown
     std::size_t _place = 0;                // in the view's list
     bool _isNear = false;                  // to what the camera sees

@@ -25,12 +25,6 @@ Rect Within(const Rect& limits, Vector2 centre, Vector2 size)
 }
 } // namespace
 
-void WorldView::Construct(Display& display, AtlasPages& pages)
-{
-    _display = &display;
-    _pages = &pages;
-}
-
 void WorldView::Update()
 {
     const Vector2 screen = glm::max(_display->GetSize(), Vector2(1));

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Geometry.hpp"
+#include "engine/base/Needed.hpp"
 #include "engine/render/DrawList.hpp"
 #include "engine/render/GroundShadow.hpp"
 
@@ -18,8 +19,6 @@ class WorldGraphic;
 class WorldView
 {
 public:
-    void Construct(Display& display, AtlasPages& pages);
-
     // The part of the world that fills the screen. Changes once a frame, after LateUpdate.
     const Rect& GetShown() const { return _shown; }
     float GetPixelsPerUnit() const { return _pixelsPerUnit; }
@@ -64,8 +63,8 @@ private:
 
     void PrepareNear();
 
-    Display* _display = nullptr;
-    AtlasPages* _pages = nullptr;
+    Needed<Display> _display;
+    Needed<AtlasPages> _pages;
     Camera* _camera = nullptr;
     std::vector<Camera*> _cameras; // the one switched on last is active
     std::vector<WorldGraphic*> _graphics;

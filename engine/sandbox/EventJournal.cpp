@@ -73,12 +73,6 @@ EventJournal::EventJournal(std::filesystem::path file) : _lines(std::make_shared
     _lines->file = std::move(file);
 }
 
-void EventJournal::Construct(Clocks& clocks, Worker& worker)
-{
-    _clocks = &clocks;
-    _worker = &worker;
-}
-
 void EventJournal::Initialize()
 {
     const DateTime first = _clocks->GetUtc() - TimeSpan::FromDays(DaysKept);

@@ -18,7 +18,6 @@ public:
     static constexpr int DaysKept = 7;
 
     explicit EventJournal(std::filesystem::path file);
-    void Construct(Clocks& clocks, Worker& worker);
     void Initialize();
     void Tick();
     void OnApplication(ApplicationNotice notice);
@@ -36,6 +35,6 @@ private:
     const std::shared_ptr<Lines> _lines;
     bool _isWriting = false;
     double _nextWrite = 0;
-    const Clocks* _clocks = nullptr;
-    Worker* _worker = nullptr;
+    Needed<const Clocks> _clocks;
+    Needed<Worker> _worker;
 };

@@ -1,10 +1,8 @@
 #include "engine/sandbox/PhoneScript.hpp"
 
-void PhoneScript::Construct(SettingsAssets& assets, DelayedCalls& calls, Worker& worker)
+void PhoneScript::Construct()
 {
-    _settings = &assets.Get<PhoneSettings>("phone");
-    _calls = &calls;
-    _worker = &worker;
+    _settings = &_assets->Get<PhoneSettings>("phone");
 }
 
 bool PhoneScript::SetReaction(std::string_view text)

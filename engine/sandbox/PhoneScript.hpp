@@ -43,7 +43,7 @@ public:
 class PhoneScript : public Owner
 {
 public:
-    void Construct(SettingsAssets& assets, DelayedCalls& calls, Worker& worker);
+    void Construct();
     // Waits for answers on other threads: whoever asked may end next.
     void Dispose() { _worker->WaitForAll(); }
 
@@ -74,6 +74,7 @@ private:
     OrderedMap<PhoneQuestion, PhoneReaction> _reactions;
     std::optional<AdvertEnding> _advertEnding;
     IPhoneSheets* _sheets = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Worker* _worker = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<DelayedCalls> _calls;
+    Needed<Worker> _worker;
 };

@@ -117,11 +117,9 @@ void PhoneStage::Describe(Fields<PhoneStage>& fields)
     fields.Add<&PhoneStage::_banner>("banner");
 }
 
-void PhoneStage::Construct(PhoneScript& script, Templates& templates)
+void PhoneStage::Construct()
 {
-    _script = &script;
-    _templates = &templates;
-    script.SetSheets(this);
+    _script->SetSheets(this);
 }
 
 void PhoneStage::Show(PhoneQuestion question, const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer)

@@ -14,7 +14,6 @@ class PhoneSheet : public Component
 {
 public:
     static void Describe(Fields<PhoneSheet>& fields);
-    void Construct(const Links& links) { _links = &links; }
     void Setup(const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer);
 
 private:
@@ -23,7 +22,7 @@ private:
     // Opens what is to be read first.
     Ref<Button> _readMore;
     Link _page;
-    const Links* _links = nullptr;
+    Needed<const Links> _links;
 };
 
 // A film, a clock that counts down to its end, and a button to leave.
@@ -31,7 +30,6 @@ class PhoneAdvertFrame : public Component
 {
 public:
     static void Describe(Fields<PhoneAdvertFrame>& fields);
-    void Construct(Clocks& clocks) { _clocks = &clocks; }
     void Setup(const PhoneAdvert& advert, PhoneAnswer<bool> ended);
 
 protected:
@@ -42,7 +40,7 @@ private:
     void Close() { End(false); }
     void End(bool isBrokenOff);
 
-    Clocks* _clocks = nullptr;
+    Needed<Clocks> _clocks;
     Ref<VideoPlayer> _player;
     Ref<UiText> _clock;
     Ref<GameObject> _personal;
@@ -67,7 +65,7 @@ class PhoneStage : public Component, public IPhoneSheets
 {
 public:
     static void Describe(Fields<PhoneStage>& fields);
-    void Construct(PhoneScript& script, Templates& templates);
+    void Construct() override;
 
     void Show(PhoneQuestion question, const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer) override;
     void ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended) override;
@@ -79,8 +77,8 @@ protected:
     void OnDestroy() override { _script->SetSheets(nullptr); }
 
 private:
-    PhoneScript* _script = nullptr;
-    Templates* _templates = nullptr;
+    Needed<PhoneScript> _script;
+    Needed<Templates> _templates;
     OrderedMap<PhoneQuestion, TemplateName> _sheets;
     TemplateName _otherSheet, _advert, _advertEndings, _banner;
     Ref<GameObject> _shownBanner;

@@ -21,14 +21,13 @@
 void BindSandbox(Scope& scope, const std::filesystem::path& folder)
 {
     scope.Bind<PhoneScript>();
-    scope.Add(std::make_shared<EventJournal>(folder / "events.txt"));
-    scope.Add<SandboxAnalytics, IAnalyticsProvider>(std::make_shared<SandboxAnalytics>(folder / "player.txt"));
+    scope.Make<EventJournal>(folder / "events.txt");
+    scope.Make<SandboxAnalytics, IAnalyticsProvider>(folder / "player.txt");
     scope.Bind<SandboxAttribution, IAttributionProvider>();
     scope.Bind<SandboxAdvertisingId, IAdvertisingId>();
-    scope.Add<SandboxNotificationCenter, INotificationCenter>(
-        std::make_shared<SandboxNotificationCenter>(folder / "notifications.txt"));
+    scope.Make<SandboxNotificationCenter, INotificationCenter>(folder / "notifications.txt");
     scope.Bind<SandboxReviewPrompt, IReviewPrompt>();
-    scope.Add<SandboxAppStore, IAppStore>(std::make_shared<SandboxAppStore>(folder / "store.json"));
+    scope.Make<SandboxAppStore, IAppStore>(folder / "store.json");
     scope.Bind<SandboxAdProvider, IAdProvider>();
     scope.Bind<SandboxConsentForm, IConsentForm>();
 }

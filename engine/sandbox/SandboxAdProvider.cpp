@@ -3,13 +3,6 @@
 #include "engine/base/Worker.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 
-void SandboxAdProvider::Construct(PhoneScript& script, DelayedCalls& calls, Worker& worker)
-{
-    _script = &script;
-    _calls = &calls;
-    _worker = &worker;
-}
-
 void SandboxAdProvider::Start(const std::string&, IAdListener& listener)
 {
     _listener = &listener;

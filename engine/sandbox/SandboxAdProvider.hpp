@@ -11,8 +11,6 @@ class Worker;
 class SandboxAdProvider : public IAdProvider, public Owner
 {
 public:
-    void Construct(PhoneScript& script, DelayedCalls& calls, Worker& worker);
-
     void Start(const std::string& applicationKey, IAdListener& listener) override;
     void SetPersonalised(bool isAllowed) override { _isPersonalised = isAllowed; }
     void SetPaused(bool) override {}
@@ -31,9 +29,9 @@ private:
     void Tell(AdKind kind, AdNotice notice, const std::string& detail = {});
     void TellLater(double seconds, AdKind kind, AdNotice notice, const std::string& detail);
 
-    PhoneScript* _script = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Worker* _worker = nullptr;
+    Needed<PhoneScript> _script;
+    Needed<DelayedCalls> _calls;
+    Needed<Worker> _worker;
     IAdListener* _listener = nullptr;
     bool _isPersonalised = false;
     bool _hasInterstitial = false;

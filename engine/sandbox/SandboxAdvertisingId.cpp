@@ -10,12 +10,6 @@ constexpr const char* IdKey = "sandbox.advertising-id";
 constexpr const char* DecisionKey = "sandbox.tracking";
 } // namespace
 
-void SandboxAdvertisingId::Construct(PhoneScript& script, Preferences& preferences)
-{
-    _script = &script;
-    _preferences = &preferences;
-}
-
 bool SandboxAdvertisingId::IsTrackingAllowed() const
 {
     const PhoneReply reply = _script->GetReaction(PhoneQuestion::Tracking).reply;

@@ -10,13 +10,11 @@ class Preferences;
 class SandboxAdvertisingId : public IAdvertisingId
 {
 public:
-    void Construct(PhoneScript& script, Preferences& preferences);
-
     bool IsTrackingAllowed() const override;
     void RequestTracking(PhoneAnswer<bool> answer) override;
     void Get(PhoneAnswer<std::string> answer) override;
 
 private:
-    PhoneScript* _script = nullptr;
-    Preferences* _preferences = nullptr;
+    Needed<PhoneScript> _script;
+    Needed<Preferences> _preferences;
 };

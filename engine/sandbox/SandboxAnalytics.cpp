@@ -3,12 +3,6 @@
 #include "engine/base/Log.hpp"
 #include "engine/sandbox/EventJournal.hpp"
 
-void SandboxAnalytics::Construct(EventJournal& journal, Worker& worker)
-{
-    _journal = &journal;
-    _worker = &worker;
-}
-
 void SandboxAnalytics::LogEvent(const std::string& name, const EventData& data, const EventData& user)
 {
     _journal->Write(name, data);

@@ -11,7 +11,6 @@ class SandboxAnalytics : public IAnalyticsProvider, public Owner
 {
 public:
     explicit SandboxAnalytics(std::filesystem::path properties) : _file(std::move(properties)) {}
-    void Construct(EventJournal& journal, Worker& worker);
 
     void Start(Settings settings) override { _userId = settings.userId; }
     void LogEvent(const std::string& name, const EventData& data, const EventData& user) override;
@@ -23,6 +22,6 @@ private:
     std::uint64_t _uploads = 0;
     std::string _userId;
     EventData _user;
-    EventJournal* _journal = nullptr;
-    Worker* _worker = nullptr;
+    Needed<EventJournal> _journal;
+    Needed<Worker> _worker;
 };

@@ -35,14 +35,9 @@ SandboxAppStore::SandboxAppStore(std::filesystem::path books) : _file(std::move(
     });
 }
 
-void SandboxAppStore::Construct(PhoneScript& script, Clocks& clocks, DelayedCalls& calls,
-                                MainThreadDispatcher& dispatcher)
+void SandboxAppStore::Construct()
 {
-    _script = &script;
-    _settings = &script.GetSettings();
-    _clocks = &clocks;
-    _calls = &calls;
-    _dispatcher = &dispatcher;
+    _settings = &_script->GetSettings();
 }
 
 void SandboxAppStore::Connect(std::vector<Wanted> products, IAppStoreListener& listener,

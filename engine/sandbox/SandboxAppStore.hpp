@@ -28,7 +28,7 @@ class SandboxAppStore : public IAppStore, public Owner
 {
 public:
     explicit SandboxAppStore(std::filesystem::path books);
-    void Construct(PhoneScript& script, Clocks& clocks, DelayedCalls& calls, MainThreadDispatcher& dispatcher);
+    void Construct();
 
     void Connect(std::vector<Wanted> products, IAppStoreListener& listener,
                  PhoneAnswer<StoreConnection> answer) override;
@@ -61,9 +61,9 @@ private:
     std::vector<Wanted> _products;
     IAppStoreListener* _listener = nullptr;
 
-    PhoneScript* _script = nullptr;
+    Needed<PhoneScript> _script;
     const PhoneSettings* _settings = nullptr;
-    const Clocks* _clocks = nullptr;
-    DelayedCalls* _calls = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
+    Needed<const Clocks> _clocks;
+    Needed<DelayedCalls> _calls;
+    Needed<MainThreadDispatcher> _dispatcher;
 };

@@ -3,12 +3,6 @@
 #include "engine/sandbox/EventJournal.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 
-void SandboxAttribution::Construct(EventJournal& journal, PhoneScript& script)
-{
-    _journal = &journal;
-    _script = &script;
-}
-
 void SandboxAttribution::Start(const std::string&, bool, IAttributionListener& listener)
 {
     Attribution attribution;

@@ -2,6 +2,7 @@
 // journal what the campaign is told.
 #pragma once
 
+#include "engine/base/Needed.hpp"
 #include "engine/platform/phone/IAttributionProvider.hpp"
 
 class EventJournal;
@@ -10,13 +11,11 @@ class PhoneScript;
 class SandboxAttribution : public IAttributionProvider
 {
 public:
-    void Construct(EventJournal& journal, PhoneScript& script);
-
     void Start(const std::string& applicationToken, bool isProduction, IAttributionListener& listener) override;
     void TrackEvent(const std::string& token, const std::map<std::string, std::string>& parameters) override;
     void TrackAdRevenue(const AdImpression& impression) override;
 
 private:
-    EventJournal* _journal = nullptr;
-    PhoneScript* _script = nullptr;
+    Needed<EventJournal> _journal;
+    Needed<PhoneScript> _script;
 };

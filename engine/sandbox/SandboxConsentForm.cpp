@@ -8,13 +8,6 @@ namespace
 constexpr const char* AnswerKey = "sandbox.consent"; // 1: yes, 0: no
 } // namespace
 
-void SandboxConsentForm::Construct(PhoneScript& script, Preferences& preferences, MainThreadDispatcher& dispatcher)
-{
-    _script = &script;
-    _preferences = &preferences;
-    _dispatcher = &dispatcher;
-}
-
 void SandboxConsentForm::Update(PhoneAnswer<std::string> answer)
 {
     _script->Answer(PhoneQuestion::ConsentUpdate, [this, answer = std::move(answer)](PhoneReply reply) {

@@ -10,8 +10,6 @@ class Preferences;
 class SandboxConsentForm : public IConsentForm
 {
 public:
-    void Construct(PhoneScript& script, Preferences& preferences, MainThreadDispatcher& dispatcher);
-
     void Update(PhoneAnswer<std::string> answer) override;
     void Load(PhoneAnswer<std::string> answer) override;
     void Show(PhoneAnswer<std::string> whenDismissed) override;
@@ -27,8 +25,8 @@ public:
 private:
     bool IsRequired() const;
 
-    PhoneScript* _script = nullptr;
-    Preferences* _preferences = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
+    Needed<PhoneScript> _script;
+    Needed<Preferences> _preferences;
+    Needed<MainThreadDispatcher> _dispatcher;
     bool _isUpdated = false;
 };

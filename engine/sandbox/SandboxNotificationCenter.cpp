@@ -7,14 +7,6 @@
 
 #include <algorithm>
 
-void SandboxNotificationCenter::Construct(PhoneScript& script, IDevice& device, Clocks& clocks, DelayedCalls& calls)
-{
-    _script = &script;
-    _device = &device;
-    _clocks = &clocks;
-    _calls = &calls;
-}
-
 void SandboxNotificationCenter::AddChannel(const std::string&, const std::string&, const std::string&,
                                            PhoneAnswer<bool> answer)
 {

@@ -17,7 +17,6 @@ public:
     static constexpr std::size_t MostScheduled = 64;
 
     explicit SandboxNotificationCenter(std::filesystem::path list) : _list(std::move(list)) {}
-    void Construct(PhoneScript& script, IDevice& device, Clocks& clocks, DelayedCalls& calls);
 
     void AddChannel(const std::string& id, const std::string& name, const std::string& description,
                     PhoneAnswer<bool> answer) override;
@@ -33,8 +32,8 @@ private:
     const std::filesystem::path _list;
     std::vector<Notification> _scheduled; // the next one first
     DelayedCall _next;
-    PhoneScript* _script = nullptr;
-    IDevice* _device = nullptr;
-    const Clocks* _clocks = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<PhoneScript> _script;
+    Needed<IDevice> _device;
+    Needed<const Clocks> _clocks;
+    Needed<DelayedCalls> _calls;
 };

@@ -3,13 +3,6 @@
 #include "engine/platform/Links.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 
-void SandboxReviewPrompt::Construct(PhoneScript& script, Links& links, MainThreadDispatcher& dispatcher)
-{
-    _script = &script;
-    _links = &links;
-    _dispatcher = &dispatcher;
-}
-
 void SandboxReviewPrompt::Show(PhoneAnswer<bool> answer)
 {
     _script->Answer(PhoneQuestion::Review, [this, answer = std::move(answer)](PhoneReply reply) {

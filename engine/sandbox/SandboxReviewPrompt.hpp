@@ -9,11 +9,10 @@ class PhoneScript;
 class SandboxReviewPrompt : public IReviewPrompt
 {
 public:
-    void Construct(PhoneScript& script, Links& links, MainThreadDispatcher& dispatcher);
     void Show(PhoneAnswer<bool> answer) override;
 
 private:
-    PhoneScript* _script = nullptr;
-    Links* _links = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
+    Needed<PhoneScript> _script;
+    Needed<Links> _links;
+    Needed<MainThreadDispatcher> _dispatcher;
 };

@@ -1,11 +1,11 @@
 // One ability of an object in the world: what moves it, draws it, or lets it be roped. Small ones are combined in
 // templates.
 //
-// Its life: `Construct(…)` hands it what it needs (like services, see Scope.hpp), then Awake and OnEnable before its
-// creation returns; Start before its first step and its first drawing; Update and LateUpdate once a frame; OnDisable
-// and OnDestroy, which still find the whole object. Awake comes only once its object is active for the first time, and
-// OnDestroy only after an Awake. A class is stepped only if it overrides Update or LateUpdate. List each class in its
-// folder's types function (ComponentTypes.hpp).
+// Its life: it is handed what it needs (Needed.hpp), then Construct, Awake and OnEnable before its creation returns;
+// Start before its first step and its first drawing; Update and LateUpdate once a frame; OnDisable and OnDestroy, which
+// still find the whole object. Awake comes only once its object is active for the first time, and OnDestroy only after
+// an Awake. A class is stepped only if it overrides Update or LateUpdate. List each class in its folder's types
+// function (ComponentTypes.hpp).
 #pragma once
 
 #include "engine/base/Geometry.hpp"
@@ -37,6 +37,8 @@ public:
     static void Describe(Fields<Component>& fields);
 
 protected:
+    // For what has to be ready before any part of its object begins, also if that is not active yet.
+    virtual void Construct() {}
     virtual void Awake() {}
     virtual void OnEnable() {}
     virtual void Start() {}

@@ -6,60 +6,27 @@
 //         types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");
 //     }
 //
-// A base with a `Construct` or `Describe` of its own that is forgotten does not compile. The folder's list only names
-// the classes, `types.List<Lasso, ShopPopup>()`, in the order in which they are stepped.
+// It can be needed as any of these. A base with a `Describe` of its own that is forgotten does not compile. The
+// folder's list only names the classes, `types.List<Lasso, ShopPopup>()`, in the order in which they are stepped.
 #pragma once
 
 #include "engine/base/Fields.hpp"
 #include "engine/scene/ComponentPool.hpp"
-#include "engine/scene/Resolver.hpp"
 
 #include <deque>
 #include <limits>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <unordered_set>
 
 namespace ComponentDetail
 {
-template <class Construct>
-struct DeclarerOf;
-template <class Declarer, class... Needs>
-struct DeclarerOf<void (Declarer::*)(Needs...)>
-{
-    using Type = Declarer;
-};
-
-template <class T>
-constexpr bool DeclaresConstruct = false;
-template <class T>
-requires requires
-{
-    &T::Construct;
-}
-constexpr bool DeclaresConstruct<T> = std::is_same_v<typename DeclarerOf<decltype(&T::Construct)>::Type, T>;
-
-// Whether one of the things it is handed is that component.
-template <class Need>
-bool IsA(Component& component);
-template <class Declarer, class... Needs>
-bool AsksFor(void (Declarer::*)(Needs&...), [[maybe_unused]] Component& other)
-{
-    return (IsA<Needs>(other) || ...);
-}
-template <class T>
-bool AsksFor(Component& other)
-{
-    if constexpr (requires { &T::Construct; })
-        return AsksFor(&T::Construct, other);
-    else
-        return false;
-}
-
 template <class T, class Base, class... Listed>
 constexpr void CheckBase()
 {
-    static_assert((std::is_same_v<Base, Listed> || ...) || !(DeclaresConstruct<Base> || Described<Base>),
-                  "this Base declares Construct or Describe: name it in types.Add<T, Bases...>");
+    static_assert((std::is_same_v<Base, Listed> || ...) || !Described<Base>,
+                  "this Base declares Describe: name it in types.Add<T, Bases...>");
 }
 
 #if defined(__GNUC__) && !defined(__clang__) // others cannot name the bases of a class
@@ -90,8 +57,18 @@ struct ComponentClass
     const std::type_info* type = nullptr;
     std::size_t number = 0; // its place in the order of stepping
     std::unique_ptr<ComponentPool> (*makePool)(const ComponentClass&) = nullptr;
-    void (*construct)(Component&, const Resolver&) = nullptr; // bases first
-    bool (*asksFor)(Component& other) = nullptr;              // whether `construct` may want to be handed it
+    // What it can be needed as, and the component as that.
+    std::vector<std::pair<const Kind*, void* (*)(Component&)>> kinds;
+    void* FindAs(const Kind& kind, Component& component) const; // null if it is none
+
+    // Makes one, from the first of which it is known what all of them need.
+    template <class Make>
+    auto Note(Make make) const
+    {
+        return _needs ? make() : _needs.emplace().Note(make);
+    }
+    const Needs& GetNeeds() const { return *_needs; }
+    bool MayNeed(const ComponentClass& other) const;
 
     // The described fields of the class and its bases, and the component as they want it.
     const FieldList& (*fields)() = nullptr;
@@ -113,6 +90,7 @@ private:
         static const std::size_t number = CountSearchedTypes();
         return number;
     }
+    mutable std::optional<Needs> _needs;
     mutable std::vector<std::ptrdiff_t> _offsets; // by NumberOf: from the component to the T in it
 };
 
@@ -135,12 +113,7 @@ public:
         added.makePool = [](const ComponentClass& self) -> std::unique_ptr<ComponentPool> {
             return std::make_unique<PoolOf<T>>(self);
         };
-        added.construct = [](Component& component, const Resolver& resolver) {
-            ConstructLevels<T, T, Bases...>(static_cast<T&>(component), resolver);
-        };
-        added.asksFor = [](Component& other) {
-            return ComponentDetail::AsksFor<T>(other) || (ComponentDetail::AsksFor<Bases>(other) || ...);
-        };
+        added.kinds = {{&KindOf<T>, &As<T, T>}, {&KindOf<Bases>, &As<T, Bases>}...};
         added.fields = []() -> const FieldList& {
             static const FieldList list = Fields<T>::template Collect<Bases..., Component>();
             return list;
@@ -159,21 +132,21 @@ public:
     const ComponentClass* Find(std::string_view name) const;
     const ComponentClass* Find(const std::type_info& type) const;
     const std::deque<ComponentClass>& GetAll() const { return _classes; }
+    // Whether a component can be needed as that.
+    bool Include(const Kind& kind) const { return _kinds.contains(&kind); }
 
 private:
-    // Farthest base first.
-    template <class T, class Level, class... Further>
-    static void ConstructLevels(T& object, const Resolver& resolver)
+    template <class T, class Wanted>
+    static void* As(Component& component)
     {
-        if constexpr (sizeof...(Further) > 0)
-            ConstructLevels<T, Further...>(object, resolver);
-        Inject<Level>(object, resolver);
+        return static_cast<Wanted*>(static_cast<T*>(&component));
     }
     void AddClass(ComponentClass added);
 
     std::deque<ComponentClass> _classes; // they never move
     std::unordered_map<std::string, const ComponentClass*> _byName;
     std::unordered_map<std::type_index, const ComponentClass*> _byType;
+    std::unordered_set<const Kind*> _kinds;
 };
 
 template <class T>
@@ -189,13 +162,4 @@ T* ComponentClass::As(Component& component) const
         offset = found ? reinterpret_cast<std::byte*>(found) - reinterpret_cast<std::byte*>(&component) : IsNone;
     }
     return offset == IsNone ? nullptr : reinterpret_cast<T*>(reinterpret_cast<std::byte*>(&component) + offset);
-}
-
-template <class Need>
-bool ComponentDetail::IsA(Component& component)
-{
-    if constexpr (std::is_polymorphic_v<Need>)
-        return component.GetClass().template As<std::remove_const_t<Need>>(component) != nullptr;
-    else
-        return false;
 }

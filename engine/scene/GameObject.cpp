@@ -1,6 +1,7 @@
 #include "engine/scene/GameObject.hpp"
 
 #include "engine/base/SlicedWork.hpp"
+#include "engine/scene/Resolver.hpp"
 #include "engine/scene/World.hpp"
 
 std::string GameObject::GetPath() const
@@ -307,13 +308,42 @@ void GameObject::UpdateAffine() const
 
 // --- components
 
+void* GameObject::FindInChildren(const Kind& kind) const
+{
+    if (_isDying)
+        return nullptr;
+    for (Component* const component : _components)
+        if (void* const found = component->GetClass().FindAs(kind, *component))
+            return found;
+    for (const GameObject* const child : _children)
+        if (void* const found = child->FindInChildren(kind))
+            return found;
+    return nullptr;
+}
+
+void* Resolver::Find(const Kind& kind) const
+{
+    if (&kind == &KindOf<GameObject>)
+        return _object;
+    if (_object->GetWorld().GetTypes().Include(kind))
+        if (GameObject* const actor = _object->GetActor())
+            if (void* const own = actor->FindInChildren(kind))
+                return own;
+    return _scope->Find(kind);
+}
+
+void Resolver::Hand(void* receiver, const Needs& needs, std::string_view name) const
+{
+    needs.Hand(receiver, name, [this](const Kind& kind) { return Find(kind); });
+}
+
 Component& GameObject::AddComponent(const std::type_info& type)
 {
     const ComponentClass* const found = _world->GetTypes().Find(type);
     if (!found)
         throw std::logic_error("The component class " + ClassName(type) + " is not listed in its types function.");
     Component& component = _world->PrepareComponent(*this, *found);
-    found->construct(component, Resolver(_scene->GetScope(), this));
+    World::Construct(component, _scene->GetScope());
     if (_isActive)
     {
         component._isAwake = true;

@@ -99,6 +99,7 @@ public:
     T* FindInChildren(Search search = Search::Active) const;
     template <class T>
     std::vector<T*> FindAllInChildren(Search search = Search::Active) const;
+    void* FindInChildren(const Kind& kind) const; // also what is switched off
     std::span<Component* const> GetComponents() const { return _components; }
 
     // Adds one in mid-game. It gets what it needs from the scene's scope, and is awake when this returns.
@@ -220,19 +221,4 @@ std::vector<T*> GameObject::FindAllInChildren(Search search) const
         return false;
     });
     return all;
-}
-
-template <class T>
-T& Resolver::Get() const
-{
-    if constexpr (std::is_same_v<T, GameObject>)
-        return *_actor;
-    else
-    {
-        if constexpr (std::is_polymorphic_v<T>)
-            if (GameObject* const actor = _actor ? _actor->GetActor() : nullptr)
-                if (T* own = actor->FindInChildren<T>(Search::All))
-                    return *own;
-        return _scope->Get<T>();
-    }
 }

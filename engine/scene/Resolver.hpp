@@ -1,5 +1,5 @@
-// Where the components of a new object get what their `Construct` asks for: from the components of the actor they are
-// part of, then from the scope of whoever makes them, then from the scopes above.
+// Where the components of a new object, and the nodes of a behaviour tree, get what they need: from the components of
+// the actor they are part of, then from the scope of whoever makes them, then from the scopes above.
 #pragma once
 
 #include "engine/base/Scope.hpp"
@@ -9,12 +9,13 @@ class GameObject;
 class Resolver
 {
 public:
-    Resolver(const Scope& scope, GameObject* actor) : _scope(&scope), _actor(actor) {}
+    Resolver(const Scope& scope, GameObject& object) : _scope(&scope), _object(&object) {}
 
-    template <class T>
-    T& Get() const; // in GameObject.hpp
+    void Hand(void* receiver, const Needs& needs, std::string_view name) const;
 
 private:
+    void* Find(const Kind& kind) const;
+
     const Scope* _scope;
-    GameObject* _actor;
+    GameObject* _object;
 };

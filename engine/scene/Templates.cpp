@@ -192,7 +192,8 @@ private:
             const ComponentClass* const componentClass = _templates._types->Find(key.substr(0, key.find(' ')));
             if (!componentClass)
                 return source.reader.Fail(json, "there is no component class of that name");
-            parts.push_back({std::string(key), componentClass, componentClass->makeValues(*componentClass)});
+            parts.push_back({std::string(key), componentClass,
+                             componentClass->Note([&] { return componentClass->makeValues(*componentClass); })});
             part = parts.end() - 1;
             _partSources[static_cast<std::size_t>(node)].emplace_back();
         }
@@ -333,7 +334,7 @@ private:
         Component& component = *_prototype._nodes[node].parts[number].values;
         return actor >= 0 && std::ranges::any_of(_prototype._nodes, [&](const Prototype::Node& node) {
                    return std::ranges::any_of(node.parts, [&](const Prototype::Part& part) {
-                       return part.values.get() != &component && part.componentClass->asksFor(component);
+                       return part.values.get() != &component && part.componentClass->MayNeed(component.GetClass());
                    });
                });
     }

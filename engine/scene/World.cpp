@@ -2,6 +2,7 @@
 
 #include "engine/base/Faults.hpp"
 #include "engine/base/SlicedWork.hpp"
+#include "engine/scene/Resolver.hpp"
 
 namespace
 {
@@ -87,7 +88,7 @@ GameObject& World::Prepare(std::string name, GameObject* parent, Scene& scene)
 
 Component& World::PrepareComponent(GameObject& object, const ComponentClass& componentClass)
 {
-    Component& component = GetPool(componentClass).Create();
+    Component& component = *componentClass.Note([&] { return &GetPool(componentClass).Create(); });
     component._object = &object;
     object._components.push_back(&component);
     return component;
@@ -112,7 +113,7 @@ void World::Enter(std::span<GameObject* const> roots, const Scope& scope)
         {
             Component& component = *object->_components[i];
             const HeldBreath held;
-            component.GetClass().construct(component, Resolver(scope, object));
+            Construct(component, scope);
         }
         Breathe(1);
     }
@@ -123,6 +124,13 @@ void World::Enter(std::span<GameObject* const> roots, const Scope& scope)
         if (root && root->_parent)
             root->_parent->TellChildrenChanged();
     }
+}
+
+void World::Construct(Component& component, const Scope& scope)
+{
+    const ComponentClass& itsClass = component.GetClass();
+    Resolver(scope, component.GetObject()).Hand(&component, itsClass.GetNeeds(), itsClass.name);
+    component.Construct();
 }
 
 ComponentPool& World::GetPool(const ComponentClass& componentClass)

@@ -72,6 +72,8 @@ private:
     void DestroyObject(GameObject& object);
     void TakeApart(GameObject& object);
     void DestroyComponent(Component& component);
+    // Hands it what it needs.
+    static void Construct(Component& component, const Scope& scope);
     static void Guard(Component& component, const char* step, void (Component::*call)());
 
     const ComponentTypes* _types;

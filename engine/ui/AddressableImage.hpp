@@ -9,7 +9,6 @@ class AddressableImage : public UiPart
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(IAddressablesService& assets) { _assets = &assets; }
 
     // Nothing changes for an empty address, or the one it has. One that cannot be loaded leaves the image hidden.
     void Setup(std::string_view spriteName);
@@ -19,7 +18,7 @@ protected:
     void Awake() override;
 
 private:
-    IAddressablesService* _assets = nullptr;
+    Needed<IAddressablesService> _assets;
     std::string _spriteName;
     LatestAsset<Sprite> _sprite;
 };

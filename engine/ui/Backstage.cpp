@@ -10,14 +10,6 @@ namespace
 constexpr std::size_t CornersAtOnce = 3000; // in one frame
 } // namespace
 
-void Backstage::Construct(UiScreen& screen, Sprites& sprites, DelayedCalls& calls, Worker& worker)
-{
-    _screen = &screen;
-    _sprites = &sprites;
-    _calls = &calls;
-    _worker = &worker;
-}
-
 Promise<> Backstage::Prepare(Ref<GameObject> object)
 {
     const Promise<> laidOut = _calls->NextFrame();

@@ -18,14 +18,12 @@ class Worker;
 class Backstage : public Owner
 {
 public:
-    void Construct(UiScreen& screen, Sprites& sprites, DelayedCalls& calls, Worker& worker);
-
     // From the next frame on, when its layout is done.
     Promise<> Prepare(Ref<GameObject> object);
 
 private:
-    UiScreen* _screen = nullptr;
-    Sprites* _sprites = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Worker* _worker = nullptr;
+    Needed<UiScreen> _screen;
+    Needed<Sprites> _sprites;
+    Needed<DelayedCalls> _calls;
+    Needed<Worker> _worker;
 };

@@ -12,7 +12,6 @@
 class CellList : public UiPart, public ILayout
 {
 public:
-    void Construct(Templates& templates) { _templates = &templates; }
     static void Describe(Fields<CellList>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -56,7 +55,7 @@ private:
     void UpdateCells(bool tellsAll);
     GameObject& TakeCell(std::vector<Cell>& leaving);
 
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
     TemplateName _cell;
     Vector2 _cellSize{100}; // without a width, the columns share that of the list
     Vector2 _spacing{0};

@@ -55,8 +55,6 @@ public:
 class Pointer
 {
 public:
-    void Construct(UiScreen& screen) { _screen = &screen; }
-
     // Once a frame, with all touches there are.
     void Step(std::span<const Touch> touches);
     // The mouse's wheel was turned there.
@@ -99,7 +97,7 @@ private:
     Press* Find(TouchId touch);
     GameObject* FindTop(Vector2 position) const;
 
-    UiScreen* _screen = nullptr;
+    Needed<UiScreen> _screen;
     std::vector<Press> _presses;
     bool _isEnabled = true;
     bool _isMultiTouch = true;

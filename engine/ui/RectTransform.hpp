@@ -33,7 +33,6 @@ struct CustomValue<Anchors>
 class RectTransform : public Component
 {
 public:
-    void Construct(UiScreen& screen) { _screen = &screen; }
     static void Describe(Fields<RectTransform>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -101,7 +100,7 @@ private:
     Extent MeasureContent(Axis axis) const;
     bool Fits(Axis axis) const { return axis == AxisX ? _fitsWidth : _fitsHeight; }
 
-    UiScreen* _screen = nullptr;
+    Needed<UiScreen> _screen;
     Anchors _anchors;
     Vector2 _pivot{0.5f};
     Vector2 _sizeDelta{100};

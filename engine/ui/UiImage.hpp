@@ -17,7 +17,6 @@ DEFINE_ENUM(FillWay, Right, Left, Up, Down, Clockwise, CounterClockwise);
 class UiImage : public Graphic
 {
 public:
-    void Construct(Sprites& sprites) { _sprites = &sprites; }
     static void Describe(Fields<UiImage>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -39,7 +38,7 @@ private:
     void AddFilled(UiMesh& mesh, const SpriteImage& image) const;
     void AddSector(UiMesh& mesh, const SpriteImage& image) const;
 
-    Sprites* _sprites = nullptr;
+    Needed<Sprites> _sprites;
     SpriteName _sprite;
     Material _ownTexture;
     ImageKind _kind = ImageKind::Simple;

@@ -7,8 +7,6 @@
 class UiPart : public Component
 {
 public:
-    void Construct(UiScreen& screen) { _screen = &screen; }
-
     RectTransform& GetRectTransform() const
     {
         if (!_rectTransform)
@@ -31,6 +29,6 @@ protected:
 private:
     friend class RectTransform;
 
-    UiScreen* _screen = nullptr;
+    Needed<UiScreen> _screen;
     mutable RectTransform* _rectTransform = nullptr;
 };

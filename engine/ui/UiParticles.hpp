@@ -9,7 +9,7 @@ class UiParticles : public Graphic, public ParticleCloud
 {
 public:
     UiParticles();
-    void Construct(Sprites& sprites, Clocks& clocks) { SetUp(sprites, clocks); }
+    void Construct() override { SetUp(*_sprites, *_clocks); }
     static void Describe(Fields<UiParticles>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -18,4 +18,8 @@ protected:
     void OnDisable() override;
     void Update() override;
     void FillMesh(UiMesh& mesh) override;
+
+private:
+    Needed<Sprites> _sprites;
+    Needed<Clocks> _clocks;
 };

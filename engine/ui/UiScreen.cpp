@@ -3,12 +3,6 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/Canvas.hpp"
 
-void UiScreen::Construct(AtlasPages& pages, Sprites& sprites)
-{
-    _pages = &pages;
-    _sprites = &sprites;
-}
-
 void UiScreen::SetSize(Vector2 pixels)
 {
     if (_size == pixels)

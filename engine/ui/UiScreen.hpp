@@ -16,8 +16,6 @@ class Sprites;
 class UiScreen
 {
 public:
-    void Construct(AtlasPages& pages, Sprites& sprites);
-
     // In pixels, from the bottom left; canvases follow.
     void SetSize(Vector2 pixels);
     Vector2 GetSize() const { return _size; }
@@ -51,8 +49,8 @@ public:
 private:
     void Collect();
 
-    AtlasPages* _pages = nullptr;
-    Sprites* _sprites = nullptr;
+    Needed<AtlasPages> _pages;
+    Needed<Sprites> _sprites;
     int _pictureRevision = 0, _pictureNews = 0;
 
     Vector2 _size{1280, 720};

@@ -9,13 +9,6 @@
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 
-void UiText::Construct(Fonts& fonts, Sprites& sprites, AtlasPages& pages)
-{
-    _fonts = &fonts;
-    _sprites = &sprites;
-    _pages = &pages;
-}
-
 void UiText::Enter(ComponentTypes& types)
 {
     types.Add<UiText, Graphic, UiPart>("Text");

@@ -11,7 +11,6 @@ class UiText : public Graphic, public IMeasured
 {
 public:
     UiText() { _isTouchTarget = false; }
-    void Construct(Fonts& fonts, Sprites& sprites, AtlasPages& pages);
     static void Describe(Fields<UiText>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -36,9 +35,9 @@ private:
     TextLayout& GetLayout();
     void Change();
 
-    Fonts* _fonts = nullptr;
-    Sprites* _sprites = nullptr;
-    AtlasPages* _pages = nullptr;
+    Needed<Fonts> _fonts;
+    Needed<Sprites> _sprites;
+    Needed<AtlasPages> _pages;
 
     std::string _text;
     std::string _font = "Quicksand Bold";

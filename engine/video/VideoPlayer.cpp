@@ -11,14 +11,6 @@
 #include "engine/video/VideoReader.hpp"
 #include "engine/video/Videos.hpp"
 
-void VideoPlayer::Construct(const Videos& videos, Audio& audio, Worker& worker, const Clocks& clocks)
-{
-    _videos = &videos;
-    _audio = &audio;
-    _worker = &worker;
-    _clocks = &clocks;
-}
-
 void VideoPlayer::Enter(ComponentTypes& types)
 {
     types.Add<VideoPlayer>("VideoPlayer");

@@ -24,7 +24,6 @@ class Worker;
 class VideoPlayer : public Component
 {
 public:
-    void Construct(const Videos& videos, Audio& audio, Worker& worker, const Clocks& clocks);
     static void Describe(Fields<VideoPlayer>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -52,10 +51,10 @@ private:
     void PlayOwn();
     Promise<> ShowPicture(std::shared_ptr<VideoReader> reader);
 
-    const Videos* _videos = nullptr;
-    Audio* _audio = nullptr;
-    Worker* _worker = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<const Videos> _videos;
+    Needed<Audio> _audio;
+    Needed<Worker> _worker;
+    Needed<const Clocks> _clocks;
     UiImage* _image = nullptr;
 
     NameIn<Videos> _video; // plays when it is enabled, if there is one

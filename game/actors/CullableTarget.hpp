@@ -11,7 +11,6 @@ class CullableTarget;
 class CullingService : public Owner
 {
 public:
-    void Construct(const WorldView& view) { _view = &view; }
     void Initialize();
     void Tick();
 
@@ -25,7 +24,7 @@ private:
 
     void OnChanged(std::size_t index, bool isSeen);
 
-    const WorldView* _view = nullptr;
+    Needed<const WorldView> _view;
     CullingGroup _group;
     std::vector<CullableTarget*> _targets; // by the number of their circle
 };
@@ -35,7 +34,6 @@ class CullableTarget : public Component
 public:
     static void Describe(Fields<CullableTarget>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CullingService& culling) { _culling = &culling; }
 
     bool CanBeCulled() const { return _canBeCulled; }
     bool IsSeen() const;
@@ -52,7 +50,7 @@ private:
     friend class CullingService;
     static constexpr std::size_t NotRegistered = ~std::size_t{0};
 
-    CullingService* _culling = nullptr;
+    Needed<CullingService> _culling;
     std::size_t _index = NotRegistered;
     float _radius = 1;
     bool _canBeCulled = true;

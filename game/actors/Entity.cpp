@@ -17,14 +17,6 @@ const IProcessHealthChange* FindProcessors(Component* source)
 }
 } // namespace
 
-void Entity::Construct(Body& body, EntityMovement& movement, EntityHealth& health, EventManager& events)
-{
-    _body = &body;
-    _movement = &movement;
-    _health = &health;
-    _events = &events;
-}
-
 void Entity::Awake()
 {
     _spawnPosition = GetPosition();

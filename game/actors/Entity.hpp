@@ -10,8 +10,6 @@
 class Entity : public Component, public ContactListener
 {
 public:
-    void Construct(Body& body, EntityMovement& movement, EntityHealth& health, EventManager& events);
-
     virtual EntityType GetEntityType() const = 0;
     // Whether creatures and detectors may notice it.
     virtual bool IsDetectable() const { return true; }
@@ -58,10 +56,10 @@ protected:
 private:
     void OnHealthChanged(int previous, int current, Component* source);
 
-    Body* _body = nullptr;
-    EntityMovement* _movement = nullptr;
-    EntityHealth* _health = nullptr;
-    EventManager* _events = nullptr;
+    Needed<Body> _body;
+    Needed<EntityMovement> _movement;
+    Needed<EntityHealth> _health;
+    Needed<EventManager> _events;
     Vector2 _spawnPosition{0};
     bool _isAlive = true;
 };

@@ -14,7 +14,6 @@ class EntityDetector : public Component, public ContactListener
 public:
     static void Describe(Fields<EntityDetector>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Physics& physics) { _physics = &physics; }
 
     // Whoever is outside the new circle is dropped; whoever is new in it comes with the next physics step.
     void Setup(float radius);
@@ -35,7 +34,7 @@ private:
     void Remove(Entity& entity);
     void OnEntityDisabled(Entity& entity);
 
-    Physics* _physics = nullptr;
+    Needed<Physics> _physics;
     Ref<CircleCollider> _circle;
     std::vector<EntityType> _types; // as templates write them
     int _targetTypes = 0;

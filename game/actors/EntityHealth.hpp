@@ -10,7 +10,6 @@ class EntityHealth : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
 
     int GetMaxHealth() const { return _maxHealth; }
     int GetCurrentHealth() const { return _currentHealth; }
@@ -28,7 +27,7 @@ public:
     Signal<int, int, Component*> healthChanged;
 
 private:
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     int _maxHealth = 10;
     int _currentHealth = 10;
     bool _isInitialized = false;

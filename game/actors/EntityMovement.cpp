@@ -14,12 +14,6 @@ void EntityMovement::Enter(ComponentTypes& types)
     types.Add<EntityMovement>("EntityMovement");
 }
 
-void EntityMovement::Construct(Body& body, Tweens& tweens)
-{
-    _body = &body;
-    _tweens = &tweens;
-}
-
 void EntityMovement::Update()
 {
     const Vector2 velocity = _velocity + _pull + _push;

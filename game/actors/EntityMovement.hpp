@@ -10,7 +10,6 @@ class EntityMovement : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(Body& body, Tweens& tweens);
 
     Vector2 GetVelocity() const { return _velocity; } // wanted, world units a second
     void SetVelocity(Vector2 velocity) { _velocity = velocity; }
@@ -32,8 +31,8 @@ protected:
     void Update() override;
 
 private:
-    Body* _body = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<Body> _body;
+    Needed<Tweens> _tweens;
     Vector2 _velocity{0};
     Vector2 _pull{0};
     Vector2 _push{0};

@@ -24,14 +24,6 @@ void EntityVisuals::Describe(Fields<EntityVisuals>& fields)
     fields.Add<&EntityVisuals::_figure>("figure").Optional();
 }
 
-void EntityVisuals::Construct(Entity& entity, EntityMovement& movement, EntityHealth& health, Tweens& tweens)
-{
-    _entity = &entity;
-    _movement = &movement;
-    _health = &health;
-    _tweens = &tweens;
-}
-
 void EntityVisuals::Awake()
 {
     if (!_animator)

@@ -31,7 +31,6 @@ public:
 
     static void Describe(Fields<EntityVisuals>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Entity& entity, EntityMovement& movement, EntityHealth& health, Tweens& tweens);
 
     Animator& GetAnimator() const { return *_animator; }
     Figure* GetFigure() const { return _figure.Get(); }
@@ -67,10 +66,10 @@ private:
     void OnHealthChanged(int previous, int current, Component* source);
     void ShowDirection();
 
-    Entity* _entity = nullptr;
-    EntityMovement* _movement = nullptr;
-    EntityHealth* _health = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<Entity> _entity;
+    Needed<EntityMovement> _movement;
+    Needed<EntityHealth> _health;
+    Needed<Tweens> _tweens;
     Ref<Animator> _animator;
     Ref<Figure> _figure;
 

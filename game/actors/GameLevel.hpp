@@ -12,7 +12,6 @@ class GameLevel : public Component
 public:
     static void Describe(Fields<GameLevel>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(PathFinder& paths) { _paths = &paths; }
 
     BiomeId GetBiomeId() const { return _biomeId; }
     const std::string& GetLevelName() const;
@@ -27,7 +26,7 @@ public:
     void UpdatePaths(const Rect& part);
 
 private:
-    PathFinder* _paths = nullptr;
+    Needed<PathFinder> _paths;
     BiomeId _biomeId = BiomeId::None;
     Rect _levelBounds;
     LandLight _light;

@@ -4,11 +4,6 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/contracts/ItemSources.hpp"
 
-void GameplayManagementService::Construct(EventManager& events)
-{
-    _events = &events;
-}
-
 void GameplayManagementService::Initialize()
 {
     _events->AddListener<&GameplayManagementService::OnGameLevelLoaded>(this);

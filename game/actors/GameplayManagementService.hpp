@@ -27,7 +27,6 @@ public:
 class GameplayManagementService : public Owner
 {
 public:
-    void Construct(EventManager& events);
     void Initialize();
 
     // --- the hero. The signals come when one appears and when it goes.
@@ -73,7 +72,7 @@ private:
     void OnNonPlayerEntityDestroyed(const NonPlayerEntityDestroyedEvent& event);
     Herd* FindHerd(EntityType type);
 
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     TrailhandEntity* _trailhand = nullptr; // it announces its end
     Ref<GameLevel> _currentLevel;
     std::map<TrailhandSpawnLocationId, const ITrailhandSpawnLocation*> _spawnLocations;

@@ -18,16 +18,6 @@ void Locomotion::Enter(ComponentTypes& types)
     types.Add<Locomotion>("Locomotion");
 }
 
-void Locomotion::Construct(EntityCollider& collider, EntityMovement& movement, PathFinder& paths, Physics& physics,
-                           IRandom& random)
-{
-    _collider = &collider;
-    _movement = &movement;
-    _paths = &paths;
-    _physics = &physics;
-    _random = &random;
-}
-
 void Locomotion::MoveToPosition(Vector2 target, std::function<void()> targetReached)
 {
     _targetReached = std::move(targetReached);

@@ -11,8 +11,6 @@ class Locomotion : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(EntityCollider& collider, EntityMovement& movement, PathFinder& paths, Physics& physics,
-                   IRandom& random);
 
     // `targetReached` is called once, near the end of the way. Until the new way is known, the old one is followed.
     void MoveToPosition(Vector2 target, std::function<void()> targetReached);
@@ -30,11 +28,11 @@ protected:
 private:
     void Forget();
 
-    EntityCollider* _collider = nullptr;
-    EntityMovement* _movement = nullptr;
-    PathFinder* _paths = nullptr;
-    Physics* _physics = nullptr;
-    IRandom* _random = nullptr;
+    Needed<EntityCollider> _collider;
+    Needed<EntityMovement> _movement;
+    Needed<PathFinder> _paths;
+    Needed<Physics> _physics;
+    Needed<IRandom> _random;
 
     float _speed = 1;
     PathWalk _walk;

@@ -31,14 +31,6 @@ void Projectile::Describe(Fields<Projectile>& fields)
     fields.Add<&Projectile::_hitObstacle>("hitObstacle");
 }
 
-void Projectile::Construct(Physics& physics, const Clocks& clocks, ObjectPools& pools, Feedbacks& feedbacks)
-{
-    _physics = &physics;
-    _clocks = &clocks;
-    _pools = &pools;
-    _feedbacks = &feedbacks;
-}
-
 void Projectile::Awake()
 {
     _sprite = GetObject().Find<SpriteRenderer>();

@@ -34,7 +34,6 @@ class Projectile : public Component
 public:
     static void Describe(Fields<Projectile>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Physics& physics, const Clocks& clocks, ObjectPools& pools, Feedbacks& feedbacks);
 
     static Projectile& Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot);
     static std::string GetTemplateName(ProjectileId id) { return "projectile-" + std::string(NameOf(id)); }
@@ -51,10 +50,10 @@ private:
     void Despawn();
     void Play(const NameIn<Feedbacks>& feedback, Vector2 at);
 
-    Physics* _physics = nullptr;
-    const Clocks* _clocks = nullptr;
-    ObjectPools* _pools = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Physics> _physics;
+    Needed<const Clocks> _clocks;
+    Needed<ObjectPools> _pools;
+    Needed<Feedbacks> _feedbacks;
     Ref<SpriteRenderer> _sprite;
     Ref<Trail> _trail;
 

@@ -8,8 +8,6 @@
 class TargetReticle : public Component
 {
 public:
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
-
     void SetTargetAndShow(GameObject& target);
     void Hide(float delay);
 
@@ -22,7 +20,7 @@ protected:
 private:
     void Fade(float opacity, float delay);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _target;
     Tween _fade;
     float _opacity = 0;

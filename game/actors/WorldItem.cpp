@@ -25,14 +25,6 @@ void WorldItem::Enter(ComponentTypes& types)
     types.Add<WorldItem>("WorldItem");
 }
 
-void WorldItem::Construct(Tweens& tweens, IRandom& random, IConfigService& config, Clocks& clocks)
-{
-    _tweens = &tweens;
-    _random = &random;
-    _config = &config;
-    _clocks = &clocks;
-}
-
 void WorldItem::Appear(const SpawnItemEvent& spawned)
 {
     _stack = {spawned.itemId, spawned.amount, spawned.level};

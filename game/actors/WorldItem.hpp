@@ -18,8 +18,6 @@ public:
     // Seconds that a dropped one cannot be picked up: the hero stands on it.
     static constexpr float CollectionDelay = 0.5f;
 
-    void Construct(Tweens& tweens, IRandom& random, IConfigService& config, Clocks& clocks);
-
     // Once, by whoever made it. It comes into view.
     void Appear(const SpawnItemEvent& spawned);
 
@@ -44,10 +42,10 @@ private:
     void Fly(float seconds);
     void Vanish();
 
-    Tweens* _tweens = nullptr;
-    IRandom* _random = nullptr;
-    const IConfigService* _config = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<Tweens> _tweens;
+    Needed<IRandom> _random;
+    Needed<const IConfigService> _config;
+    Needed<const Clocks> _clocks;
 
     ItemStack _stack;
     ItemSpawnReason _reason = ItemSpawnReason::None;

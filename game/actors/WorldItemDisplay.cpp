@@ -18,11 +18,6 @@ void WorldItemDisplay::Describe(Fields<WorldItemDisplay>& fields)
     fields.Add<&WorldItemDisplay::_loot>("loot");
 }
 
-void WorldItemDisplay::Construct(Feedbacks& feedbacks)
-{
-    _feedbacks = &feedbacks;
-}
-
 void WorldItemDisplay::Awake()
 {
     _item = &GetObject().Get<WorldItem>();

@@ -15,7 +15,6 @@ class WorldItemDisplay : public Component
 public:
     static void Describe(Fields<WorldItemDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Feedbacks& feedbacks);
 
 protected:
     void Awake() override;
@@ -25,7 +24,7 @@ private:
     void OnLanded();
 
     WorldItem* _item = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Feedbacks> _feedbacks;
     Ref<UiText> _amount;
     Ref<AutoLootable> _loot;
 };

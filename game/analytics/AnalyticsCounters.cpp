@@ -156,14 +156,8 @@ std::optional<Counter> CounterOf(const MoneyTotals& totals, Counter ofCoins)
 }
 } // namespace
 
-void AnalyticsCounters::Construct(IPlayerDataService& record, IConfigService& config, const PurchaseService& purchases,
-                                  const Clocks& clocks, EventManager& events)
+void AnalyticsCounters::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _purchases = &purchases;
-    _clocks = &clocks;
-    _events = &events;
     CountDeeds();
     CountMoney();
     CountTrades();

@@ -13,8 +13,7 @@ class PurchaseService;
 class AnalyticsCounters : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, const PurchaseService& purchases,
-                   const Clocks& clocks, EventManager& events);
+    void Construct();
     void Tick();
 
     static bool IsBlueprint(AbstractRewardId reward);
@@ -40,10 +39,10 @@ private:
     void CountExperience();
     void CountJourney();
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    const PurchaseService* _purchases = nullptr;
-    const Clocks* _clocks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<const PurchaseService> _purchases;
+    Needed<const Clocks> _clocks;
+    Needed<EventManager> _events;
     bool _isAutoLootActive = false;
 };

@@ -57,23 +57,10 @@ constexpr auto NoParameters = [](const auto&) {
 };
 } // namespace
 
-void AnalyticsTracker::Construct(EventManager& events, TrackerList& trackers, AnalyticsCounters& counters,
-                                 GameAnalyticsData& properties, IPlayerDataService& record, IConfigService& config,
-                                 const Clocks& clocks, const HintTutorialService& tutorial,
-                                 const BuildingsService& buildings, const PurchaseService& purchases,
-                                 const AdsModuleTracker& adverts)
+void AnalyticsTracker::Construct()
 {
-    Setup(events);
-    _counters = &counters;
-    _properties = &properties;
-    _record = &record;
-    _config = &config;
-    _clocks = &clocks;
-    _tutorial = &tutorial;
-    _buildings = &buildings;
-    _purchases = &purchases;
-    _adverts = &adverts;
-    trackers.Add(*this);
+    Setup(*_events);
+    _trackers->Add(*this);
 
     TellOfCattle();
     TellOfMoney();

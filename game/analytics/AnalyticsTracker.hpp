@@ -19,10 +19,7 @@ class AnalyticsTracker : public ATracker
 {
 public:
     // The counters listen before it, so that its events have the new counts.
-    void Construct(EventManager& events, TrackerList& trackers, AnalyticsCounters& counters,
-                   GameAnalyticsData& properties, IPlayerDataService& record, IConfigService& config,
-                   const Clocks& clocks, const HintTutorialService& tutorial, const BuildingsService& buildings,
-                   const PurchaseService& purchases, const AdsModuleTracker& adverts);
+    void Construct();
     // Once all services know the player. What they said until then is told now.
     void Initialize();
 
@@ -50,15 +47,17 @@ private:
     void TellOfAdverts();
     void TellOfRewards();
 
-    AnalyticsCounters* _counters = nullptr;
-    GameAnalyticsData* _properties = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    const Clocks* _clocks = nullptr;
-    const HintTutorialService* _tutorial = nullptr;
-    const BuildingsService* _buildings = nullptr;
-    const PurchaseService* _purchases = nullptr;
-    const AdsModuleTracker* _adverts = nullptr;
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
+    Needed<AnalyticsCounters> _counters;
+    Needed<GameAnalyticsData> _properties;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<const Clocks> _clocks;
+    Needed<const HintTutorialService> _tutorial;
+    Needed<const BuildingsService> _buildings;
+    Needed<const PurchaseService> _purchases;
+    Needed<const AdsModuleTracker> _adverts;
 
     bool _isReady = false;
     std::vector<std::pair<const char*, EventData>> _early;

@@ -103,33 +103,6 @@ constexpr std::pair<BuildingId, const char*> BuildingProperties[] = {
 };
 } // namespace
 
-void GameAnalyticsData::Construct(IPlayerDataService& record, IConfigService& config,
-                                  const IExperienceService& experience, const IPlayerCurrencyService& currencies,
-                                  const ItemsService& items, const EquipmentService& equipment,
-                                  const IStatsService& stats, const BuildingsService& buildings,
-                                  const SkillsService& skills, const StatusEffectsService& effects,
-                                  const TrailhandService& trailhand, const IPlayerJourney& journey,
-                                  const GoalGateService& gates, const DailyTasksService& dailyTasks,
-                                  const RewardService& rewards, const PopResourcesService& popResources)
-{
-    _record = &record;
-    _config = &config;
-    _experience = &experience;
-    _currencies = &currencies;
-    _items = &items;
-    _equipment = &equipment;
-    _stats = &stats;
-    _buildings = &buildings;
-    _skills = &skills;
-    _effects = &effects;
-    _trailhand = &trailhand;
-    _journey = &journey;
-    _gates = &gates;
-    _dailyTasks = &dailyTasks;
-    _rewards = &rewards;
-    _popResources = &popResources;
-}
-
 void GameAnalyticsData::Populate(EventData& properties) const
 {
     AddCounters(properties, Counter::CoinsGainedOverall, Counter::BlueprintsToolUsed);

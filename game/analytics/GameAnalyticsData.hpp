@@ -26,13 +26,6 @@ class TrailhandService;
 class GameAnalyticsData : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, const IExperienceService& experience,
-                   const IPlayerCurrencyService& currencies, const ItemsService& items,
-                   const EquipmentService& equipment, const IStatsService& stats, const BuildingsService& buildings,
-                   const SkillsService& skills, const StatusEffectsService& effects, const TrailhandService& trailhand,
-                   const IPlayerJourney& journey, const GoalGateService& gates, const DailyTasksService& dailyTasks,
-                   const RewardService& rewards, const PopResourcesService& popResources);
-
     void SetLocation(const std::string& level) { _location = level; }
     void Populate(EventData& properties) const;
 
@@ -45,21 +38,21 @@ private:
     void AddWorld(EventData& properties) const;
     void AddMonetisation(EventData& properties) const;
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    const IExperienceService* _experience = nullptr;
-    const IPlayerCurrencyService* _currencies = nullptr;
-    const ItemsService* _items = nullptr;
-    const EquipmentService* _equipment = nullptr;
-    const IStatsService* _stats = nullptr;
-    const BuildingsService* _buildings = nullptr;
-    const SkillsService* _skills = nullptr;
-    const StatusEffectsService* _effects = nullptr;
-    const TrailhandService* _trailhand = nullptr;
-    const IPlayerJourney* _journey = nullptr;
-    const GoalGateService* _gates = nullptr;
-    const DailyTasksService* _dailyTasks = nullptr;
-    const RewardService* _rewards = nullptr;
-    const PopResourcesService* _popResources = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<const IExperienceService> _experience;
+    Needed<const IPlayerCurrencyService> _currencies;
+    Needed<const ItemsService> _items;
+    Needed<const EquipmentService> _equipment;
+    Needed<const IStatsService> _stats;
+    Needed<const BuildingsService> _buildings;
+    Needed<const SkillsService> _skills;
+    Needed<const StatusEffectsService> _effects;
+    Needed<const TrailhandService> _trailhand;
+    Needed<const IPlayerJourney> _journey;
+    Needed<const GoalGateService> _gates;
+    Needed<const DailyTasksService> _dailyTasks;
+    Needed<const RewardService> _rewards;
+    Needed<const PopResourcesService> _popResources;
     EventValue _location; // none before the first level of this run
 };

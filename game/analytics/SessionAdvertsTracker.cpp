@@ -17,20 +17,19 @@ constexpr SessionCount Counts[] = {
 };
 } // namespace
 
-void SessionAdvertsTracker::Construct(Preferences& preferences, EventManager& events, TrackerList& trackers)
+void SessionAdvertsTracker::Construct()
 {
-    Setup(events);
-    _preferences = &preferences;
-    trackers.Add(*this);
-    events.Listen<RewardedVideoEndedEvent>(*this, [this](const RewardedVideoEndedEvent& event) {
+    Setup(*_events);
+    _trackers->Add(*this);
+    _events->Listen<RewardedVideoEndedEvent>(*this, [this](const RewardedVideoEndedEvent& event) {
         if (event.wasSuccessful)
             Count(Videos, 1);
     });
-    events.Listen<InterstitialEndedEvent>(*this, [this](const InterstitialEndedEvent& event) {
+    _events->Listen<InterstitialEndedEvent>(*this, [this](const InterstitialEndedEvent& event) {
         if (event.wasSuccessful)
             Count(Interstitials, 1);
     });
-    events.Listen<InterstitialGameActionRetriggerValueChangedEvent>(
+    _events->Listen<InterstitialGameActionRetriggerValueChangedEvent>(
         *this, [this](const InterstitialGameActionRetriggerValueChangedEvent& event) { Count(Tokens, event.delta); });
 }
 

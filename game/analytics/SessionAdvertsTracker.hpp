@@ -7,7 +7,7 @@
 class SessionAdvertsTracker : public ATracker
 {
 public:
-    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers);
+    void Construct();
 
     void Populate(EventData& /*userProperties*/) const override {}
     void PopulateExtraEventData(const std::string& eventName, EventData& eventData) override;
@@ -21,6 +21,8 @@ private:
     };
     void Count(Kind kind, int amount);
 
-    Preferences* _preferences = nullptr;
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
+    Needed<Preferences> _preferences;
     int _counts[3] = {}; // since the game was started
 };

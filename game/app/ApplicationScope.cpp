@@ -49,11 +49,10 @@ namespace
 class StartVersion : public IStartVersion
 {
 public:
-    void Construct(IPlayerDataService& record) { _record = &record; }
     int GetStartVersionCode() const override { return _record->GetPlayerData().startVersionCode; }
 
 private:
-    IPlayerDataService* _record = nullptr;
+    Needed<IPlayerDataService> _record;
 };
 
 NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
@@ -78,8 +77,8 @@ NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
         return settings;
     case ServerEnvironment::Offline:
         return scope
-            .Add(std::make_shared<LocalServer>(options.programs / "gameserver", scope.Get<DataFolder>() / "server",
-                                               options.content / "config"))
+            .Make<LocalServer>(options.programs / "gameserver", scope.Get<DataFolder>() / "server",
+                               options.content / "config")
             .Complete(settings);
     }
     throw std::out_of_range("The environment names a server that does not exist.");
@@ -87,14 +86,14 @@ NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
 
 void ComposeServer(Scope& scope, const GameOptions& options)
 {
-    scope.Add(std::make_shared<NakamaClient>(ChooseServer(scope, options)));
+    scope.Make<NakamaClient>(ChooseServer(scope, options));
     scope.Bind<CrashNotes>().Set("Version", scope.Get<IDevice>().GetProduct().version);
     scope.Bind<PersistentDeviceInfo>();
     scope.Bind<DeviceIdAuthentication>();
     scope.Bind<NakamaAuthenticationService>();
     scope.Bind<NakamaUserPropertiesService>();
     scope.Bind<GameConfigurationTracker>();
-    scope.Add(std::make_shared<NakamaDataLoader>(scope.Get<DataFolder>() / "balance.json", options.content / "config"));
+    scope.Make<NakamaDataLoader>(scope.Get<DataFolder>() / "balance.json", options.content / "config");
     scope.Bind<StartVersion, IStartVersion>();
 }
 
@@ -170,18 +169,17 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     ComposeServer(scope, options);
     BindConsentAndAnalytics(scope);
     scope.Bind<ServerStorage, IRemoteStorage>();
-    scope.Add<PlayerDataService, IPlayerDataService, IPlayerRecord>(
-        std::make_shared<PlayerDataService>(scope.Get<DataFolder>().GetPath()));
+    scope.Make<PlayerDataService, IPlayerDataService, IPlayerRecord>(scope.Get<DataFolder>().GetPath());
     scope.Bind<NakamaConfigService, IConfigService>();
     scope.Bind<AuthenticationService, IAuthenticationService>();
     scope.Bind<TimeProviderService, ITimeProviderService>();
     scope.Bind<VersionService>();
-    scope.Add(std::make_shared<InitProcessor>(MakeSteps(scope, options)));
+    scope.Make<InitProcessor>(MakeSteps(scope, options));
     scope.Bind<TimeScaleService, ITimeScaleService>();
     scope.Bind<SceneLoadingService>();
     scope.Bind<InputService>();
     scope.Bind<AudioService>();
-    scope.Add(std::make_shared<Localization>(options.content / "texts/Localization"));
+    scope.Make<Localization>(options.content / "texts/Localization");
     scope.Bind<LocalNotificationsService>();
     scope.Bind<ScreenTransitionService>();
     scope.Bind<CheatState>();

@@ -25,22 +25,14 @@ constexpr float MuzzleDistance = 0.4f;
 
 void AddAttackTasks(ClassRegistry& classes)
 {
-    AddBehaviour<AttackEntity, AttackTask>(classes, "AttackEntity");
-    AddBehaviour<RangedAreaAttack, AttackTask>(classes, "RangedAreaAttack");
-    AddBehaviour<ChargeAttack, AttackTask>(classes, "ChargeAttack");
-    AddBehaviour<ShootAtEntity, AttackTask>(classes, "ShootAtEntity");
-    AddBehaviour<StompAttack, AttackTask>(classes, "StompAttack");
+    AddBehaviour<AttackEntity>(classes, "AttackEntity");
+    AddBehaviour<RangedAreaAttack>(classes, "RangedAreaAttack");
+    AddBehaviour<ChargeAttack>(classes, "ChargeAttack");
+    AddBehaviour<ShootAtEntity>(classes, "ShootAtEntity");
+    AddBehaviour<StompAttack>(classes, "StompAttack");
 }
 
 // --- what all have in common
-
-void AttackTask::Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, ObjectPools& pools)
-{
-    _creature = &creature;
-    _visuals = &visuals;
-    _feedbacks = &feedbacks;
-    _pools = &pools;
-}
 
 void AttackTask::Start()
 {

@@ -34,7 +34,6 @@ public:
         fields.template Add<&Task::feedback>("feedback");
         fields.template Add<&Task::warning>("warning");
     }
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, ObjectPools& pools);
 
 protected:
     void Start() override;
@@ -59,10 +58,10 @@ protected:
     ObjectPools& GetPools() const { return *_pools; }
 
 private:
-    NonPlayerEntity* _creature = nullptr;
-    EntityVisuals* _visuals = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    ObjectPools* _pools = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<EntityVisuals> _visuals;
+    Needed<Feedbacks> _feedbacks;
+    Needed<ObjectPools> _pools;
 };
 
 // A bite, a blow, with a leap after whoever runs. Who has got away by then is not hit.
@@ -91,14 +90,13 @@ public:
     Parameter<Knockback> knockback;
 
     static void Describe(Fields<RangedAreaAttack>& fields);
-    void Construct(Physics& physics) { _physics = &physics; }
 
 protected:
     void Strike(Entity& victim) override;
     float GetStruckRadius() const override { return range.Get(); }
 
 private:
-    Physics* _physics = nullptr;
+    Needed<Physics> _physics;
 };
 
 // Straight at where the target was, until it hits somebody or something, or is out of breath.
@@ -136,7 +134,6 @@ public:
     Parameter<Knockback> knockback, selfKnockback;
 
     static void Describe(Fields<ShootAtEntity>& fields);
-    void Construct(IRandom& random) { _random = &random; }
 
 protected:
     void Start() override;
@@ -146,7 +143,7 @@ protected:
 private:
     void FireBurst(const Entity& victim);
 
-    IRandom* _random = nullptr;
+    Needed<IRandom> _random;
     int _burstsLeft = 0;
     float _timeToBurst = 0;
 };

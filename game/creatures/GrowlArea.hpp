@@ -10,7 +10,6 @@ class GrowlArea : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(ObjectPools& pools) { _pools = &pools; }
 
     void Setup(float radius);
     // It is gone at once.
@@ -20,7 +19,7 @@ protected:
     void Awake() override;
 
 private:
-    ObjectPools* _pools = nullptr;
+    Needed<ObjectPools> _pools;
     Ref<ParticleSystem> _particles;
     Vector2 _size{0}; // for a radius of 1
 };

@@ -44,17 +44,6 @@ void Growl::Describe(Fields<Growl>& fields)
     fields.Add<&Growl::feedback>("feedback");
 }
 
-void Growl::Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, Physics& physics,
-                      ObjectPools& pools, DelayedCalls& calls)
-{
-    _pools = &pools;
-    _calls = &calls;
-    _creature = &creature;
-    _visuals = &visuals;
-    _feedbacks = &feedbacks;
-    _physics = &physics;
-}
-
 void Growl::Start()
 {
     if (!target.Get())
@@ -115,14 +104,6 @@ void StartleHerd::Describe(Fields<StartleHerd>& fields)
     fields.Add<&StartleHerd::radius>("radius");
 }
 
-void StartleHerd::Construct(NonPlayerEntity& creature, Physics& physics, DelayedCalls& calls, Feedbacks& feedbacks)
-{
-    _creature = &creature;
-    _physics = &physics;
-    _calls = &calls;
-    _feedbacks = &feedbacks;
-}
-
 void StartleHerd::Start()
 {
     const Ref<Entity> threat = target.Get();
@@ -146,12 +127,6 @@ void IsInCompany::Describe(Fields<IsInCompany>& fields)
 {
     fields.Add<&IsInCompany::count>("count");
     fields.Add<&IsInCompany::radius>("radius");
-}
-
-void IsInCompany::Construct(NonPlayerEntity& creature, Physics& physics)
-{
-    _creature = &creature;
-    _physics = &physics;
 }
 
 bool IsInCompany::Holds()

@@ -27,8 +27,6 @@ public:
     std::string feedback = "growl";
 
     static void Describe(Fields<Growl>& fields);
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks, Physics& physics,
-                   ObjectPools& pools, DelayedCalls& calls);
 
 protected:
     void Start() override;
@@ -39,12 +37,12 @@ private:
     void AlertAnimals();
     void HideArea();
 
-    NonPlayerEntity* _creature = nullptr;
-    EntityVisuals* _visuals = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    Physics* _physics = nullptr;
-    ObjectPools* _pools = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<EntityVisuals> _visuals;
+    Needed<Feedbacks> _feedbacks;
+    Needed<Physics> _physics;
+    Needed<ObjectPools> _pools;
+    Needed<DelayedCalls> _calls;
     Ref<GrowlArea> _area;
     float _length = 0;
     bool _wasHeard = false;
@@ -59,16 +57,15 @@ public:
     Parameter<float> radius = 4;
 
     static void Describe(Fields<StartleHerd>& fields);
-    void Construct(NonPlayerEntity& creature, Physics& physics, DelayedCalls& calls, Feedbacks& feedbacks);
 
 protected:
     void Start() override;
 
 private:
-    NonPlayerEntity* _creature = nullptr;
-    Physics* _physics = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<Physics> _physics;
+    Needed<DelayedCalls> _calls;
+    Needed<Feedbacks> _feedbacks;
 };
 
 // Whether so many of its kind are near, itself included.
@@ -79,7 +76,6 @@ public:
     Parameter<float> radius = 6;
 
     static void Describe(Fields<IsInCompany>& fields);
-    void Construct(NonPlayerEntity& creature, Physics& physics);
     // It looks around, which is not done each frame.
     std::optional<bool> IsCalledFor() override { return std::nullopt; }
 
@@ -87,6 +83,6 @@ protected:
     bool Holds() override;
 
 private:
-    NonPlayerEntity* _creature = nullptr;
-    Physics* _physics = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<Physics> _physics;
 };

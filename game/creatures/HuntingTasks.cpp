@@ -28,13 +28,6 @@ void CircleTransform::Describe(Fields<CircleTransform>& fields)
     fields.Add<&CircleTransform::maxTime>("maxTime");
 }
 
-void CircleTransform::Construct(NonPlayerEntity& creature, PathFinder& paths, IRandom& random)
-{
-    _creature = &creature;
-    _paths = &paths;
-    _random = &random;
-}
-
 void CircleTransform::Start()
 {
     _time = _random->Number(minTime.Get(), maxTime.Get());
@@ -86,13 +79,6 @@ void SetBuried::Describe(Fields<SetBuried>& fields)
     fields.Add<&SetBuried::state>("state");
 }
 
-void SetBuried::Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks)
-{
-    _creature = &creature;
-    _visuals = &visuals;
-    _feedbacks = &feedbacks;
-}
-
 void SetBuried::Start()
 {
     _creature->SetCollidersState(!state);
@@ -103,12 +89,6 @@ void SetBuried::Start()
     if (!state)
         _feedbacks->Play(*_creature, "startled", {.at = _creature->GetPosition()});
     Succeed();
-}
-
-void Burrow::Construct(NonPlayerEntity& creature, EntityVisuals& visuals)
-{
-    _creature = &creature;
-    _visuals = &visuals;
 }
 
 void Burrow::Start()

@@ -20,7 +20,6 @@ public:
     Parameter<float> minTime = 1, maxTime = 2; // seconds
 
     static void Describe(Fields<CircleTransform>& fields);
-    void Construct(NonPlayerEntity& creature, PathFinder& paths, IRandom& random);
 
 protected:
     void Start() override;
@@ -31,9 +30,9 @@ private:
     Vector2 FindDirection(Vector2 from) const;
     bool IsWayClear(Vector2 direction) const;
 
-    NonPlayerEntity* _creature = nullptr;
-    PathFinder* _paths = nullptr;
-    IRandom* _random = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<PathFinder> _paths;
+    Needed<IRandom> _random;
     float _time = 0;
     float _side = 1; // 1 goes round counter-clockwise
 };
@@ -45,28 +44,24 @@ public:
     bool state = true;
 
     static void Describe(Fields<SetBuried>& fields);
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals, Feedbacks& feedbacks);
 
 protected:
     void Start() override;
 
 private:
-    NonPlayerEntity* _creature = nullptr;
-    EntityVisuals* _visuals = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<EntityVisuals> _visuals;
+    Needed<Feedbacks> _feedbacks;
 };
 
 // Digs itself in, and is gone.
 class Burrow : public BehaviourTask
 {
-public:
-    void Construct(NonPlayerEntity& creature, EntityVisuals& visuals);
-
 protected:
     void Start() override;
     void Update() override;
 
 private:
-    NonPlayerEntity* _creature = nullptr;
-    EntityVisuals* _visuals = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<EntityVisuals> _visuals;
 };

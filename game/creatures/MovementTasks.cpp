@@ -18,11 +18,10 @@ constexpr float FollowDistance = 0.707f; // a target that moved farther is follo
 class DetectEntity : public BehaviourCondition
 {
 public:
-    void Construct(NonPlayerEntitySensor& sensor) { _sensor = &sensor; }
     bool Holds() override { return _sensor->HasTarget(); }
 
 private:
-    NonPlayerEntitySensor* _sensor = nullptr;
+    Needed<NonPlayerEntitySensor> _sensor;
 };
 
 // Whether a number of its row is above 0: what a creature cannot do is 0 there.
@@ -39,7 +38,6 @@ class IsWounded : public BehaviourCondition
 public:
     Parameter<float> share = 0.3f; // of its health, or less
     static void Describe(Fields<IsWounded>& fields) { fields.Add<&IsWounded::share>("share"); }
-    void Construct(EntityHealth& health) { _health = &health; }
     bool Holds() override
     {
         return static_cast<float>(_health->GetCurrentHealth()) <=
@@ -47,27 +45,25 @@ public:
     }
 
 private:
-    EntityHealth* _health = nullptr;
+    Needed<EntityHealth> _health;
 };
 
 class IsCattleAttached : public BehaviourCondition
 {
 public:
-    void Construct(CattleEntity& cattle) { _cattle = &cattle; }
     bool Holds() override { return _cattle->IsAttached(); }
 
 private:
-    CattleEntity* _cattle = nullptr;
+    Needed<CattleEntity> _cattle;
 };
 
 class IsCattleDomesticated : public BehaviourCondition
 {
 public:
-    void Construct(CattleEntity& cattle) { _cattle = &cattle; }
     bool Holds() override { return _cattle->IsDomesticated(); }
 
 private:
-    CattleEntity* _cattle = nullptr;
+    Needed<CattleEntity> _cattle;
 };
 } // namespace
 
@@ -103,13 +99,6 @@ void MoveAwayFromTransform::Describe(Fields<MoveAwayFromTransform>& fields)
     fields.Add<&MoveAwayFromTransform::maxRadius>("maxRadius");
     fields.Add<&MoveAwayFromTransform::breath>("breath");
     fields.Add<&MoveAwayFromTransform::swerve>("swerve");
-}
-
-void MoveAwayFromTransform::Construct(NonPlayerEntity& creature, PathFinder& paths, IRandom& random)
-{
-    _creature = &creature;
-    _paths = &paths;
-    _random = &random;
 }
 
 void MoveAwayFromTransform::Start()
@@ -290,12 +279,6 @@ void EntityEat::Describe(Fields<EntityEat>& fields)
     fields.Add<&EntityEat::maxEatTime>("maxEatTime");
 }
 
-void EntityEat::Construct(EntityVisuals& visuals, IRandom& random)
-{
-    _visuals = &visuals;
-    _random = &random;
-}
-
 void EntityEat::Start()
 {
     _eatingTime = _random->Number(minEatTime.Get(), maxEatTime.Get());
@@ -316,13 +299,6 @@ void EntityEat::Stop(BehaviourEnd)
 void ResistRope::Describe(Fields<ResistRope>& fields)
 {
     fields.Add<&ResistRope::time>("time");
-}
-
-void ResistRope::Construct(CattleEntity& cattle, EntityVisuals& visuals, Feedbacks& feedbacks)
-{
-    _cattle = &cattle;
-    _visuals = &visuals;
-    _feedbacks = &feedbacks;
 }
 
 void ResistRope::SetResisting(bool isResisting)
@@ -356,12 +332,6 @@ void PlayAnimation::Describe(Fields<PlayAnimation>& fields)
     fields.Add<&PlayAnimation::trigger>("trigger");
     fields.Add<&PlayAnimation::time>("time");
     fields.Add<&PlayAnimation::feedback>("feedback");
-}
-
-void PlayAnimation::Construct(EntityVisuals& visuals, Feedbacks& feedbacks)
-{
-    _visuals = &visuals;
-    _feedbacks = &feedbacks;
 }
 
 void PlayAnimation::Start()

@@ -24,7 +24,6 @@ public:
     Parameter<float> swerve = 0;    // degrees by which it darts to a side
 
     static void Describe(Fields<MoveAwayFromTransform>& fields);
-    void Construct(NonPlayerEntity& creature, PathFinder& paths, IRandom& random);
 
 protected:
     void Start() override;
@@ -36,9 +35,9 @@ private:
     std::optional<Vector2> FindWayOut() const;
     void ChangeSpeed();
 
-    NonPlayerEntity* _creature = nullptr;
-    PathFinder* _paths = nullptr;
-    IRandom* _random = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<PathFinder> _paths;
+    Needed<IRandom> _random;
     float _currentSpeed = 0;
     float _pickedAt = 0;
     float _timeToPick = 0;
@@ -52,7 +51,6 @@ public:
     Parameter<float> speed = 1, targetDistance = 1;
 
     static void Describe(Fields<MoveTowardsTransform>& fields);
-    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
 
 protected:
     void Start() override;
@@ -63,7 +61,7 @@ private:
     bool IsNear() const;
     void Follow();
 
-    NonPlayerEntity* _creature = nullptr;
+    Needed<NonPlayerEntity> _creature;
     Vector2 _followedTo{0};
 };
 
@@ -73,26 +71,22 @@ public:
     Parameter<float> speed = 1, radius = 1; // around home
 
     static void Describe(Fields<MoveToRandomPointInsideArea>& fields);
-    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
 
 protected:
     void Start() override;
     void Stop(BehaviourEnd end) override;
 
 private:
-    NonPlayerEntity* _creature = nullptr;
+    Needed<NonPlayerEntity> _creature;
 };
 
 class StopMoving : public BehaviourTask
 {
-public:
-    void Construct(Locomotion& locomotion) { _locomotion = &locomotion; }
-
 protected:
     void Start() override;
 
 private:
-    Locomotion* _locomotion = nullptr;
+    Needed<Locomotion> _locomotion;
 };
 
 class EntityLookAtTransform : public BehaviourTask
@@ -101,13 +95,12 @@ public:
     Parameter<Ref<Entity>> target;
 
     static void Describe(Fields<EntityLookAtTransform>& fields);
-    void Construct(EntityVisuals& visuals) { _visuals = &visuals; }
 
 protected:
     void Start() override;
 
 private:
-    EntityVisuals* _visuals = nullptr;
+    Needed<EntityVisuals> _visuals;
 };
 
 class WaitRandomTime : public BehaviourTask
@@ -117,14 +110,13 @@ public:
     BehaviourStatus finishStatus = BehaviourStatus::Success;
 
     static void Describe(Fields<WaitRandomTime>& fields);
-    void Construct(IRandom& random) { _random = &random; }
 
 protected:
     void Start() override;
     void Update() override;
 
 private:
-    IRandom* _random = nullptr;
+    Needed<IRandom> _random;
     float _wait = 0;
 };
 
@@ -134,7 +126,6 @@ public:
     Parameter<float> minEatTime = 0, maxEatTime = 0;
 
     static void Describe(Fields<EntityEat>& fields);
-    void Construct(EntityVisuals& visuals, IRandom& random);
 
 protected:
     void Start() override;
@@ -142,8 +133,8 @@ protected:
     void Stop(BehaviourEnd) override;
 
 private:
-    EntityVisuals* _visuals = nullptr;
-    IRandom* _random = nullptr;
+    Needed<EntityVisuals> _visuals;
+    Needed<IRandom> _random;
     float _eatingTime = 0;
 };
 
@@ -154,7 +145,6 @@ public:
     float time = 0.5f;
 
     static void Describe(Fields<ResistRope>& fields);
-    void Construct(CattleEntity& cattle, EntityVisuals& visuals, Feedbacks& feedbacks);
 
 protected:
     void Start() override;
@@ -164,9 +154,9 @@ protected:
 private:
     void SetResisting(bool isResisting);
 
-    CattleEntity* _cattle = nullptr;
-    EntityVisuals* _visuals = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<CattleEntity> _cattle;
+    Needed<EntityVisuals> _visuals;
+    Needed<Feedbacks> _feedbacks;
 };
 
 // Sets a trigger of the creature's animations, "Startle", and waits so long.
@@ -178,15 +168,14 @@ public:
     std::string feedback; // along with it
 
     static void Describe(Fields<PlayAnimation>& fields);
-    void Construct(EntityVisuals& visuals, Feedbacks& feedbacks);
 
 protected:
     void Start() override;
     void Update() override;
 
 private:
-    EntityVisuals* _visuals = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<EntityVisuals> _visuals;
+    Needed<Feedbacks> _feedbacks;
 };
 
 class SetSensorSightRadius : public BehaviourTask
@@ -195,13 +184,12 @@ public:
     Parameter<float> sightRadius = 0;
 
     static void Describe(Fields<SetSensorSightRadius>& fields);
-    void Construct(NonPlayerEntitySensor& sensor) { _sensor = &sensor; }
 
 protected:
     void Start() override;
 
 private:
-    NonPlayerEntitySensor* _sensor = nullptr;
+    Needed<NonPlayerEntitySensor> _sensor;
 };
 
 class SetTargetFromSensor : public BehaviourTask
@@ -210,13 +198,12 @@ public:
     Parameter<Ref<Entity>> target;
 
     static void Describe(Fields<SetTargetFromSensor>& fields);
-    void Construct(NonPlayerEntitySensor& sensor) { _sensor = &sensor; }
 
 protected:
     void Start() override;
 
 private:
-    NonPlayerEntitySensor* _sensor = nullptr;
+    Needed<NonPlayerEntitySensor> _sensor;
 };
 
 class SetEntityCollidersState : public BehaviourTask
@@ -225,23 +212,19 @@ public:
     Parameter<bool> state = true;
 
     static void Describe(Fields<SetEntityCollidersState>& fields);
-    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
 
 protected:
     void Start() override;
 
 private:
-    NonPlayerEntity* _creature = nullptr;
+    Needed<NonPlayerEntity> _creature;
 };
 
 class DestroyEntity : public BehaviourTask
 {
-public:
-    void Construct(NonPlayerEntity& creature) { _creature = &creature; }
-
 protected:
     void Start() override;
 
 private:
-    NonPlayerEntity* _creature = nullptr;
+    Needed<NonPlayerEntity> _creature;
 };

@@ -20,19 +20,9 @@ bool IsTrailhands(const Component* source)
 
 void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
 
-void NonPlayerEntity::Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox,
-                                Locomotion& locomotion, BehaviourTree& behaviours, CullableTarget& cullable,
-                                NonPlayerEntitySensor& sensor, DelayedCalls& calls, Feedbacks& feedbacks)
+void NonPlayerEntity::Construct()
 {
-    _config = &config.GetConfig();
-    _collider = &collider;
-    _hitbox = &hitbox;
-    _locomotion = &locomotion;
-    _behaviours = &behaviours;
-    _cullable = &cullable;
-    _sensor = &sensor;
-    _calls = &calls;
-    _feedbacks = &feedbacks;
+    _config = &_balance->GetConfig();
 }
 
 void NonPlayerEntity::Setup(const CreatureRow& settings, int level)

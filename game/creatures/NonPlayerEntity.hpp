@@ -22,9 +22,7 @@ class NonPlayerEntity : public Entity
 {
 public:
     static void Describe(Fields<NonPlayerEntity>& fields);
-    void Construct(IConfigService& config, EntityCollider& collider, EntityHitbox& hitbox, Locomotion& locomotion,
-                   BehaviourTree& behaviours, CullableTarget& cullable, NonPlayerEntitySensor& sensor,
-                   DelayedCalls& calls, Feedbacks& feedbacks);
+    void Construct() override;
 
     // Once, by its factory, before its first frame.
     void Setup(const CreatureRow& settings, int level);
@@ -73,14 +71,15 @@ private:
     void OnTrailhandSpawn(const TrailhandSpawnEvent& event);
 
     const Config* _config = nullptr;
-    EntityCollider* _collider = nullptr;
-    EntityHitbox* _hitbox = nullptr;
-    Locomotion* _locomotion = nullptr;
-    BehaviourTree* _behaviours = nullptr;
-    CullableTarget* _cullable = nullptr;
-    NonPlayerEntitySensor* _sensor = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<EntityCollider> _collider;
+    Needed<EntityHitbox> _hitbox;
+    Needed<Locomotion> _locomotion;
+    Needed<BehaviourTree> _behaviours;
+    Needed<CullableTarget> _cullable;
+    Needed<NonPlayerEntitySensor> _sensor;
+    Needed<DelayedCalls> _calls;
+    Needed<Feedbacks> _feedbacks;
 
     const CreatureRow* _settings = nullptr;
     int _level = 0;

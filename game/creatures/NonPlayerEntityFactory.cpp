@@ -7,13 +7,6 @@
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 
-void NonPlayerEntityFactory::Construct(Templates& templates, IConfigService& config, Feedbacks& feedbacks)
-{
-    _templates = &templates;
-    _config = &config;
-    _feedbacks = &feedbacks;
-}
-
 void NonPlayerEntityFactory::Initialize()
 {
     _feedbacks->PrepareAll();

@@ -14,8 +14,6 @@ class Templates;
 class NonPlayerEntityFactory : public Owner
 {
 public:
-    void Construct(Templates& templates, IConfigService& config, Feedbacks& feedbacks);
-
     // Reads what fights need, while the screen is still covered.
     void Initialize();
 
@@ -24,7 +22,7 @@ public:
                             GameObject* parent = nullptr);
 
 private:
-    Templates* _templates = nullptr;
-    IConfigService* _config = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Templates> _templates;
+    Needed<IConfigService> _config;
+    Needed<Feedbacks> _feedbacks;
 };

@@ -21,13 +21,6 @@ void NonPlayerEntitySensor::Describe(Fields<NonPlayerEntitySensor>& fields)
     fields.Add<&NonPlayerEntitySensor::_timeToCheckForCloserTarget>("timeToCheckForCloserTarget");
 }
 
-void NonPlayerEntitySensor::Construct(NonPlayerEntity& creature, Physics& physics, const Clocks& clocks)
-{
-    _creature = &creature;
-    _physics = &physics;
-    _clocks = &clocks;
-}
-
 void NonPlayerEntitySensor::OnEnable()
 {
     _creature->damaged.AddListener<&NonPlayerEntitySensor::OnDamaged>(this);

@@ -11,7 +11,6 @@ class NonPlayerEntitySensor : public Component
 public:
     static void Describe(Fields<NonPlayerEntitySensor>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(NonPlayerEntity& creature, Physics& physics, const Clocks& clocks);
 
     Entity* GetTargetEntity() const { return _target.Get(); }
     bool HasTarget() const { return static_cast<bool>(_target); }
@@ -37,9 +36,9 @@ private:
     float GetSquaredDistance(Vector2 point) const;
     void OnDamaged(const HealthChangeData& change);
 
-    NonPlayerEntity* _creature = nullptr;
-    Physics* _physics = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<Physics> _physics;
+    Needed<const Clocks> _clocks;
     Ref<EntityDetector> _detector;
     Ref<Entity> _target;
 

@@ -13,12 +13,6 @@ void StompArea::Enter(ComponentTypes& types)
 
 void StompArea::Describe(Fields<StompArea>&) {}
 
-void StompArea::Construct(Physics& physics, ObjectPools& pools)
-{
-    _physics = &physics;
-    _pools = &pools;
-}
-
 void StompArea::Awake()
 {
     auto* const animator = GetObject().FindInChildren<Animator>(Search::All);

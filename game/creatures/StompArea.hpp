@@ -14,7 +14,6 @@ public:
     static constexpr float Radius = 0.5f; // at scale 1, as its picture is drawn
 
     static void Describe(Fields<StompArea>&);
-    void Construct(Physics& physics, ObjectPools& pools);
 
     void Setup(float scale, int damage, EntityType types);
 
@@ -25,8 +24,8 @@ private:
     void DamageTargets();
     void Return();
 
-    Physics* _physics = nullptr;
-    ObjectPools* _pools = nullptr;
+    Needed<Physics> _physics;
+    Needed<ObjectPools> _pools;
     float _scale = 1;
     int _damage = 0;
     EntityType _types = EntityType();

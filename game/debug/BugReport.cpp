@@ -46,19 +46,6 @@ Failure Write(const std::filesystem::path& folder, const Bitmap& picture, const 
 }
 } // namespace
 
-void BugReport::Construct(Engine& engine, DataFolder& data, IDevice& device, IPlayerRecord& record,
-                          ITimeProviderService& time, const Localization& texts, Worker& worker, EventManager& events)
-{
-    _engine = &engine;
-    _data = &data;
-    _device = &device;
-    _record = &record;
-    _time = &time;
-    _texts = &texts;
-    _worker = &worker;
-    _events = &events;
-}
-
 bool BugReport::Make(std::string summary)
 {
     if (std::exchange(_isUnderWay, true))

@@ -17,9 +17,6 @@ class Localization;
 class BugReport : public Owner
 {
 public:
-    void Construct(Engine& engine, DataFolder& data, IDevice& device, IPlayerRecord& record, ITimeProviderService& time,
-                   const Localization& texts, Worker& worker, EventManager& events);
-
     bool IsUnderWay() const { return _isUnderWay; }
     // False while another one is made. It is written in the background, and the log says where it is.
     bool Make(std::string summary);
@@ -27,13 +24,13 @@ public:
 private:
     std::string Describe(const std::string& summary) const;
 
-    Engine* _engine = nullptr;
-    DataFolder* _data = nullptr;
-    IDevice* _device = nullptr;
-    IPlayerRecord* _record = nullptr;
-    ITimeProviderService* _time = nullptr;
-    const Localization* _texts = nullptr;
-    Worker* _worker = nullptr;
-    EventManager* _events = nullptr;
+    Needed<Engine> _engine;
+    Needed<DataFolder> _data;
+    Needed<IDevice> _device;
+    Needed<IPlayerRecord> _record;
+    Needed<ITimeProviderService> _time;
+    Needed<const Localization> _texts;
+    Needed<Worker> _worker;
+    Needed<EventManager> _events;
     bool _isUnderWay = false;
 };

@@ -30,14 +30,14 @@ const ICheat* FindIn(const Cheats& cheats, std::string_view text)
 
 void CheatController::Initialize()
 {
-    _stack = {MakeCatalogue(_factory)};
+    _stack = {MakeCatalogue(CheatFactory(*_scope))};
 }
 
 // It stands in the level that is open, and goes with it.
 void CheatController::Tick()
 {
     if (!_menu)
-        _menu = &_templates->Create("cheat-menu", nullptr, {}, &_factory.GetScope());
+        _menu = &_templates->Create("cheat-menu", nullptr, {}, _scope);
 }
 
 void CheatController::ShowGroup(const IGroupCheat& group)

@@ -13,8 +13,6 @@ class Templates;
 class CheatController : public Owner
 {
 public:
-    explicit CheatController(const Scope& scope) : _factory(scope) {}
-    void Construct(Templates& templates) { _templates = &templates; }
     void Initialize();
     void Tick();
 
@@ -30,8 +28,8 @@ public:
 private:
     const ICheat* Find(std::string_view text) const;
 
-    CheatFactory _factory;
-    Templates* _templates = nullptr;
+    Needed<const Scope> _scope;
+    Needed<Templates> _templates;
     std::vector<Cheats> _stack;
     Ref<GameObject> _menu;
 };

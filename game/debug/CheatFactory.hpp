@@ -1,4 +1,4 @@
-// Makes cheats, and hands each what its `Construct` asks for from the scope of the running game.
+// Makes cheats, and hands each what it needs from the scope of the running game.
 #pragma once
 
 #include "engine/base/Scope.hpp"
@@ -12,9 +12,7 @@ public:
     template <class T, class... Payload>
     std::shared_ptr<ICheat> Create(Payload&&... payload) const
     {
-        auto cheat = std::make_shared<T>(std::forward<Payload>(payload)...);
-        Inject(*cheat, *_scope);
-        return cheat;
+        return _scope->Create<T>(std::forward<Payload>(payload)...);
     }
     const Scope& GetScope() const { return *_scope; }
 

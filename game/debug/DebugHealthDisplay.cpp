@@ -39,12 +39,6 @@ void DebugHealthText::LateUpdate()
         _text->SetText(std::to_string(health.first) + "/" + std::to_string(health.second));
 }
 
-void DebugHealthDisplay::Construct(World& world, ObjectPools& pools)
-{
-    _world = &world;
-    _pools = &pools;
-}
-
 bool DebugHealthDisplay::IsFollowed(const Entity& entity) const
 {
     return std::ranges::any_of(_texts, [&](const auto& text) { return text->GetEntity() == &entity; });

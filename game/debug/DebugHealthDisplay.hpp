@@ -30,15 +30,14 @@ private:
 class DebugHealthDisplay : public Owner
 {
 public:
-    void Construct(World& world, ObjectPools& pools);
     void SetShown(bool isShown) { _isShown = isShown; }
     void Tick();
 
 private:
     bool IsFollowed(const Entity& entity) const;
 
-    World* _world = nullptr;
-    ObjectPools* _pools = nullptr;
+    Needed<World> _world;
+    Needed<ObjectPools> _pools;
     std::vector<Ref<DebugHealthText>> _texts;
     bool _isShown = false;
 };

@@ -20,7 +20,7 @@ void AddDebugTools(GameOptions& options)
         scope.Bind<FrameRateDisplay>();
         scope.Bind<DebugHealthDisplay>();
         scope.Bind<TimeScaleDebugController>();
-        scope.Add(std::make_shared<CheatController>(scope), 10); // after all that it has cheats for
+        scope.Bind<CheatController>(10); // after all that it has cheats for
     };
 }
 

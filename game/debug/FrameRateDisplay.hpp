@@ -10,7 +10,6 @@ class UiText;
 class FrameRateText : public Component
 {
 public:
-    void Construct(const Clocks& clocks) { _clocks = &clocks; }
     static void Describe(Fields<FrameRateText>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -18,7 +17,7 @@ protected:
     void Update() override;
 
 private:
-    const Clocks* _clocks = nullptr;
+    Needed<const Clocks> _clocks;
     Ref<UiText> _text;
     int _frames = 0;
     double _since = 0;
@@ -28,10 +27,9 @@ private:
 class FrameRateDisplay : public Owner
 {
 public:
-    void Construct(Templates& templates) { _templates = &templates; }
     void SetShown(bool isShown);
 
 private:
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
     Ref<GameObject> _display;
 };

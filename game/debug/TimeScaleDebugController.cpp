@@ -11,13 +11,6 @@ constexpr std::pair<Key, float> TimeScales[] = {{Key::Digit1, 1.0f},  {Key::Digi
                                                 {Key::Digit0, 0.0f}};
 }
 
-void TimeScaleDebugController::Construct(const Input& input, ITimeScaleService& time, EventManager& events)
-{
-    _input = &input;
-    _time = &time;
-    _events = &events;
-}
-
 void TimeScaleDebugController::Tick()
 {
     if (_input->IsTyping())

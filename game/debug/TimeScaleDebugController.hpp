@@ -10,14 +10,13 @@ class Input;
 class TimeScaleDebugController : public Owner
 {
 public:
-    void Construct(const Input& input, ITimeScaleService& time, EventManager& events);
     void Tick();
     void SetTimeScale(float scale);
 
 private:
-    const Input* _input = nullptr;
-    ITimeScaleService* _time = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const Input> _input;
+    Needed<ITimeScaleService> _time;
+    Needed<EventManager> _events;
     Hold _scale;
     bool _isNoClipHeld = false;
 };

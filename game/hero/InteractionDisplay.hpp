@@ -13,7 +13,6 @@ class InteractionDisplay : public Component
 public:
     static void Describe(Fields<InteractionDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void ShowBubble(Vector2 position, const std::string& icon);
     void HideBubble();
@@ -32,7 +31,7 @@ private:
     void OnTapped() { tapped.Notify(); }
     void Scale(GameObject& object, Tween& motion, bool isShown);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<Button> _bubble;
     Ref<UiImage> _icon;
     Ref<GameObject> _ring;

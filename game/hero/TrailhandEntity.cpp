@@ -38,22 +38,9 @@ void TrailhandEntity::Enter(ComponentTypes& types)
     types.Add<TrailhandEntity, Entity>("TrailhandEntity");
 }
 
-void TrailhandEntity::Construct(GameplayManagementService& gameplay, PlayerInputController& input,
-                                IConfigService& config, IStatsService& stats, IRandom& random, const Clocks& clocks,
-                                Feedbacks& feedbacks, TrailhandStateController& state, TrailhandLassoController& lasso,
-                                EntityCollider& collider, const Physics& physics)
+void TrailhandEntity::Construct()
 {
-    _gameplay = &gameplay;
-    _input = &input;
-    _config = &config.GetConfig();
-    _stats = &stats;
-    _random = &random;
-    _clocks = &clocks;
-    _feedbacks = &feedbacks;
-    _state = &state;
-    _lasso = &lasso;
-    _collider = &collider;
-    _physics = &physics;
+    _config = &_balance->GetConfig();
 }
 
 void TrailhandEntity::Awake()

@@ -33,10 +33,7 @@ class TrailhandEntity : public Entity, public IProcessHealthChange
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, PlayerInputController& input, IConfigService& config,
-                   IStatsService& stats, IRandom& random, const Clocks& clocks, Feedbacks& feedbacks,
-                   TrailhandStateController& state, TrailhandLassoController& lasso, EntityCollider& collider,
-                   const Physics& physics);
+    void Construct() override;
 
     EntityType GetEntityType() const override { return EntityType::Trailhand; }
     // Creatures take no notice of him while the camera is elsewhere.
@@ -84,17 +81,18 @@ private:
     void OnConsumed(const ItemConsumedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
 
-    GameplayManagementService* _gameplay = nullptr;
-    PlayerInputController* _input = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<PlayerInputController> _input;
     const Config* _config = nullptr;
-    IStatsService* _stats = nullptr;
-    IRandom* _random = nullptr;
-    const Clocks* _clocks = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    TrailhandStateController* _state = nullptr;
-    TrailhandLassoController* _lasso = nullptr;
-    EntityCollider* _collider = nullptr;
-    const Physics* _physics = nullptr;
+    Needed<IStatsService> _stats;
+    Needed<IRandom> _random;
+    Needed<const Clocks> _clocks;
+    Needed<Feedbacks> _feedbacks;
+    Needed<TrailhandStateController> _state;
+    Needed<TrailhandLassoController> _lasso;
+    Needed<EntityCollider> _collider;
+    Needed<const Physics> _physics;
 
     Vector2 _moveInput{0};
     Vector2 _guide{0};

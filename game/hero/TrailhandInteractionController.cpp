@@ -24,16 +24,6 @@ void TrailhandInteractionController::Describe(Fields<TrailhandInteractionControl
     fields.Add<&TrailhandInteractionController::_display>("display");
 }
 
-void TrailhandInteractionController::Construct(TrailhandEntity& trailhand, EventManager& events, InputService& inputs,
-                                               PlayerInputController& actions, const Clocks& clocks)
-{
-    _trailhand = &trailhand;
-    _events = &events;
-    _inputs = &inputs;
-    _actions = &actions;
-    _clocks = &clocks;
-}
-
 void TrailhandInteractionController::Awake()
 {
     _actions->GetInteract().started.Listen(*this, [this] { Use(); });

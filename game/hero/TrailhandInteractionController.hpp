@@ -20,8 +20,6 @@ class TrailhandInteractionController : public Component, public ContactListener
 public:
     static void Describe(Fields<TrailhandInteractionController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand, EventManager& events, InputService& inputs,
-                   PlayerInputController& actions, const Clocks& clocks);
 
     // For the key, the button on the screen and the bubble over the place.
     void Use();
@@ -39,11 +37,11 @@ private:
     void Offer(ManualInteractable* place);
     void UpdateAutomatic(bool isInputEnabled);
 
-    TrailhandEntity* _trailhand = nullptr;
-    EventManager* _events = nullptr;
-    InputService* _inputs = nullptr;
-    PlayerInputController* _actions = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<TrailhandEntity> _trailhand;
+    Needed<EventManager> _events;
+    Needed<InputService> _inputs;
+    Needed<PlayerInputController> _actions;
+    Needed<const Clocks> _clocks;
     Ref<InteractionDisplay> _display;
 
     std::vector<Ref<ManualInteractable>> _places; // that he touches, as he came to them

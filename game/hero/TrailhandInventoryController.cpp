@@ -16,19 +16,6 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
-void TrailhandInventoryController::Construct(ItemsService& items, SaddlebagService& saddlebag, RewardService& rewards,
-                                             InputService& input, Localization& texts, EventManager& events,
-                                             Clocks& clocks)
-{
-    _items = &items;
-    _saddlebag = &saddlebag;
-    _rewards = &rewards;
-    _input = &input;
-    _texts = &texts;
-    _events = &events;
-    _clocks = &clocks;
-}
-
 void TrailhandInventoryController::Enter(ComponentTypes& types)
 {
     types.Add<TrailhandInventoryController>("TrailhandInventoryController");

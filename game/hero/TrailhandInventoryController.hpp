@@ -17,8 +17,6 @@ class WorldItem;
 class TrailhandInventoryController : public Component, public ContactListener
 {
 public:
-    void Construct(ItemsService& items, SaddlebagService& saddlebag, RewardService& rewards, InputService& input,
-                   Localization& texts, EventManager& events, Clocks& clocks);
     static void Describe(Fields<TrailhandInventoryController>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -33,13 +31,13 @@ private:
     void Take(WorldItem& item);
     void TellFull();
 
-    ItemsService* _items = nullptr;
-    SaddlebagService* _saddlebag = nullptr;
-    RewardService* _rewards = nullptr;
-    const InputService* _input = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<ItemsService> _items;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<RewardService> _rewards;
+    Needed<const InputService> _input;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
+    Needed<const Clocks> _clocks;
 
     float _secondsBetweenFullTexts = 2;
     double _fullToldAt = -1e9;

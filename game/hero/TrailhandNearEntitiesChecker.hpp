@@ -11,13 +11,11 @@ class GameplayManagementService;
 class TrailhandNearEntitiesChecker : public Owner
 {
 public:
-    void Construct(const GameplayManagementService& gameplay) { _gameplay = &gameplay; }
-
     // Among hunters: predators and enemies. False without a hero.
     bool TryFindEntityTypesNear(std::initializer_list<EntityType> entityTypes, float searchRadius) const;
     // Some hunter has its eyes on him.
     bool IsHeroHunted() const;
 
 private:
-    const GameplayManagementService* _gameplay = nullptr;
+    Needed<const GameplayManagementService> _gameplay;
 };

@@ -13,14 +13,9 @@ void TrailhandSkillController::Enter(ComponentTypes& types)
     types.Add<TrailhandSkillController>("TrailhandSkillController");
 }
 
-void TrailhandSkillController::Construct(EventManager& events, InputService& inputs, const StaminaController& stamina,
-                                         TrailhandWeaponController& weapons, TrailhandLassoController& lasso,
-                                         TrailhandGatherController& gathering)
+void TrailhandSkillController::Construct()
 {
-    _stamina = &stamina;
-    _events = &events;
-    _inputs = &inputs;
-    _skills = {&weapons, &lasso, &gathering};
+    _skills = {&*_weapons, &*_lasso, &*_gathering};
 }
 
 void TrailhandSkillController::Awake()

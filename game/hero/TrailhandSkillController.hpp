@@ -17,9 +17,7 @@ class TrailhandSkillController : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, InputService& inputs, const StaminaController& stamina,
-                   TrailhandWeaponController& weapons, TrailhandLassoController& lasso,
-                   TrailhandGatherController& gathering);
+    void Construct() override;
 
     bool ShouldBlockSprint() const { return _activeSkill && _activeSkill->ShouldBlockSprint(); }
 
@@ -31,9 +29,12 @@ private:
     void OnIdleStarted(ITrailhandSkill& skill);
     void OnTrailhandKilled(const TrailhandKilledEvent&);
 
-    EventManager* _events = nullptr;
-    InputService* _inputs = nullptr;
-    const StaminaController* _stamina = nullptr;
+    Needed<TrailhandWeaponController> _weapons;
+    Needed<TrailhandLassoController> _lasso;
+    Needed<TrailhandGatherController> _gathering;
+    Needed<EventManager> _events;
+    Needed<InputService> _inputs;
+    Needed<const StaminaController> _stamina;
     std::vector<ITrailhandSkill*> _skills; // parts of the same hero, most urgent first
     ITrailhandSkill* _activeSkill = nullptr;
 };

@@ -16,12 +16,6 @@ void TrailhandSpawner::Describe(Fields<TrailhandSpawner>& fields)
     fields.Add<&TrailhandSpawner::_isFacingRight>("facesRight");
 }
 
-void TrailhandSpawner::Construct(EventManager& events, Templates& templates)
-{
-    _events = &events;
-    _templates = &templates;
-}
-
 void TrailhandSpawner::OnEnable()
 {
     _events->AddListener<&TrailhandSpawner::OnTrailhandSpawn>(this);

@@ -11,7 +11,6 @@ class TrailhandSpawner : public Component
 public:
     static void Describe(Fields<TrailhandSpawner>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Templates& templates);
 
 protected:
     void OnEnable() override;
@@ -20,8 +19,8 @@ protected:
 private:
     void OnTrailhandSpawn(const TrailhandSpawnEvent& event);
 
-    EventManager* _events = nullptr;
-    Templates* _templates = nullptr;
+    Needed<EventManager> _events;
+    Needed<Templates> _templates;
     TemplateName _trailhand{"Trailhand"};
     bool _isFacingRight = true;
 };

@@ -11,7 +11,6 @@ class TrailhandTriggerChecker : public Component, public ContactListener
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand) { _trailhand = &trailhand; }
 
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;
@@ -19,5 +18,5 @@ public:
 private:
     void Tell(const Contact& contact, void (ITrailhandTrigger::*notice)(TrailhandEntity&)) const;
 
-    TrailhandEntity* _trailhand = nullptr;
+    Needed<TrailhandEntity> _trailhand;
 };

@@ -9,7 +9,6 @@ class TrailhandTriggerStopChecker : public Component, public ContactListener
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand) { _trailhand = &trailhand; }
 
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;
@@ -23,6 +22,6 @@ private:
     ITrailhandTriggerStop* FindArea(const Contact& contact) const;
     void Tell(void (ITrailhandTriggerStop::*notice)(TrailhandEntity&)) const;
 
-    TrailhandEntity* _trailhand = nullptr;
+    Needed<TrailhandEntity> _trailhand;
     std::vector<Ref<ITrailhandTriggerStop>> _areas; // as he came into them
 };

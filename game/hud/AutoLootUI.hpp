@@ -11,13 +11,12 @@ class AutoLootUI : public Component
 public:
     static void Describe(Fields<AutoLootUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandService& trailhand) { _trailhand = &trailhand; }
 
 protected:
     void Awake() override;
 
 private:
-    TrailhandService* _trailhand = nullptr;
+    Needed<TrailhandService> _trailhand;
     Ref<Button> _button;
     Ref<GameObject> _glow; // while he does
 };

@@ -43,20 +43,6 @@ void CurrencyDisplay::Describe(Fields<CurrencyDisplay>& fields)
     fields.Add<&CurrencyDisplay::_text>("text");
 }
 
-void CurrencyDisplay::Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
-                                Tweens& tweens, WorldView& view, IRandom& random, Feedbacks& feedbacks,
-                                const Clocks& clocks)
-{
-    _feedbacks = &feedbacks;
-    _clocks = &clocks;
-    _currencies = &currencies;
-    _events = &events;
-    _flights = &flights;
-    _tweens = &tweens;
-    _view = &view;
-    _random = &random;
-}
-
 void CurrencyDisplay::SetCurrency(Currency currency)
 {
     _currency = currency;

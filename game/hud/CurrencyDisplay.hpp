@@ -20,8 +20,6 @@ class CurrencyDisplay : public Component
 public:
     static void Describe(Fields<CurrencyDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IPlayerCurrencyService& currencies, EventManager& events, FlyUIElementService& flights,
-                   Tweens& tweens, WorldView& view, IRandom& random, Feedbacks& feedbacks, const Clocks& clocks);
 
     void SetCurrency(Currency currency);
 
@@ -35,14 +33,14 @@ private:
     void Ring();
     void Show(std::int64_t amount);
 
-    IPlayerCurrencyService* _currencies = nullptr;
-    EventManager* _events = nullptr;
-    FlyUIElementService* _flights = nullptr;
-    Tweens* _tweens = nullptr;
-    WorldView* _view = nullptr;
-    IRandom* _random = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<EventManager> _events;
+    Needed<FlyUIElementService> _flights;
+    Needed<Tweens> _tweens;
+    Needed<WorldView> _view;
+    Needed<IRandom> _random;
+    Needed<Feedbacks> _feedbacks;
+    Needed<const Clocks> _clocks;
     Ref<UiImage> _icon;
     Ref<UiText> _text;
     Currency _currency = Currency::Coins;

@@ -10,7 +10,6 @@ class DragCapacityDisplay : public FadingBar
 public:
     static void Describe(Fields<DragCapacityDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandLassoController& lasso) { _lasso = &lasso; }
 
 protected:
     void Awake() override;
@@ -18,7 +17,7 @@ protected:
 private:
     void OnDragWeightChanged(float weight);
 
-    TrailhandLassoController* _lasso = nullptr;
+    Needed<TrailhandLassoController> _lasso;
     Ref<GameObject> _full; // in place of the bar when nothing more can be dragged
     float _hideDelay = 2;
     float _shown = 0;

@@ -23,14 +23,6 @@ void EntityLevelUI::Enter(ComponentTypes& types)
     types.Add<EntityLevelUI>("EntityLevelUI");
 }
 
-void EntityLevelUI::Construct(NonPlayerEntity& creature, ObjectPools& pools, Tweens& tweens, const Localization& texts)
-{
-    _creature = &creature;
-    _pools = &pools;
-    _tweens = &tweens;
-    _texts = &texts;
-}
-
 void EntityLevelUI::Start()
 {
     _figure = GetObject().FindInChildren<Figure>(Search::All);

@@ -13,7 +13,6 @@ class EntityLevelUI : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(NonPlayerEntity& creature, ObjectPools& pools, Tweens& tweens, const Localization& texts);
 
     void Hide();
 
@@ -26,10 +25,10 @@ private:
     bool IsToBeSeen() const;
     void Show();
 
-    NonPlayerEntity* _creature = nullptr;
-    ObjectPools* _pools = nullptr;
-    Tweens* _tweens = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<NonPlayerEntity> _creature;
+    Needed<ObjectPools> _pools;
+    Needed<Tweens> _tweens;
+    Needed<const Localization> _texts;
     Ref<Figure> _figure;
     Ref<GameObject> _label;
     float _above = 0;

@@ -26,13 +26,6 @@ Colour FindColour(const HealthChangeData& change, bool isHero)
 }
 } // namespace
 
-void HealthFeedbackController::Construct(EventManager& events, ObjectPools& pools, const Clocks& clocks)
-{
-    _clocks = &clocks;
-    _events = &events;
-    _pools = &pools;
-}
-
 void HealthFeedbackController::Initialize()
 {
     _events->AddListener<&HealthFeedbackController::OnHealthFeedback>(this);

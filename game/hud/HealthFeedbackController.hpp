@@ -12,7 +12,6 @@ class ObjectPools;
 class HealthFeedbackController : public Owner
 {
 public:
-    void Construct(EventManager& events, ObjectPools& pools, const Clocks& clocks);
     void Initialize();
 
 private:
@@ -20,9 +19,9 @@ private:
     Vector2 FindFreePlace();
     void ShowBar(Entity& entity);
 
-    EventManager* _events = nullptr;
-    ObjectPools* _pools = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<EventManager> _events;
+    Needed<ObjectPools> _pools;
+    Needed<const Clocks> _clocks;
     std::vector<Ref<HealthUI>> _bars;
 
     int _together = 0; // numbers before the last that can still be read

@@ -26,12 +26,6 @@ void HealthUI::Describe(Fields<HealthUI>& fields)
     fields.Add<&HealthUI::_bar>("bar");
 }
 
-void HealthUI::Construct(ObjectPools& pools, Tweens& tweens)
-{
-    _pools = &pools;
-    _tweens = &tweens;
-}
-
 void HealthUI::Follow(Entity& entity)
 {
     _entity = &entity;

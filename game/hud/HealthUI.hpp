@@ -15,7 +15,6 @@ class HealthUI : public Component
 public:
     static void Describe(Fields<HealthUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ObjectPools& pools, Tweens& tweens);
 
     void Follow(Entity& entity);
     const Entity* GetEntity() const { return _entity.Get(); }
@@ -27,8 +26,8 @@ private:
     void OnHealthChanged(int previous, int current, Component*);
     void Leave();
 
-    ObjectPools* _pools = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<ObjectPools> _pools;
+    Needed<Tweens> _tweens;
     Ref<CanvasGroup> _look;
     Ref<ProgressBar> _bar;
     Ref<Entity> _entity;

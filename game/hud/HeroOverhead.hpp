@@ -18,13 +18,12 @@ class HeroOverhead : public Component
 public:
     static void Describe(Fields<HeroOverhead>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandStateController& state) { _state = &state; }
 
 protected:
     void Awake() override;
 
 private:
-    TrailhandStateController* _state = nullptr;
+    Needed<TrailhandStateController> _state;
     float _soloHeight = 2.1f, _ridingHeight = 3;
 };
 
@@ -33,7 +32,6 @@ class FadingBar : public Component
 {
 public:
     static void Describe(Fields<FadingBar>& fields);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void Show(float part);
     void Hide(float delay);
@@ -43,7 +41,7 @@ protected:
     Tweens& GetTweens() const { return *_tweens; }
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<CanvasGroup> _look;
     Ref<ProgressBar> _bar;
     float _fadeOutDuration = 0.25f;
@@ -55,7 +53,6 @@ class StaminaUI : public FadingBar
 public:
     static void Describe(Fields<StaminaUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(StaminaController& stamina) { _stamina = &stamina; }
 
 protected:
     void Awake() override;
@@ -64,7 +61,7 @@ private:
     void OnChanged(float stamina);
     Tween Blink(CanvasGroup& glow);
 
-    StaminaController* _stamina = nullptr;
+    Needed<StaminaController> _stamina;
     Ref<CanvasGroup> _lowGlow;      // over what is left, while that is little
     Ref<CanvasGroup> _depletedGlow; // around it, from the last breath until all is back
     float _delayToHide = 0.5f;
@@ -75,11 +72,10 @@ class WeaponUI : public FadingBar
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandWeaponController& weapons) { _weapons = &weapons; }
 
 protected:
     void Awake() override;
 
 private:
-    TrailhandWeaponController* _weapons = nullptr;
+    Needed<TrailhandWeaponController> _weapons;
 };

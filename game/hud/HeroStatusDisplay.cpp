@@ -28,15 +28,6 @@ void HeroStatusDisplay::Describe(Fields<HeroStatusDisplay>& fields)
     fields.Add<&HeroStatusDisplay::_portrait>("portrait");
 }
 
-void HeroStatusDisplay::Construct(GameplayManagementService& gameplay, EventManager& events, Tweens& tweens,
-                                  Feedbacks& feedbacks)
-{
-    _feedbacks = &feedbacks;
-    _gameplay = &gameplay;
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void HeroStatusDisplay::Awake()
 {
     _gameplay->trailhandEntityRegistered.AddListener<&HeroStatusDisplay::OnTrailhandRegistered>(this);

@@ -17,7 +17,6 @@ class HeroStatusDisplay : public Component
 public:
     static void Describe(Fields<HeroStatusDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, EventManager& events, Tweens& tweens, Feedbacks& feedbacks);
 
 protected:
     void Awake() override;
@@ -30,10 +29,10 @@ private:
     void ShowHealth();
     Tween Fill(ProgressBar& bar, float part);
 
-    GameplayManagementService* _gameplay = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
     Ref<ProgressBar> _healthBar;
     Ref<UiText> _healthText;
     Ref<GameObject> _portrait; // flinches

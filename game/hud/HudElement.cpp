@@ -21,12 +21,6 @@ void HudElement::Describe(Fields<HudElement>& fields)
     fields.Add<&HudElement::_away>("away");
 }
 
-void HudElement::Construct(HudService& hud, Tweens& tweens)
-{
-    _hud = &hud;
-    _tweens = &tweens;
-}
-
 void HudElement::Awake()
 {
     _look = &GetObject().GetOrAdd<CanvasGroup>();

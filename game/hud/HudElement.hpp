@@ -14,7 +14,6 @@ class HudElement : public Component
 public:
     static void Describe(Fields<HudElement>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(HudService& hud, Tweens& tweens);
 
     bool IsShown() const { return _isShown; }
     bool IsIn(HUDGroupId group) const { return std::ranges::find(_groups, group) != _groups.end(); }
@@ -28,8 +27,8 @@ private:
     void OnHudChanged(bool animate);
     void Pose(float shown);
 
-    HudService* _hud = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<HudService> _hud;
+    Needed<Tweens> _tweens;
     CanvasGroup* _look = nullptr;
     std::vector<HUDGroupId> _groups;
     Vector2 _away{0, 0}; // where it slides to, in units

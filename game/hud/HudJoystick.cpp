@@ -17,12 +17,6 @@ void HudJoystick::Describe(Fields<HudJoystick>& fields)
     fields.Add<&HudJoystick::_picture>("picture");
 }
 
-void HudJoystick::Construct(PlayerInputController& input, IConfigService& config)
-{
-    _input = &input;
-    _config = &config;
-}
-
 void HudJoystick::Awake()
 {
     _joystick = &GetObject().Get<Joystick>();

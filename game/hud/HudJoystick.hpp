@@ -13,7 +13,6 @@ class HudJoystick : public Component, public IMoveStick
 public:
     static void Describe(Fields<HudJoystick>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(PlayerInputController& input, IConfigService& config);
 
     Vector2 GetValue() const override;
     void Enable() override;
@@ -24,8 +23,8 @@ protected:
     void OnDestroy() override;
 
 private:
-    PlayerInputController* _input = nullptr;
-    IConfigService* _config = nullptr;
+    Needed<PlayerInputController> _input;
+    Needed<IConfigService> _config;
     Joystick* _joystick = nullptr;
     Ref<GameObject> _picture;
 };

@@ -5,14 +5,10 @@
 #include "game/config/settings/HudSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 
-void HudService::Construct(EventManager& events, DelayedCalls& calls, GameplayManagementService& gameplay,
-                           IConfigService& config)
+void HudService::Construct()
 {
-    _calls = &calls;
-    _gameplay = &gameplay;
-    _config = &config;
     // Services hide what is theirs when they begin, some of them before this one.
-    events.Take<&HudService::OnHide>(this);
+    _events->Take<&HudService::OnHide>(this);
 }
 
 void HudService::Initialize()

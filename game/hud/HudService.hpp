@@ -16,8 +16,7 @@ class TrailhandEntity;
 class HudService : public Owner
 {
 public:
-    void Construct(EventManager& events, DelayedCalls& calls, GameplayManagementService& gameplay,
-                   IConfigService& config);
+    void Construct();
     void Initialize();
 
     bool IsHidden(HUDGroupId group) const;
@@ -34,9 +33,10 @@ private:
     void OnMovementStopped() { SetDisturbingHidden(false); }
     void SetDisturbingHidden(bool isHidden);
 
-    DelayedCalls* _calls = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    IConfigService* _config = nullptr;
+    Needed<EventManager> _events;
+    Needed<DelayedCalls> _calls;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<IConfigService> _config;
     std::map<HUDGroupId, Reasons<>> _hidden;
     Hold _hiddenDisturbing;
     DelayedCall _change;

@@ -19,12 +19,6 @@ void InteractButton::Describe(Fields<InteractButton>& fields)
     fields.Add<&InteractButton::_icon>("icon");
 }
 
-void InteractButton::Construct(EventManager& events, Tweens& tweens)
-{
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void InteractButton::Awake()
 {
     _button->tapped.AddListener<&InteractButton::OnTapped>(this);

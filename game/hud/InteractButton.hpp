@@ -14,7 +14,6 @@ class InteractButton : public Component
 public:
     static void Describe(Fields<InteractButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -25,8 +24,8 @@ private:
     void OnTapped();
     void SetShown(bool isShown);
 
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<Button> _button;
     Ref<UiImage> _icon;
     std::function<void()> _use;

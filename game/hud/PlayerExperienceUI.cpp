@@ -39,14 +39,9 @@ void PlayerExperienceUI::Describe(Fields<PlayerExperienceUI>& fields)
     fields.Add<&PlayerExperienceUI::_glowColour>("glowColour");
 }
 
-void PlayerExperienceUI::Construct(const IExperienceService& experience, SettingsAssets& settings,
-                                   FlyUIElementService& flights, EventManager& events, Tweens& tweens)
+void PlayerExperienceUI::Construct()
 {
-    _experience = &experience;
-    _settings = &settings.Get<LevelProgressionSettings>("level-progression");
-    _flights = &flights;
-    _events = &events;
-    _tweens = &tweens;
+    _settings = &_assets->Get<LevelProgressionSettings>("level-progression");
 }
 
 void PlayerExperienceUI::Awake()

@@ -18,8 +18,7 @@ class PlayerExperienceUI : public Component
 public:
     static void Describe(Fields<PlayerExperienceUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const IExperienceService& experience, SettingsAssets& settings, FlyUIElementService& flights,
-                   EventManager& events, Tweens& tweens);
+    void Construct() override;
 
 protected:
     void Awake() override;
@@ -34,11 +33,12 @@ private:
     void BeginNewLevel();
     void Bounce(Tween& bounce, UiText& text, float by);
 
-    const IExperienceService* _experience = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<const IExperienceService> _experience;
     const LevelProgressionSettings* _settings = nullptr;
-    FlyUIElementService* _flights = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<FlyUIElementService> _flights;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
 
     Ref<UiText> _level, _progress;
     Ref<ProgressBar> _bar;

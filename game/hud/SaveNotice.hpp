@@ -10,12 +10,11 @@ class SaveNotice : public Component
 public:
     static void Describe(Fields<SaveNotice>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
 
 protected:
     void Awake() override;
 
 private:
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     Ref<GameObject> _plate;
 };

@@ -11,13 +11,12 @@ class SprintButton : public Component
 public:
     static void Describe(Fields<SprintButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(PlayerInputController& input) { _input = &input; }
 
 protected:
     void Update() override;
     void OnDisable() override;
 
 private:
-    PlayerInputController* _input = nullptr;
+    Needed<PlayerInputController> _input;
     Ref<Button> _button;
 };

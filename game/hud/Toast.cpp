@@ -23,12 +23,6 @@ void Toast::Describe(Fields<Toast>& fields)
     fields.Add<&Toast::_text>("text");
 }
 
-void Toast::Construct(Tweens& tweens, ObjectPools& pools)
-{
-    _tweens = &tweens;
-    _pools = &pools;
-}
-
 void Toast::Show(std::string_view text, const Colour& colour, float size)
 {
     if (_usualSize == 0)

@@ -13,7 +13,6 @@ class Toast : public Component
 public:
     static void Describe(Fields<Toast>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens, ObjectPools& pools);
 
     // Pops up, stays a moment, and shrinks away.
     void Pop(std::string_view text, const Colour& colour, float size);
@@ -38,8 +37,8 @@ private:
     void Show(std::string_view text, const Colour& colour, float size);
     void Leave();
 
-    Tweens* _tweens = nullptr;
-    ObjectPools* _pools = nullptr;
+    Needed<Tweens> _tweens;
+    Needed<ObjectPools> _pools;
     Ref<UiText> _text;
     float _usualSize = 0;
     Tween _life;

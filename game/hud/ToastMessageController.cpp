@@ -22,13 +22,6 @@ void ToastMessageController::Describe(Fields<ToastMessageController>& fields)
     fields.Add<&ToastMessageController::_showDuration>("showDuration", AtLeast(0));
 }
 
-void ToastMessageController::Construct(const Localization& texts, EventManager& events, Tweens& tweens)
-{
-    _texts = &texts;
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void ToastMessageController::Awake()
 {
     Disable();

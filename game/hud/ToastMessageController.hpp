@@ -17,7 +17,6 @@ class ToastMessageController : public Component
 public:
     static void Describe(Fields<ToastMessageController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const Localization& texts, EventManager& events, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -29,9 +28,9 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent&) { Disable(); }
     void Disable();
 
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _toast;
     Ref<UiText> _text;
     float _fadeDuration = 0.3f;

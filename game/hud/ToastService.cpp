@@ -13,15 +13,6 @@ namespace
 constexpr float TopOffset = 2.5f, RidingTopOffset = 3.5f, BottomOffset = -0.5f;
 } // namespace
 
-void ToastService::Construct(EventManager& events, ObjectPools& pools, DelayedCalls& calls,
-                             GameplayManagementService& gameplay)
-{
-    _events = &events;
-    _pools = &pools;
-    _calls = &calls;
-    _gameplay = &gameplay;
-}
-
 void ToastService::Initialize()
 {
     _events->Take<&ToastService::OnTrailhandToast>(this);

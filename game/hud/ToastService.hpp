@@ -14,7 +14,6 @@ class Toast;
 class ToastService : public Owner
 {
 public:
-    void Construct(EventManager& events, ObjectPools& pools, DelayedCalls& calls, GameplayManagementService& gameplay);
     void Initialize();
 
 private:
@@ -27,9 +26,9 @@ private:
     void OnToastGone(Toast& toast);
     Toast& Take(Vector2 position);
 
-    EventManager* _events = nullptr;
-    ObjectPools* _pools = nullptr;
-    DelayedCalls* _calls = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
+    Needed<EventManager> _events;
+    Needed<ObjectPools> _pools;
+    Needed<DelayedCalls> _calls;
+    Needed<GameplayManagementService> _gameplay;
     Pile _above, _below;
 };

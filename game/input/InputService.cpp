@@ -8,12 +8,6 @@ InputService::InputService()
         _kinds[type].blocks.changed.Listen(*this, [this, type] { Switch(type); });
 }
 
-void InputService::Construct(EventManager& events, Pointer& pointer)
-{
-    _events = &events;
-    _pointer = &pointer;
-}
-
 void InputService::Initialize()
 {
     _events->Take<&InputService::OnBlock>(this);

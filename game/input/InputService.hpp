@@ -22,7 +22,6 @@ class InputService : public Owner
 {
 public:
     InputService();
-    void Construct(EventManager& events, Pointer& pointer);
     void Initialize();
 
     // It is switched at once to what holds for its kind. It leaves before it ends.
@@ -43,8 +42,8 @@ private:
     void OnBlock(const BlockInputRequest& request);
     void Switch(InputType type);
 
-    EventManager* _events = nullptr;
-    Pointer* _pointer = nullptr;
+    Needed<EventManager> _events;
+    Needed<Pointer> _pointer;
     std::map<InputType, Kind> _kinds;
     std::vector<IInputHandler*> _handlers;
 };

@@ -1,11 +1,5 @@
 #include "game/input/PlayerInputController.hpp"
 
-void PlayerInputController::Construct(InputActions& actions, InputService& inputs)
-{
-    _actions = &actions;
-    _inputs = &inputs;
-}
-
 void PlayerInputController::Initialize()
 {
     _player = &_actions->GetSet("Player");

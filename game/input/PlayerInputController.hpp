@@ -17,7 +17,6 @@ public:
 class PlayerInputController : public IInputHandler, public Owner
 {
 public:
-    void Construct(InputActions& actions, InputService& inputs);
     void Initialize();
     void Dispose();
 
@@ -34,9 +33,9 @@ public:
     void DisableInput() override;
 
 private:
-    InputActions* _actions = nullptr;
+    Needed<InputActions> _actions;
     InputActionSet* _player = nullptr;
-    InputService* _inputs = nullptr;
+    Needed<InputService> _inputs;
     IMoveStick* _stick = nullptr; // it takes itself away
     bool _isEnabled = false;
 };

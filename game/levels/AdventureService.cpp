@@ -31,14 +31,11 @@ void FastTravelLocation::Describe(Fields<FastTravelLocation>& fields)
     fields.Add<&FastTravelLocation::isRevealed>("revealed");
 }
 
-void AdventureService::Construct(SettingsAssets& settings, IPlayerDataService& record, IConfigService& config,
-                                 EventManager& events)
+void AdventureService::Construct()
 {
-    _config = &config;
-    _record = &record;
-    _settings = &settings.Get<TrailhandSpawnLocationSettings>("spawn-locations");
-    record.playerBegins.Listen(*this, [this] { UnlockFastTravelLocation(TrailhandSpawnLocationId::Ranch, false); });
-    events.AddListener<&AdventureService::OnGameAction>(this);
+    _settings = &_assets->Get<TrailhandSpawnLocationSettings>("spawn-locations");
+    _record->playerBegins.Listen(*this, [this] { UnlockFastTravelLocation(TrailhandSpawnLocationId::Ranch, false); });
+    _events->AddListener<&AdventureService::OnGameAction>(this);
 }
 
 AdventureData& AdventureService::GetRecord() const

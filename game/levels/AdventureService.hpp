@@ -36,7 +36,7 @@ struct GameActionTriggeredEvent;
 class AdventureService : public Owner
 {
 public:
-    void Construct(SettingsAssets& settings, IPlayerDataService& record, IConfigService& config, EventManager& events);
+    void Construct();
 
     // --- the map
     // Null for places that it does not lead to.
@@ -69,8 +69,10 @@ private:
     AdventureData& GetRecord() const;
     void OnGameAction(const GameActionTriggeredEvent& event);
 
-    const IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<EventManager> _events;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _record;
     const TrailhandSpawnLocationSettings* _settings = nullptr;
     TrailhandSpawnLocationId _respawn = TrailhandSpawnLocationId::None;
     TrailhandSpawnLocationId _previousRespawn = TrailhandSpawnLocationId::None;

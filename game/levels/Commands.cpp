@@ -15,20 +15,6 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 
-void CommandController::Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
-                                  GameplayManagementService& gameplay, AdventureService& adventure,
-                                  IPlayerAttention& attention, IConfigService& config, ITimeScaleService& time)
-{
-    _events = &events;
-    _calls = &calls;
-    _levels = &levels;
-    _gameplay = &gameplay;
-    _adventure = &adventure;
-    _attention = &attention;
-    _config = &config;
-    _time = &time;
-}
-
 void CommandController::Initialize()
 {
     _events->Listen<TrailhandKilledEvent>(*this, [this](const TrailhandKilledEvent&) { Respawn().IgnoreErrors(); });

@@ -20,9 +20,6 @@ struct CameraSettings;
 class CommandController : public Owner
 {
 public:
-    void Construct(EventManager& events, DelayedCalls& calls, LevelLoadingService& levels,
-                   GameplayManagementService& gameplay, AdventureService& adventure, IPlayerAttention& attention,
-                   IConfigService& config, ITimeScaleService& time);
     void Initialize();
 
     // Resolves when the hero stands there.
@@ -46,12 +43,12 @@ private:
     // After the hero's death.
     Promise<> Respawn();
 
-    EventManager* _events = nullptr;
-    DelayedCalls* _calls = nullptr;
-    LevelLoadingService* _levels = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    AdventureService* _adventure = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    const IConfigService* _config = nullptr;
-    ITimeScaleService* _time = nullptr;
+    Needed<EventManager> _events;
+    Needed<DelayedCalls> _calls;
+    Needed<LevelLoadingService> _levels;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<AdventureService> _adventure;
+    Needed<IPlayerAttention> _attention;
+    Needed<const IConfigService> _config;
+    Needed<ITimeScaleService> _time;
 };

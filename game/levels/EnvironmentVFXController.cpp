@@ -22,10 +22,9 @@ void EnvironmentVFXController::Describe(Fields<EnvironmentVFXController>& fields
     fields.Add<&EnvironmentVFXController::_tint>("tint").Optional();
 }
 
-void EnvironmentVFXController::Construct(EventManager& events, WorldView& view)
+void EnvironmentVFXController::Construct()
 {
-    _view = &view;
-    events.AddListener<&EnvironmentVFXController::OnLevelLoaded>(this);
+    _events->AddListener<&EnvironmentVFXController::OnLevelLoaded>(this);
 }
 
 void EnvironmentVFXController::OnLevelLoaded(const GameLevelLoadedEvent& event)

@@ -16,7 +16,7 @@ class EnvironmentVFXController : public Component
 public:
     static void Describe(Fields<EnvironmentVFXController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, WorldView& view);
+    void Construct() override;
 
     // How much of its light at the edges of the screen is there, from 0 to 1.
     void SetEdgesShown(float share);
@@ -25,7 +25,8 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
     void ShowEdges();
 
-    WorldView* _view = nullptr;
+    Needed<EventManager> _events;
+    Needed<WorldView> _view;
     Ref<GameObject> _windLines;
     Ref<UiImage> _edges; // over the whole screen
     Ref<UiImage> _tint;

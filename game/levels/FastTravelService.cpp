@@ -10,19 +10,9 @@
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void FastTravelService::Construct(IConfigService& config, IPlayerDataService& record, IPaymentService& payments,
-                                  IPlayerCurrencyService& currencies, AdventureService& adventure,
-                                  CommandController& commands, LevelLoadingService& levels, EventManager& events)
+void FastTravelService::Construct()
 {
-    _config = &config;
-    _record = &record;
-    _payments = &payments;
-    _currencies = &currencies;
-    _adventure = &adventure;
-    _commands = &commands;
-    _levels = &levels;
-    _events = &events;
-    events.AddListener<&FastTravelService::OnLeft>(this);
+    _events->AddListener<&FastTravelService::OnLeft>(this);
 }
 
 // The game ended on the way.

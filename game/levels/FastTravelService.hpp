@@ -18,9 +18,7 @@ class LevelLoadingService;
 class FastTravelService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, IPaymentService& payments,
-                   IPlayerCurrencyService& currencies, AdventureService& adventure, CommandController& commands,
-                   LevelLoadingService& levels, EventManager& events);
+    void Construct();
     void Initialize();
 
     const CurrencyAmount& GetFare() const;
@@ -37,12 +35,12 @@ private:
     void OnLeft(const LeftEvent& event);
     void GiveBackFare();
 
-    const IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IPaymentService* _payments = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    const AdventureService* _adventure = nullptr;
-    CommandController* _commands = nullptr;
-    const LevelLoadingService* _levels = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _record;
+    Needed<IPaymentService> _payments;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<const AdventureService> _adventure;
+    Needed<CommandController> _commands;
+    Needed<const LevelLoadingService> _levels;
+    Needed<EventManager> _events;
 };

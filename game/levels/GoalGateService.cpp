@@ -30,13 +30,9 @@ std::vector<std::string> GoalGateSettings::Validate() const
     return faults;
 }
 
-void GoalGateService::Construct(SettingsAssets& settings, IPlayerDataService& record, RewardService& rewards,
-                                EventManager& events)
+void GoalGateService::Construct()
 {
-    _settings = &settings.Get<GoalGateSettings>("goal-gates");
-    _record = &record;
-    _rewards = &rewards;
-    _events = &events;
+    _settings = &_assets->Get<GoalGateSettings>("goal-gates");
 }
 
 int GoalGateService::GetGoalGateProgressLevel(GoalGateId gate) const

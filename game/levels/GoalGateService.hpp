@@ -31,7 +31,7 @@ struct GoalGateSettings : SettingsAsset
 class GoalGateService : public Owner
 {
 public:
-    void Construct(SettingsAssets& settings, IPlayerDataService& record, RewardService& rewards, EventManager& events);
+    void Construct();
 
     int GetGoalGateProgressLevel(GoalGateId gate) const;
     // One without settings is open from the start.
@@ -47,7 +47,8 @@ private:
     const GoalGateSettingsData* Find(GoalGateId gate) const { return _settings->gates.Find(gate); }
 
     const GoalGateSettings* _settings = nullptr;
-    IPlayerDataService* _record = nullptr;
-    RewardService* _rewards = nullptr;
-    EventManager* _events = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<IPlayerDataService> _record;
+    Needed<RewardService> _rewards;
+    Needed<EventManager> _events;
 };

@@ -36,17 +36,9 @@ std::vector<std::string> LevelSceneSettings::Validate() const
     return faults;
 }
 
-void LevelLoadingService::Construct(EventManager& events, SettingsAssets& settings, SceneLoadingService& scenes,
-                                    ScreenTransitionService& transitions, GameplayManagementService& gameplay,
-                                    DelayedCalls& calls, Sprites& sprites)
+void LevelLoadingService::Construct()
 {
-    _events = &events;
-    _settings = &settings.Get<LevelSceneSettings>("levels");
-    _scenes = &scenes;
-    _transitions = &transitions;
-    _gameplay = &gameplay;
-    _calls = &calls;
-    _sprites = &sprites;
+    _settings = &_assets->Get<LevelSceneSettings>("levels");
 }
 
 std::string LevelLoadingService::FindLevelName(BiomeId biome, GameLevelType type) const

@@ -41,9 +41,7 @@ struct LevelRequest
 class LevelLoadingService : public IStartLevel, public Owner
 {
 public:
-    void Construct(EventManager& events, SettingsAssets& settings, SceneLoadingService& scenes,
-                   ScreenTransitionService& transitions, GameplayManagementService& gameplay, DelayedCalls& calls,
-                   Sprites& sprites);
+    void Construct();
 
     // Resolves when the player can act in it. Rejected if another level is being loaded, or if it could not be: then
     // the player is in the start level.
@@ -66,13 +64,14 @@ private:
     Promise<> ForgetFormerPictures();
     Promise<> ProcessLevel(LevelRequest request, Scene* scene, double startedAt);
 
-    EventManager* _events = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<EventManager> _events;
     const LevelSceneSettings* _settings = nullptr;
-    SceneLoadingService* _scenes = nullptr;
-    ScreenTransitionService* _transitions = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Sprites* _sprites = nullptr;
+    Needed<SceneLoadingService> _scenes;
+    Needed<ScreenTransitionService> _transitions;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<DelayedCalls> _calls;
+    Needed<Sprites> _sprites;
 
     bool _isInTransition = false;
     bool _isLoading = false;

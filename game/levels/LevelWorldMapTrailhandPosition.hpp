@@ -10,12 +10,11 @@ class LevelWorldMapTrailhandPosition : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay) { _gameplay = &gameplay; }
 
 protected:
     void Awake() override;
     void OnDestroy() override;
 
 private:
-    GameplayManagementService* _gameplay = nullptr;
+    Needed<GameplayManagementService> _gameplay;
 };

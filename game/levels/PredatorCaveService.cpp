@@ -19,22 +19,9 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/TollService.hpp"
 
-void PredatorCaveService::Construct(IConfigService& config, IPlayerDataService& record, TollService& tolls,
-                                    LevelLoadingService& levels, CommandController& commands,
-                                    AdventureService& adventure, Scenes& scenes, IRandom& random,
-                                    IPlayerAttention& attention, EventManager& events)
+void PredatorCaveService::Construct()
 {
-    _config = &config;
-    _record = &record;
-    _tolls = &tolls;
-    _levels = &levels;
-    _commands = &commands;
-    _adventure = &adventure;
-    _scenes = &scenes;
-    _random = &random;
-    _attention = &attention;
-    _events = &events;
-    events.AddListener<&PredatorCaveService::OnLevelLoaded>(this);
+    _events->AddListener<&PredatorCaveService::OnLevelLoaded>(this);
 }
 
 AdventureData& PredatorCaveService::GetRecord() const

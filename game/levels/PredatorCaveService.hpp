@@ -32,9 +32,7 @@ enum class CaveEntranceMode
 class PredatorCaveService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, TollService& tolls, LevelLoadingService& levels,
-                   CommandController& commands, AdventureService& adventure, Scenes& scenes, IRandom& random,
-                   IPlayerAttention& attention, EventManager& events);
+    void Construct();
 
     // Null for one that the balance does not know.
     const PredatorCaveRow* FindCave(const std::string& cave) const;
@@ -64,16 +62,16 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
     Promise<> OfferWonWheel();
 
-    const IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    TollService* _tolls = nullptr;
-    LevelLoadingService* _levels = nullptr;
-    CommandController* _commands = nullptr;
-    AdventureService* _adventure = nullptr;
-    const Scenes* _scenes = nullptr;
-    IRandom* _random = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _record;
+    Needed<TollService> _tolls;
+    Needed<LevelLoadingService> _levels;
+    Needed<CommandController> _commands;
+    Needed<AdventureService> _adventure;
+    Needed<const Scenes> _scenes;
+    Needed<IRandom> _random;
+    Needed<IPlayerAttention> _attention;
+    Needed<EventManager> _events;
     const PredatorCaveRow* _current = nullptr; // null outside
     bool _isChestOpened = false;
 };

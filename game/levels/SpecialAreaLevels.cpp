@@ -23,16 +23,9 @@
 
 // ---------------------------------------------------------------------------------------------------------- the clock
 
-void SpecialAreaLevel::Construct(IConfigService& config, GameplayManagementService& gameplay,
-                                 CommandController& commands, IPlayerAttention& attention, DelayedCalls& calls,
-                                 ITimeProviderService& calendar, EventManager& events)
+void SpecialAreaLevel::Construct()
 {
-    _config = &config;
-    _gameplay = &gameplay;
-    _commands = &commands;
-    _attention = &attention;
-    _events = &events;
-    _timer.Construct(calls, calendar);
+    _timer.Construct(*_calls, *_calendar);
 }
 
 // Nothing asks for the player's attention by itself: the clock would run on.
@@ -100,13 +93,6 @@ void SpecialAreaLevel::OnTrailhandKilled(const TrailhandKilledEvent&)
 void BossAreaLevel::Enter(ComponentTypes& types)
 {
     types.Add<BossAreaLevel, SpecialAreaLevel>("BossAreaLevel");
-}
-
-void BossAreaLevel::Construct(AdventureService& adventure, RewardService& rewards, ItemsService& items)
-{
-    _adventure = &adventure;
-    _rewards = &rewards;
-    _items = &items;
 }
 
 void BossAreaLevel::Awake()

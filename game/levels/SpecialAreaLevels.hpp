@@ -26,9 +26,7 @@ struct PredatorCaveRow;
 class SpecialAreaLevel : public Component
 {
 public:
-    void Construct(IConfigService& config, GameplayManagementService& gameplay, CommandController& commands,
-                   IPlayerAttention& attention, DelayedCalls& calls, ITimeProviderService& calendar,
-                   EventManager& events);
+    void Construct() override;
 
 protected:
     void Awake() override;
@@ -47,10 +45,12 @@ protected:
     virtual void Begin() = 0; // the player sees the level
     virtual void Finish(SpecialAreaLevelResult result) = 0;
 
-    const IConfigService* _config = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    CommandController* _commands = nullptr;
-    EventManager* _events = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<ITimeProviderService> _calendar;
+    Needed<const IConfigService> _config;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<CommandController> _commands;
+    Needed<EventManager> _events;
     CountdownTimer _timer;
 
 private:
@@ -58,7 +58,7 @@ private:
     void OnTrailhandKilled(const TrailhandKilledEvent&);
     void OnTransitionFinished(const GameLevelLoadedTransitionFinishedEvent&);
 
-    IPlayerAttention* _attention = nullptr;
+    Needed<IPlayerAttention> _attention;
     Hold _attentionKept, _safety;
     bool _hasBegun = false, _hasEnded = false;
 };
@@ -69,7 +69,6 @@ class BossAreaLevel : public SpecialAreaLevel
 public:
     static void Describe(Fields<BossAreaLevel>&) {}
     static void Enter(ComponentTypes& types);
-    void Construct(AdventureService& adventure, RewardService& rewards, ItemsService& items);
 
 protected:
     void Awake() override;
@@ -83,9 +82,9 @@ private:
     void OnKilled(const NonPlayerEntityKilledEvent& event);
     void Win();
 
-    AdventureService* _adventure = nullptr;
-    RewardService* _rewards = nullptr;
-    ItemsService* _items = nullptr;
+    Needed<AdventureService> _adventure;
+    Needed<RewardService> _rewards;
+    Needed<ItemsService> _items;
     BiomeId _biome = BiomeId::None;
     const BossAreaRow* _row = nullptr;
 };
@@ -96,7 +95,6 @@ class PredatorCaveAreaLevel : public SpecialAreaLevel
 public:
     static void Describe(Fields<PredatorCaveAreaLevel>&) {}
     static void Enter(ComponentTypes& types);
-    void Construct(PredatorCaveService& caves) { _caves = &caves; }
 
 protected:
     void Begin() override;
@@ -105,7 +103,7 @@ protected:
 private:
     void OnGroupRemoved(GroupSpawner&);
 
-    PredatorCaveService* _caves = nullptr;
+    Needed<PredatorCaveService> _caves;
     const PredatorCaveRow* _row = nullptr;
     std::vector<GroupSpawner*> _groups; // of its own scene
 };

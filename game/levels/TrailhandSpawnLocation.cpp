@@ -16,12 +16,6 @@ void TrailhandSpawnLocation::Describe(Fields<TrailhandSpawnLocation>& fields)
     fields.Add<&TrailhandSpawnLocation::_unlocksFastTravel>("unlocksFastTravel");
 }
 
-void TrailhandSpawnLocation::Construct(GameplayManagementService& gameplay, AdventureService& adventure)
-{
-    _gameplay = &gameplay;
-    _adventure = &adventure;
-}
-
 void TrailhandSpawnLocation::Awake()
 {
     SetId(_id, _becomesRespawnLocation);

@@ -11,7 +11,6 @@ class TrailhandSpawnLocation : public Component, public ITrailhandSpawnLocation
 public:
     static void Describe(Fields<TrailhandSpawnLocation>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, AdventureService& adventure);
 
     // For places that get their name only when they are built. `becomesRespawnLocation`: the first time they are there.
     void SetId(TrailhandSpawnLocationId id, bool becomesRespawnLocation);
@@ -24,8 +23,8 @@ protected:
     void OnDestroy() override;
 
 private:
-    GameplayManagementService* _gameplay = nullptr;
-    AdventureService* _adventure = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<AdventureService> _adventure;
     TrailhandSpawnLocationId _id = TrailhandSpawnLocationId::None;
     bool _becomesRespawnLocation = false;
     bool _unlocksFastTravel = true;

@@ -50,15 +50,9 @@ const FeatureLife& LifeOf(Feature feature)
 }
 } // namespace
 
-void FeaturesService::Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                                INewFeedbackService& news, EventManager& events)
+void FeaturesService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _actions = &actions;
-    _news = &news;
-    _events = &events;
-    events.AddListener<&FeaturesService::OnGameAction>(this);
+    _events->AddListener<&FeaturesService::OnGameAction>(this);
 }
 
 // What was reached while nobody waited for it, by an older version of the game, counts as well. What the game ended

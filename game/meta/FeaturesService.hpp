@@ -16,8 +16,7 @@ struct GameActionTriggeredEvent;
 class FeaturesService : public IFeatures, public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                   INewFeedbackService& news, EventManager& events);
+    void Construct();
     void Initialize();
 
     bool IsUnlocked(Feature feature) const override;
@@ -30,10 +29,10 @@ private:
     bool WasReached(Feature feature) const;
     bool IsInThisGame(Feature feature) const;
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    IGameActionsService* _actions = nullptr;
-    INewFeedbackService* _news = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<IGameActionsService> _actions;
+    Needed<INewFeedbackService> _news;
+    Needed<EventManager> _events;
     std::array<Hold, MembersOf<Feature>().size()> _hidden;
 };

@@ -26,14 +26,9 @@ namespace
 using Type = GameActionType;
 }
 
-void GameActionSources::Construct(IConfigService& config, IPlayerDataService& record, EquipmentService& equipment,
-                                  GameActionsService& actions, EventManager& events)
+void GameActionSources::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _equipment = &equipment;
-    _actions = &actions;
-    _events = &events;
+    _config = &_balance->GetConfig();
 }
 
 void GameActionSources::Initialize()

@@ -7,8 +7,7 @@
 class GameActionSources : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, EquipmentService& equipment,
-                   GameActionsService& actions, EventManager& events);
+    void Construct();
     void Initialize();
 
 private:
@@ -28,8 +27,9 @@ private:
     }
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    EquipmentService* _equipment = nullptr;
-    GameActionsService* _actions = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<IPlayerDataService> _record;
+    Needed<EquipmentService> _equipment;
+    Needed<GameActionsService> _actions;
+    Needed<EventManager> _events;
 };

@@ -22,15 +22,9 @@ bool Passes(const GameActionRow& row, std::int64_t value)
 }
 } // namespace
 
-void GameActionsService::Construct(IConfigService& config, IPlayerDataService& record, EquipmentService& equipment,
-                                   GameplayManagementService& gameplay, DelayedCalls& calls, EventManager& events)
+void GameActionsService::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _equipment = &equipment;
-    _gameplay = &gameplay;
-    _calls = &calls;
-    _events = &events;
+    _config = &_balance->GetConfig();
 }
 
 void GameActionsService::Initialize()

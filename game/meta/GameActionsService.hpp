@@ -28,8 +28,7 @@ struct GameDeed
 class GameActionsService : public IGameActionsService, public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, EquipmentService& equipment,
-                   GameplayManagementService& gameplay, DelayedCalls& calls, EventManager& events);
+    void Construct();
     void Initialize();
 
     int GetTimesTriggered(const std::string& gameActionId) const override;
@@ -54,11 +53,12 @@ private:
     void TriggerEvery(const GameActionRow& row);
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    EquipmentService* _equipment = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<IPlayerDataService> _record;
+    Needed<EquipmentService> _equipment;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
     std::vector<int> _counts; // one for each row
     Watchers _watchers;       // by type and id, in the order of the table
 };

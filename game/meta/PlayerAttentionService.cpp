@@ -6,17 +6,6 @@
 #include "game/hero/TrailhandNearEntitiesChecker.hpp"
 #include "game/input/InputService.hpp"
 
-void PlayerAttentionService::Construct(const InputService& input, const PopupService& popups,
-                                       const ScreenTransitionService& transitions,
-                                       const TrailhandNearEntitiesChecker& nearby, const Clocks& clocks)
-{
-    _input = &input;
-    _popups = &popups;
-    _transitions = &transitions;
-    _nearby = &nearby;
-    _clocks = &clocks;
-}
-
 Promise<> PlayerAttentionService::GetTurn(Attention kind, float secondsFree)
 {
     const auto behind = std::ranges::upper_bound(_waiting, kind, {}, &Turn::kind);

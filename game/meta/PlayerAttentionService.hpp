@@ -15,8 +15,6 @@ class TrailhandNearEntitiesChecker;
 class PlayerAttentionService : public IPlayerAttention, public Owner
 {
 public:
-    void Construct(const InputService& input, const PopupService& popups, const ScreenTransitionService& transitions,
-                   const TrailhandNearEntitiesChecker& nearby, const Clocks& clocks);
     void Tick();
 
     Promise<> GetTurn(Attention kind, float secondsFree) override;
@@ -34,11 +32,11 @@ private:
 
     bool IsFree() const;
 
-    const InputService* _input = nullptr;
-    const PopupService* _popups = nullptr;
-    const ScreenTransitionService* _transitions = nullptr;
-    const TrailhandNearEntitiesChecker* _nearby = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<const InputService> _input;
+    Needed<const PopupService> _popups;
+    Needed<const ScreenTransitionService> _transitions;
+    Needed<const TrailhandNearEntitiesChecker> _nearby;
+    Needed<const Clocks> _clocks;
     std::vector<Turn> _waiting;   // the next one first
     std::vector<Attention> _kept; // once for each hold
     double _freeSince = 0;

@@ -9,16 +9,6 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-void CompensationGift::Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config,
-                                 RewardService& rewards, EventManager& events)
-{
-    _loader = &loader;
-    _record = &record;
-    _config = &config;
-    _rewards = &rewards;
-    _events = &events;
-}
-
 void CompensationGift::Initialize()
 {
     _loader->AddStartStep([this] { return Give(); });

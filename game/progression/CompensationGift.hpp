@@ -12,16 +12,14 @@ class RewardService;
 class CompensationGift : public Owner
 {
 public:
-    void Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config, RewardService& rewards,
-                   EventManager& events);
     void Initialize();
 
 private:
     Promise<> Give();
 
-    GameLoader* _loader = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    RewardService* _rewards = nullptr;
-    EventManager* _events = nullptr;
+    Needed<GameLoader> _loader;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<RewardService> _rewards;
+    Needed<EventManager> _events;
 };

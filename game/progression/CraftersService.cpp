@@ -16,24 +16,6 @@
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 
-void CraftersService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
-                                SaddlebagService& saddlebag, LevelProgressionService& levels,
-                                BuildingsService& buildings, IStatsService& stats, IPaymentService& payments,
-                                DelayedCalls& calls, ITimeProviderService& calendar, EventManager& events)
-{
-    _record = &record;
-    _config = &config;
-    _items = &items;
-    _saddlebag = &saddlebag;
-    _levels = &levels;
-    _buildings = &buildings;
-    _stats = &stats;
-    _payments = &payments;
-    _calls = &calls;
-    _calendar = &calendar;
-    _events = &events;
-}
-
 // --------------------------------------------------------------------------------------------------------- the start
 
 void CraftersService::Initialize()

@@ -59,10 +59,6 @@ struct CrafterInfo : Owner
 class CraftersService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, SaddlebagService& saddlebag,
-                   LevelProgressionService& levels, BuildingsService& buildings, IStatsService& stats,
-                   IPaymentService& payments, DelayedCalls& calls, ITimeProviderService& calendar,
-                   EventManager& events);
     void Initialize();
     void OnApplication(ApplicationNotice notice);
 
@@ -121,16 +117,16 @@ private:
     void OnBuildingUpgraded(const BuildingUpgradedEvent&) { UpdateLocks(); }
     void OnUnlocked(const UnlockableIdUnlockedEvent& event);
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    SaddlebagService* _saddlebag = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    BuildingsService* _buildings = nullptr;
-    IStatsService* _stats = nullptr;
-    IPaymentService* _payments = nullptr;
-    DelayedCalls* _calls = nullptr;
-    ITimeProviderService* _calendar = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<LevelProgressionService> _levels;
+    Needed<BuildingsService> _buildings;
+    Needed<IStatsService> _stats;
+    Needed<IPaymentService> _payments;
+    Needed<DelayedCalls> _calls;
+    Needed<ITimeProviderService> _calendar;
+    Needed<EventManager> _events;
     std::vector<std::unique_ptr<CrafterInfo>> _crafters;
 };

@@ -27,17 +27,6 @@ void LevelUpPopupPayload::Describe(Fields<LevelUpPopupPayload>& fields)
     fields.Add<&LevelUpPopupPayload::levelUpData>("levelUpData");
 }
 
-void LevelProgressionService::Construct(IPlayerDataService& record, IConfigService& config,
-                                        IPlayerCurrencyService& currencies, IPlayerAttention& attention,
-                                        EventManager& events)
-{
-    _record = &record;
-    _config = &config;
-    _currencies = &currencies;
-    _attention = &attention;
-    _events = &events;
-}
-
 void LevelProgressionService::RegisterLevelProvider(const ILevelProvider& provider)
 {
     if (!Contains<const ILevelProvider*>(_providers, &provider))

@@ -58,9 +58,6 @@ struct LevelUpPopupPayload
 class LevelProgressionService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, IPlayerCurrencyService& currencies,
-                   IPlayerAttention& attention, EventManager& events);
-
     void RegisterLevelProvider(const ILevelProvider& provider);
 
     // One of a type that nobody provides is never open.
@@ -88,11 +85,11 @@ private:
     void AddNews(LevelUpData& levelUp) const;
     Promise<> Tell(LevelLockType type);
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<IPlayerAttention> _attention;
+    Needed<EventManager> _events;
     std::vector<const ILevelProvider*> _providers;
     OrderedMap<LevelLockType, LevelUpData> _untold;
 };

@@ -9,16 +9,9 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-void LuckySpinnerService::Construct(IConfigService& config, IPlayerDataService& record, LootService& loot,
-                                    RewardService& rewards, IPaymentService& payments, EventManager& events)
+void LuckySpinnerService::Construct()
 {
-    _config = &config;
-    _record = &record;
-    _loot = &loot;
-    _rewards = &rewards;
-    _payments = &payments;
-    _events = &events;
-    events.AddListener<&LuckySpinnerService::OnSpun>(this);
+    _events->AddListener<&LuckySpinnerService::OnSpun>(this);
 }
 
 bool LuckySpinnerService::Begin(const std::string& spinner)

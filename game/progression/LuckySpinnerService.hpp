@@ -16,8 +16,7 @@ class RewardService;
 class LuckySpinnerService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, LootService& loot, RewardService& rewards,
-                   IPaymentService& payments, EventManager& events);
+    void Construct();
 
     bool Begin(const std::string& spinner);
     const std::string& GetId() const { return _id; }
@@ -38,12 +37,12 @@ private:
     };
     void OnSpun(const SpunEvent& event) { spun.Notify(_prizes[static_cast<std::size_t>(event.spin)]); }
 
-    const IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    LootService* _loot = nullptr;
-    RewardService* _rewards = nullptr;
-    IPaymentService* _payments = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _record;
+    Needed<LootService> _loot;
+    Needed<RewardService> _rewards;
+    Needed<IPaymentService> _payments;
+    Needed<EventManager> _events;
     std::string _id;
     std::vector<RewardCollection> _prizes;
     int _spinsDone = 0;

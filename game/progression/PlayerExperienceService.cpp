@@ -7,14 +7,9 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void PlayerExperienceService::Construct(IPlayerDataService& record, IConfigService& config,
-                                        LevelProgressionService& levels, EventManager& events)
+void PlayerExperienceService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _levels = &levels;
-    _events = &events;
-    events.Take<&PlayerExperienceService::OnGain>(this);
+    _events->Take<&PlayerExperienceService::OnGain>(this);
 }
 
 void PlayerExperienceService::Initialize()

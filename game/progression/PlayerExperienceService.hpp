@@ -10,8 +10,7 @@ class Config;
 class PlayerExperienceService : public IExperienceService, public ILevelProvider, public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, LevelProgressionService& levels,
-                   EventManager& events);
+    void Construct();
     void Initialize();
 
     int GetLevel() const override { return GetLevelAt(GetExperience()); }
@@ -31,9 +30,9 @@ private:
     int GetLevelAt(std::int64_t experience) const;
     void RiseTo(int level, int from);
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<LevelProgressionService> _levels;
+    Needed<EventManager> _events;
     std::vector<std::int64_t> _thresholds; // the experience at which level 2, 3 and so on begin
 };

@@ -8,16 +8,10 @@
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 
-void RecipeGameplayUIService::Construct(IPlayerDataService& record, IConfigService& config, CraftersService& crafters,
-                                        BuildingsService& buildings, EventManager& events)
+void RecipeGameplayUIService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _crafters = &crafters;
-    _buildings = &buildings;
-    _events = &events;
-    events.AddListener<&RecipeGameplayUIService::OnCraftingStarted>(this);
-    events.AddListener<&RecipeGameplayUIService::OnBuildingUpgraded>(this);
+    _events->AddListener<&RecipeGameplayUIService::OnCraftingStarted>(this);
+    _events->AddListener<&RecipeGameplayUIService::OnBuildingUpgraded>(this);
 }
 
 // The record holds whole rows, but only their ids count: prices may have changed since.

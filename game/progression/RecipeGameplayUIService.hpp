@@ -25,8 +25,7 @@ struct RecipeGameplayUIData
 class RecipeGameplayUIService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, CraftersService& crafters,
-                   BuildingsService& buildings, EventManager& events);
+    void Construct();
 
     PinnedRecipe GetPinned() const;
     bool IsPinned(const PinnedRecipe& recipe) const { return recipe && GetPinned() == recipe; }
@@ -43,9 +42,9 @@ private:
     void OnCraftingStarted(const CraftingStartedEvent& event);
     void OnBuildingUpgraded(const BuildingUpgradedEvent& event);
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    CraftersService* _crafters = nullptr;
-    BuildingsService* _buildings = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<CraftersService> _crafters;
+    Needed<BuildingsService> _buildings;
+    Needed<EventManager> _events;
 };

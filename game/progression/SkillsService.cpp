@@ -30,18 +30,9 @@ std::string FeatureSettings::*FindTrigger(SkillsPopupTab tab)
 }
 } // namespace
 
-void SkillsService::Construct(IConfigService& config, IPlayerDataService& record, LevelProgressionService& levels,
-                              IPaymentService& payments, IGameActionsService& actions, IFeatures& features,
-                              const IPlayerJourney& journey, EventManager& events)
+void SkillsService::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _levels = &levels;
-    _payments = &payments;
-    _actions = &actions;
-    _features = &features;
-    _journey = &journey;
-    _events = &events;
+    _config = &_balance->GetConfig();
 }
 
 void SkillsService::Initialize()

@@ -29,9 +29,7 @@ struct SkillLevelUpReadyChangedEvent
 class SkillsService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, LevelProgressionService& levels,
-                   IPaymentService& payments, IGameActionsService& actions, IFeatures& features,
-                   const IPlayerJourney& journey, EventManager& events);
+    void Construct();
     void Initialize();
 
     // The hero's own skills count from then on.
@@ -82,13 +80,14 @@ private:
     void OnCurrencyChanged(const CurrencyChangedEvent&) { _events->Raise(SkillLevelUpReadyChangedEvent()); }
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    IPaymentService* _payments = nullptr;
-    IGameActionsService* _actions = nullptr;
-    IFeatures* _features = nullptr;
-    const IPlayerJourney* _journey = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<IPlayerDataService> _record;
+    Needed<LevelProgressionService> _levels;
+    Needed<IPaymentService> _payments;
+    Needed<IGameActionsService> _actions;
+    Needed<IFeatures> _features;
+    Needed<const IPlayerJourney> _journey;
+    Needed<EventManager> _events;
 
     std::vector<SkillId> _skills; // that this game has, in the order of its screen
 };

@@ -21,17 +21,9 @@ std::size_t PlaceOf(TrailhandStatId stat)
 }
 } // namespace
 
-void StatsService::Construct(IConfigService& config, EquipmentService& equipment, SkillsService& skills,
-                             const ITrailhandService& trailhand, DelayedCalls& calls, ITimeProviderService& calendar,
-                             EventManager& events)
+void StatsService::Construct()
 {
-    _config = &config.GetConfig();
-    _equipment = &equipment;
-    _skills = &skills;
-    _trailhand = &trailhand;
-    _calls = &calls;
-    _calendar = &calendar;
-    _events = &events;
+    _config = &_balance->GetConfig();
 }
 
 void StatsService::Initialize()

@@ -42,9 +42,7 @@ struct StatSource
 class StatsService : public IStatsService, public Owner
 {
 public:
-    void Construct(IConfigService& config, EquipmentService& equipment, SkillsService& skills,
-                   const ITrailhandService& trailhand, DelayedCalls& calls, ITimeProviderService& calendar,
-                   EventManager& events);
+    void Construct();
     void Initialize();
 
     float Get(TrailhandStatId stat) const override;
@@ -71,12 +69,13 @@ private:
     void Compute(TrailhandStatId stat);
 
     const Config* _config = nullptr;
-    EquipmentService* _equipment = nullptr;
-    SkillsService* _skills = nullptr;
-    const ITrailhandService* _trailhand = nullptr;
-    DelayedCalls* _calls = nullptr;
-    ITimeProviderService* _calendar = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<EquipmentService> _equipment;
+    Needed<SkillsService> _skills;
+    Needed<const ITrailhandService> _trailhand;
+    Needed<DelayedCalls> _calls;
+    Needed<ITimeProviderService> _calendar;
+    Needed<EventManager> _events;
 
     std::vector<Modifier> _modifiers;
     std::array<float, MembersOf<TrailhandStatId>().size()> _values{}; // in the order of the list

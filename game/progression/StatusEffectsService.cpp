@@ -35,11 +35,9 @@ void StatusEffectInfo::Tell()
         _events->Raise(StatusEffectThresholdStateChangedEvent{_effect, isOver});
 }
 
-void StatusEffectsService::Construct(IConfigService& config, StatsService& stats, EventManager& events)
+void StatusEffectsService::Construct()
 {
-    _config = &config.GetConfig();
-    _stats = &stats;
-    _events = &events;
+    _config = &_balance->GetConfig();
 }
 
 void StatusEffectsService::Initialize()

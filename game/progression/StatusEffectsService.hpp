@@ -50,7 +50,7 @@ struct StatusEffectStateChangedEvent
 class StatusEffectsService : public Owner
 {
 public:
-    void Construct(IConfigService& config, StatsService& stats, EventManager& events);
+    void Construct();
     void Initialize();
 
     const StatusEffectInfo& GetInfo(StatusEffect effect) const { return _effects.at(effect); }
@@ -71,7 +71,8 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
 
     const Config* _config = nullptr;
-    StatsService* _stats = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<StatsService> _stats;
+    Needed<EventManager> _events;
     std::map<StatusEffect, StatusEffectInfo> _effects;
 };

@@ -9,15 +9,9 @@
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void TollService::Construct(IPaymentService& payments, IPlayerDataService& record, IConfigService& config,
-                            ITimeProviderService& calendar, EventManager& events)
+void TollService::Construct()
 {
-    _payments = &payments;
-    _record = &record;
-    _config = &config;
-    _calendar = &calendar;
-    _events = &events;
-    events.AddListener<&TollService::OnPaid>(this);
+    _events->AddListener<&TollService::OnPaid>(this);
 }
 
 std::optional<DateTime> TollService::FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::*rests,

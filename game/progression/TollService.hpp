@@ -33,8 +33,7 @@ struct Toll
 class TollService : public Owner
 {
 public:
-    void Construct(IPaymentService& payments, IPlayerDataService& record, IConfigService& config,
-                   ITimeProviderService& calendar, EventManager& events);
+    void Construct();
 
     // `deed` changes the record; `granted` is told once all of it is his.
     void Ask(const Toll& toll, std::function<void()> deed, std::function<void()> granted);
@@ -61,9 +60,9 @@ private:
     Terms GetTerms(const Toll& toll, const Cost& cost) const;
     Refusal Take(const std::shared_ptr<const Wish>& wish, const Cost& cost);
 
-    IPaymentService* _payments = nullptr;
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    const ITimeProviderService* _calendar = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPaymentService> _payments;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<const ITimeProviderService> _calendar;
+    Needed<EventManager> _events;
 };

@@ -22,20 +22,11 @@ constexpr std::pair<HorseId, AbstractRewardId> OfferedHorses[] = {
     {HorseId::HellStallion, AbstractRewardId::HellStallion}, {HorseId::HellBike, AbstractRewardId::HellBike}};
 } // namespace
 
-void TrailhandService::Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards,
-                                 LevelProgressionService& levels, IPaymentService& payments, IRewardedVideos& videos,
-                                 DelayedCalls& calls, EventManager& events)
+void TrailhandService::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _rewards = &rewards;
-    _levels = &levels;
-    _payments = &payments;
-    _videos = &videos;
-    _calls = &calls;
-    _events = &events;
+    _config = &_balance->GetConfig();
     for (const auto& [horse, reward] : OfferedHorses)
-        rewards.granted[reward].Listen(*this, [this, horse = horse] { GrantHorse(horse); });
+        _rewards->granted[reward].Listen(*this, [this, horse = horse] { GrantHorse(horse); });
 }
 
 // Also for whoever began to play before there was a stable: nobody who never had a horse is left on foot.

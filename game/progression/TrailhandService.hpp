@@ -19,9 +19,7 @@ struct ProgressionData;
 class TrailhandService : public ITrailhandService, public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, RewardService& rewards,
-                   LevelProgressionService& levels, IPaymentService& payments, IRewardedVideos& videos,
-                   DelayedCalls& calls, EventManager& events);
+    void Construct();
     void Initialize();
 
     // --- horses
@@ -60,13 +58,14 @@ private:
     void EndTrial();
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    RewardService* _rewards = nullptr;
-    const LevelProgressionService* _levels = nullptr;
-    IPaymentService* _payments = nullptr;
-    IRewardedVideos* _videos = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<IPlayerDataService> _record;
+    Needed<RewardService> _rewards;
+    Needed<const LevelProgressionService> _levels;
+    Needed<IPaymentService> _payments;
+    Needed<IRewardedVideos> _videos;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
     BindableProperty<bool> _isAutoLootActive{false};
     bool _isTrialRunning = false;
     DelayedCall _trialEnd;

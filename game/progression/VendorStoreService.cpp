@@ -11,18 +11,9 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
-void VendorStoreService::Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                                   ItemsService& items, ItemUseService& uses, LevelProgressionService& levels,
-                                   EventManager& events)
+void VendorStoreService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _actions = &actions;
-    _items = &items;
-    _uses = &uses;
-    _levels = &levels;
-    _events = &events;
-    events.AddListener<&VendorStoreService::OnStoreOpened>(this);
+    _events->AddListener<&VendorStoreService::OnStoreOpened>(this);
 }
 
 // An older record only says that the gate is open.

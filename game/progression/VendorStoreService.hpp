@@ -21,8 +21,7 @@ struct VendorStoreOpenEvent
 class VendorStoreService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                   ItemsService& items, ItemUseService& uses, LevelProgressionService& levels, EventManager& events);
+    void Construct();
 
     // With the gate of the first town.
     bool IsFeatureUnlocked() const;
@@ -45,12 +44,12 @@ private:
     void OnStoreOpened(const VendorStoreOpenEvent& event) { _lastOpened = event.vendorId; }
     Refusal CheckLevel(ItemId itemId) const;
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    IGameActionsService* _actions = nullptr;
-    ItemsService* _items = nullptr;
-    ItemUseService* _uses = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<IGameActionsService> _actions;
+    Needed<ItemsService> _items;
+    Needed<ItemUseService> _uses;
+    Needed<LevelProgressionService> _levels;
+    Needed<EventManager> _events;
     VendorId _lastOpened = VendorId::None;
 };

@@ -33,15 +33,6 @@ void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
     fields.Add<&DeadScreenTip::_shut>("shut");
 }
 
-void DeadScreenTip::Construct(IPlayerDataService& record, const IFeatures& features, const VendorStoreService& stores,
-                              Templates& templates)
-{
-    _record = &record;
-    _features = &features;
-    _stores = &stores;
-    _templates = &templates;
-}
-
 void DeadScreenTip::Awake()
 {
     _button->tapped.Listen(*this, [this] { chosen.Notify(*this); });
@@ -75,12 +66,6 @@ void DeadScreenPopup::Enter(ComponentTypes& types)
 void DeadScreenPopup::Describe(Fields<DeadScreenPopup>& fields)
 {
     fields.Add<&DeadScreenPopup::_cards>("cards");
-}
-
-void DeadScreenPopup::Construct(AdventureService& adventure, EventManager& events)
-{
-    _adventure = &adventure;
-    _events = &events;
 }
 
 void DeadScreenPopup::OnShow()

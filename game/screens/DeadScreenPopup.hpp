@@ -18,8 +18,6 @@ class DeadScreenTip : public Component
 public:
     static void Describe(Fields<DeadScreenTip>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IPlayerDataService& record, const IFeatures& features, const VendorStoreService& stores,
-                   Templates& templates);
 
     bool IsUseful() const;
     Signal<const DeadScreenTip&> chosen;
@@ -32,10 +30,10 @@ protected:
     void Awake() override;
 
 private:
-    IPlayerDataService* _record = nullptr;
-    const IFeatures* _features = nullptr;
-    const VendorStoreService* _stores = nullptr;
-    Templates* _templates = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IFeatures> _features;
+    Needed<const VendorStoreService> _stores;
+    Needed<Templates> _templates;
     Ref<Button> _button;
     PopupId _popup = PopupId::None;
     std::string _payload; // what the screen is told, as JSON
@@ -49,7 +47,6 @@ class DeadScreenPopup : public BasePopup
 public:
     static void Describe(Fields<DeadScreenPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(AdventureService& adventure, EventManager& events);
 
 protected:
     void OnShow() override;
@@ -57,7 +54,7 @@ protected:
 private:
     void Choose(const DeadScreenTip& tip);
 
-    AdventureService* _adventure = nullptr;
-    EventManager* _events = nullptr;
+    Needed<AdventureService> _adventure;
+    Needed<EventManager> _events;
     std::vector<Ref<GameObject>> _cards; // each with one tip or more
 };

@@ -32,12 +32,10 @@ void LevelUpPopup::Describe(Fields<LevelUpPopup>& fields)
     fields.Add<&LevelUpPopup::_trailhandVisuals>("trailhandVisuals");
 }
 
-void LevelUpPopup::Construct(SettingsAssets& settings, Templates& templates, Tweens& tweens, const Localization& texts)
+void LevelUpPopup::Construct()
 {
-    _settings = &settings.Get<LevelUpPopupSettings>("level-up-popup");
-    _templates = &templates;
-    _tweens = &tweens;
-    _texts = &texts;
+    Popup::Construct();
+    _settings = &_assets->Get<LevelUpPopupSettings>("level-up-popup");
 }
 
 void LevelUpPopup::OnShow()

@@ -18,7 +18,7 @@ class LevelUpPopup : public Popup<LevelUpPopupPayload>
 public:
     static void Describe(Fields<LevelUpPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(SettingsAssets& settings, Templates& templates, Tweens& tweens, const Localization& texts);
+    void Construct() override;
 
     bool CanClose() const override { return _canClose; }
 
@@ -30,9 +30,10 @@ private:
     void AddCard(const LevelUpCard* card, const std::string& amount);
 
     const LevelUpPopupSettings* _settings = nullptr;
-    Templates* _templates = nullptr;
-    Tweens* _tweens = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<Templates> _templates;
+    Needed<Tweens> _tweens;
+    Needed<const Localization> _texts;
     Ref<UiText> _newLevelText;
     Ref<GameObject> _tapToContinue;
     Ref<GameObject> _rewards;

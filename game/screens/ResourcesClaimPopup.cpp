@@ -32,12 +32,6 @@ void ResourcesClaimPopup::Describe(Fields<ResourcesClaimPopup>& fields)
     fields.Add<&ResourcesClaimPopup::_background>("background");
 }
 
-void ResourcesClaimPopup::Construct(ItemsService& items, Tweens& tweens)
-{
-    _items = &items;
-    _tweens = &tweens;
-}
-
 void ResourcesClaimPopup::OnShow()
 {
     RewardCollection goods = GetPayload().goods; // less what the balance no longer knows

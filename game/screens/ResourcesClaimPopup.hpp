@@ -14,7 +14,6 @@ class ResourcesClaimPopup : public Popup<ResourcesClaimPayload>
 public:
     static void Describe(Fields<ResourcesClaimPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, Tweens& tweens);
 
     bool CanClose() const override { return _canClose; }
 
@@ -22,8 +21,8 @@ protected:
     void OnShow() override;
 
 private:
-    ItemsService* _items = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<ItemsService> _items;
+    Needed<Tweens> _tweens;
     Ref<RewardList> _rewards;
     Ref<GameObject> _tapToContinue;
     Ref<UiImage> _background;

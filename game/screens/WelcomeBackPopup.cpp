@@ -75,14 +75,9 @@ void WelcomeBackMultiplierBar::Describe(Fields<WelcomeBackMultiplierBar>& fields
     fields.Add<&WelcomeBackMultiplierBar::_arrow>("arrow");
 }
 
-void WelcomeBackMultiplierBar::Construct(IConfigService& config, SettingsAssets& settings, Templates& templates,
-                                         Tweens& tweens, const Clocks& clocks)
+void WelcomeBackMultiplierBar::Construct()
 {
-    _config = &config;
-    _looks = &settings.Get<WelcomeBackMultiplierBarSettings>("welcome-back");
-    _templates = &templates;
-    _tweens = &tweens;
-    _clocks = &clocks;
+    _looks = &_settings->Get<WelcomeBackMultiplierBarSettings>("welcome-back");
 }
 
 void WelcomeBackMultiplierBar::Awake()
@@ -164,15 +159,6 @@ void WelcomeBackPopup::Describe(Fields<WelcomeBackPopup>& fields)
     fields.Add<&WelcomeBackPopup::_cancelButton>("cancelButton");
     fields.Add<&WelcomeBackPopup::_multiplyText>("multiplyText");
     fields.Add<&WelcomeBackPopup::_hint>("hint");
-}
-
-void WelcomeBackPopup::Construct(WelcomeBackService& welcome, IConfigService& config, Tweens& tweens,
-                                 const Localization& texts)
-{
-    _welcome = &welcome;
-    _config = &config;
-    _tweens = &tweens;
-    _texts = &texts;
 }
 
 void WelcomeBackPopup::OnShow()

@@ -51,8 +51,7 @@ class WelcomeBackMultiplierBar : public Component
 public:
     static void Describe(Fields<WelcomeBackMultiplierBar>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, SettingsAssets& settings, Templates& templates, Tweens& tweens,
-                   const Clocks& clocks);
+    void Construct() override;
 
     // The arrow stays where it is, and the number below it hops. Asked again, it says the same.
     float StopAndGetMultiplier();
@@ -71,11 +70,12 @@ private:
     // From 0 to 1, there and back.
     float GetArrowPlace() const;
 
-    const IConfigService* _config = nullptr;
+    Needed<SettingsAssets> _settings;
+    Needed<const IConfigService> _config;
     const WelcomeBackMultiplierBarSettings* _looks = nullptr;
-    Templates* _templates = nullptr;
-    Tweens* _tweens = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<Templates> _templates;
+    Needed<Tweens> _tweens;
+    Needed<const Clocks> _clocks;
 
     TemplateName _segment{"board-segment"};
     Ref<RectTransform> _bar, _arrow;
@@ -89,7 +89,6 @@ class WelcomeBackPopup : public Popup<WelcomeBackPopupPayload>
 public:
     static void Describe(Fields<WelcomeBackPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(WelcomeBackService& welcome, IConfigService& config, Tweens& tweens, const Localization& texts);
 
     bool CanClose() const override { return false; }
 
@@ -113,10 +112,10 @@ private:
     // By the clock of frames: the game stands still.
     void After(float seconds, std::function<void()> call);
 
-    WelcomeBackService* _welcome = nullptr;
-    const IConfigService* _config = nullptr;
-    Tweens* _tweens = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<WelcomeBackService> _welcome;
+    Needed<const IConfigService> _config;
+    Needed<Tweens> _tweens;
+    Needed<const Localization> _texts;
 
     Ref<RewardList> _rewards;
     Ref<WelcomeBackMultiplierBar> _bar;

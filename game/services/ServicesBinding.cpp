@@ -29,7 +29,7 @@ void BindConsentAndAnalytics(Scope& scope)
     scope.Bind<UserConsentTracker>();
     scope.Bind<AnalyticsModuleTracker>();
     scope.Bind<AttributionAdapter>();
-    scope.Add(std::make_shared<EventQueue>(scope.Get<DataFolder>() / "events-to-send.json"));
+    scope.Make<EventQueue>(scope.Get<DataFolder>() / "events-to-send.json");
     scope.Bind<AnalyticsModule>();
     scope.Bind<AnalyticsService>();
 }

@@ -8,7 +8,6 @@
 class ButtonFeedback : public Component
 {
 public:
-    void Construct(Feedbacks& feedbacks) { _feedbacks = &feedbacks; }
     static void Describe(Fields<ButtonFeedback>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -18,7 +17,7 @@ protected:
 private:
     void Play(const NameIn<Feedbacks>& feedback);
 
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Feedbacks> _feedbacks;
     Tween _played;
     NameIn<Feedbacks> _tapped{"ui-tap"}, _refused{"ui-denied"};
 };

@@ -18,7 +18,6 @@ class CostButton : public Component
 public:
     static void Describe(Fields<CostButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const Localization& texts) { _texts = &texts; }
 
     // The caption takes the place of its own: a price in real money, which only the store knows, or what is to be done.
     void Setup(const Cost& cost, std::function<void()> buy, const std::string& caption = "");
@@ -33,7 +32,7 @@ private:
     void OnTapped();
     void OnRefused();
 
-    const Localization* _texts = nullptr;
+    Needed<const Localization> _texts;
     Ref<Button> _button;
     // Of these, a template has what its prices need.
     Ref<CurrencyAmountDisplay> _amount;

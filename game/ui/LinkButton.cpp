@@ -17,12 +17,6 @@ void LinkButton::Enter(ComponentTypes& types)
     types.Add<LinkButton>("LinkButton");
 }
 
-void LinkButton::Construct(Links& links, SettingsAssets& settings)
-{
-    _links = &links;
-    _settings = &settings;
-}
-
 void LinkButton::Awake()
 {
     GetObject().Get<Button>().tapped.AddListener<&LinkButton::Open>(this);

@@ -20,7 +20,6 @@ struct LinkSettings : SettingsAsset
 class LinkButton : public Component
 {
 public:
-    void Construct(Links& links, SettingsAssets& settings);
     static void Describe(Fields<LinkButton>& fields) { fields.Add<&LinkButton::_to>("to"); }
     static void Enter(ComponentTypes& types);
 
@@ -31,6 +30,6 @@ private:
     void Open();
 
     OutsidePlace _to = OutsidePlace::Community;
-    Links* _links = nullptr;
-    SettingsAssets* _settings = nullptr;
+    Needed<Links> _links;
+    Needed<SettingsAssets> _settings;
 };

@@ -16,11 +16,6 @@ void LockBadge::Describe(Fields<LockBadge>& fields)
     fields.Add<&LockBadge::_animator>("animator");
 }
 
-void LockBadge::Construct(SettingsAssets& settings)
-{
-    _settings = &settings;
-}
-
 void LockBadge::Awake()
 {
     _animator->Left("Breaking").AddListener<&LockBadge::OnBroken>(this);

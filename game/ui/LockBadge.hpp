@@ -14,7 +14,6 @@ class LockBadge : public Component
 {
 public:
     static void Describe(Fields<LockBadge>& fields);
-    void Construct(SettingsAssets& settings);
 
     // Whatever became of it before, it is whole when it shows again.
     void SetActive(bool isActive);
@@ -32,7 +31,7 @@ private:
     void SetWhole(bool isWhole);
     void OnBroken();
 
-    SettingsAssets* _settings = nullptr;
+    Needed<SettingsAssets> _settings;
     Ref<UiText> _level;
     Ref<UiImage> _icon;
     Ref<Animator> _animator;

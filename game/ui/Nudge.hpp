@@ -9,14 +9,13 @@ class Nudge : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<Nudge>& fields);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
 protected:
     void OnEnable() override;
     void OnDisable() override { _hops.Rewind(); }
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _marked;
     Tween _hops;
 };

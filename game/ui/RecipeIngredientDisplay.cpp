@@ -19,15 +19,6 @@ void RecipeIngredientDisplay::Enter(ComponentTypes& types)
     types.Add<RecipeIngredientDisplay, CostCell>("RecipeIngredientDisplay");
 }
 
-void RecipeIngredientDisplay::Construct(ItemsService& items, IPlayerCurrencyService& currencies, RewardService& rewards,
-                                        EventManager& events)
-{
-    _items = &items;
-    _currencies = &currencies;
-    _rewards = &rewards;
-    _events = &events;
-}
-
 void RecipeIngredientDisplay::Awake()
 {
     _events->AddListener<&RecipeIngredientDisplay::OnItemsAdded>(this);

@@ -18,8 +18,6 @@ class RecipeIngredientDisplay : public CostCell
 public:
     static void Describe(Fields<RecipeIngredientDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, IPlayerCurrencyService& currencies, RewardService& rewards,
-                   EventManager& events);
 
     void Follow(const ItemAmount& needed) { Follow(needed, {}, {}); }
     void Follow(const CurrencyAmount& needed) { Follow({}, needed, {}); }
@@ -42,10 +40,10 @@ private:
     void OpenPlate();
     void ShowNow();
 
-    ItemsService* _items = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    RewardService* _rewards = nullptr;
-    EventManager* _events = nullptr;
+    Needed<ItemsService> _items;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<RewardService> _rewards;
+    Needed<EventManager> _events;
     Ref<Button> _button;
     ItemAmount _item;
     CurrencyAmount _money;
@@ -59,13 +57,12 @@ class RecipeIngredientList : public Component
 public:
     static void Describe(Fields<RecipeIngredientList>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates) { _templates = &templates; }
 
     void Show(std::span<const ItemAmount> items, const CurrencyAmount& money = {}, int times = 1);
 
 private:
     RecipeIngredientDisplay& GetCell(std::size_t index);
 
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
     TemplateName _cell;
 };

@@ -16,12 +16,6 @@ void RecipeTrackSelector::Enter(ComponentTypes& types)
     types.Add<RecipeTrackSelector>("RecipeTrackSelector");
 }
 
-void RecipeTrackSelector::Construct(RecipeGameplayUIService& pins, EventManager& events)
-{
-    _pins = &pins;
-    _events = &events;
-}
-
 void RecipeTrackSelector::Awake()
 {
     _button->tapped.AddListener<&RecipeTrackSelector::OnTapped>(this);

@@ -16,7 +16,6 @@ class RecipeTrackSelector : public Component
 public:
     static void Describe(Fields<RecipeTrackSelector>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(RecipeGameplayUIService& pins, EventManager& events);
 
     void Setup(const PinnedRecipe& recipe);
 
@@ -29,8 +28,8 @@ private:
     void OnTapped();
     void Show();
 
-    RecipeGameplayUIService* _pins = nullptr;
-    EventManager* _events = nullptr;
+    Needed<RecipeGameplayUIService> _pins;
+    Needed<EventManager> _events;
     Ref<Button> _button;
     Ref<UiStates> _states;
     PinnedRecipe _recipe;

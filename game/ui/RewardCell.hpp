@@ -18,7 +18,6 @@ class RewardCell : public Component
 public:
     static void Describe(Fields<RewardCell>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     // Money always says how much it is, all else from two on.
     void Show(const CurrencyAmount& money);
@@ -31,7 +30,7 @@ public:
 private:
     void Show(std::string_view sprite, std::int64_t amount, bool hasAmount);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<UiImage> _icon;
     Ref<UiText> _amount;
     bool _showsStacks = false; // money lies in heaps

@@ -16,12 +16,6 @@ void RewardList::Describe(Fields<RewardList>& fields)
     fields.Add<&RewardList::_cell>("cell");
 }
 
-void RewardList::Construct(Templates& templates, Tweens& tweens)
-{
-    _templates = &templates;
-    _tweens = &tweens;
-}
-
 void RewardList::Show(const RewardCollection& goods)
 {
     GetObject().DestroyChildren();

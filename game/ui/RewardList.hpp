@@ -11,7 +11,6 @@ struct RewardCollection;
 class RewardList : public Component
 {
 public:
-    void Construct(Templates& templates, Tweens& tweens);
     static void Describe(Fields<RewardList>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -21,7 +20,7 @@ public:
     void ShowOneByOne(const RewardCollection& goods, int inFullSize = 8);
 
 private:
-    Templates* _templates = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<Templates> _templates;
+    Needed<Tweens> _tweens;
     TemplateName _cell{"reward"};
 };

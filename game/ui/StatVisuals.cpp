@@ -26,12 +26,6 @@ void StatVisuals::Describe(Fields<StatVisuals>& fields)
     fields.Add<&StatVisuals::_worse>("worse");
 }
 
-void StatVisuals::Construct(Tweens& tweens, const Localization& texts)
-{
-    _tweens = &tweens;
-    _texts = &texts;
-}
-
 void StatVisuals::SetStat(const StatInfo& info)
 {
     _icon->SetSprite(info.icon.name);
@@ -68,11 +62,9 @@ void StatVisualsListDisplay::Describe(Fields<StatVisualsListDisplay>& fields)
     fields.Add<&StatVisualsListDisplay::_rows>("rows");
 }
 
-void StatVisualsListDisplay::Construct(SettingsAssets& settings, const Localization& texts, EquipmentService& equipment)
+void StatVisualsListDisplay::Construct()
 {
-    _settings = &settings.Get<StatInfoSettings>("stat-info");
-    _texts = &texts;
-    _equipment = &equipment;
+    _settings = &_assets->Get<StatInfoSettings>("stat-info");
 }
 
 float StatVisualsListDisplay::GetWorn(ItemSpecificType slot, InternalStatId stat) const

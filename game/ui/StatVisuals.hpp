@@ -22,7 +22,6 @@ class StatVisuals : public Component
 public:
     static void Describe(Fields<StatVisuals>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens, const Localization& texts);
 
     // For rows that always show the same one of the hero's.
     TrailhandStatId GetTrailhandStatId() const { return _trailhandStatId; }
@@ -34,8 +33,8 @@ public:
     void SetStatComparisonIcon(float current, float offered, bool biggerValueIsBetter);
 
 private:
-    Tweens* _tweens = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<Tweens> _tweens;
+    Needed<const Localization> _texts;
     TrailhandStatId _trailhandStatId = TrailhandStatId::None;
     Ref<UiImage> _icon;
     Ref<UiText> _name, _value;
@@ -49,7 +48,7 @@ class StatVisualsListDisplay : public Component
 public:
     static void Describe(Fields<StatVisualsListDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(SettingsAssets& settings, const Localization& texts, EquipmentService& equipment);
+    void Construct() override;
 
     // With a slot, each is compared with what the hero wears there.
     void Setup(std::span<const InternalStatModifier> stats, ItemSpecificType slot = ItemSpecificType::None);
@@ -58,7 +57,8 @@ private:
     float GetWorn(ItemSpecificType slot, InternalStatId stat) const;
 
     const StatInfoSettings* _settings = nullptr;
-    const Localization* _texts = nullptr;
-    EquipmentService* _equipment = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<const Localization> _texts;
+    Needed<EquipmentService> _equipment;
     std::vector<Ref<StatVisuals>> _rows;
 };

@@ -10,14 +10,13 @@ class UiArrowHint : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<UiArrowHint>& fields);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _arrow;
     Tween _bounce, _fade;
 };

@@ -17,13 +17,13 @@ TEST(Locomotion, ActorsArriveWhateverStandsInTheirWay)
     Problems problems;
     ManualTime time;
     Scope scope;
-    scope.Add(std::make_shared<Layers>(Layers::Read(
-        R"({ "numbers": { "OBSTACLES": 6, "CATTLE": 9 }, "meetings": { "OBSTACLES": ["CATTLE"] } })", problems)));
+    scope.Make<Layers>(Layers::Read(
+        R"({ "numbers": { "OBSTACLES": 6, "CATTLE": 9 }, "meetings": { "OBSTACLES": ["CATTLE"] } })", problems));
     auto& physics = scope.Bind<Physics>();
     auto& paths = scope.Bind<PathFinder>();
-    Clocks& clocks = scope.Add(std::make_shared<Clocks>(time));
-    scope.Add(std::make_shared<Tweens>(clocks));
-    scope.Add<Random, IRandom>(std::make_shared<Random>(3));
+    Clocks& clocks = scope.Make<Clocks>(time);
+    scope.Make<Tweens>(clocks);
+    scope.Make<Random, IRandom>(3);
     scope.Compose();
     World world(types);
     world.AddScene("Test", scope);

@@ -27,7 +27,7 @@ struct WorldItemTest : testing::Test
         scope.BindExisting(pages);
         scope.BindExisting(sprites);
         scope.Bind<WorldView>();
-        scope.Add<Random, IRandom>(std::make_shared<Random>(3));
+        scope.Make<Random, IRandom>(3);
         scope.Bind<TestConfig, IConfigService>();
         scope.Compose();
         world.AddScene("Test", scope);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clocks.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/Player.hpp"
 
 #include <gtest/gtest.h>
@@ -39,12 +40,12 @@ TEST(AnalyticsCountersTest, MoneyIsCountedByItsReason)
         {Currency::Special, -5, Reason::ItemUpgrade, {{Counter::Currency1SpentOverall, 5}}},
     };
     Player player{ConfigTables()};
-    AnalyticsCounters counters;
+    ByHand<AnalyticsCounters> counters;
     const PurchaseService purchases;
     const ManualTime time;
     const Clocks clocks(time);
-    counters.Construct(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), purchases, clocks,
-                       player.Get<EventManager>());
+    counters.Take(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), purchases, clocks,
+                  player.Get<EventManager>());
     for (const auto& expected : cases)
     {
         player.Record().progressionData.currencies[expected.currency] = 1000;

@@ -8,6 +8,7 @@
 #include "game/contracts/Purchases.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/shop/adverts/AdsService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -104,15 +105,15 @@ TEST(SessionAdverts, AreToldWithTheEndOfTheSessionAlsoAfterAKill)
     };
     {
         Preferences preferences(folder / "preferences.json");
-        SessionAdvertsTracker tracker;
-        tracker.Construct(preferences, events, trackers);
+        ByHand<SessionAdvertsTracker> tracker;
+        tracker.Take(preferences, events, trackers);
         for (const bool wasSuccessful : {true, true, false, true})
             events.Raise(RewardedVideoEndedEvent{"HorseTrial", {}, wasSuccessful});
         ASSERT_FALSE(preferences.Flush());
     }
     Preferences preferences(folder / "preferences.json");
-    SessionAdvertsTracker tracker;
-    tracker.Construct(preferences, events, trackers);
+    ByHand<SessionAdvertsTracker> tracker;
+    tracker.Take(preferences, events, trackers);
     EXPECT_EQ(endSession(tracker), "3 0");
     EXPECT_EQ(endSession(tracker), "0 0");
 }

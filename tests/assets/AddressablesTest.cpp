@@ -2,6 +2,7 @@
 #include "engine/base/Worker.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiImage.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/ui/UiTest.hpp"
 
 namespace
@@ -11,7 +12,7 @@ class AddressablesTest : public UiTest
 protected:
     AddressablesTest()
     {
-        assets.Construct(sprites, templates, worker);
+        assets.Take(sprites, templates, worker);
         scope.BindExisting<AddressablesService, IAddressablesService>(assets);
     }
     ~AddressablesTest() override { Log::SetSink(before); }
@@ -28,7 +29,7 @@ protected:
     MainThreadDispatcher dispatcher;
     Worker worker{dispatcher};
     Templates templates{SOURCE_FOLDER "/content/templates", world, types, context};
-    AddressablesService assets;
+    ByHand<AddressablesService> assets;
 };
 } // namespace
 

@@ -2,6 +2,7 @@
 #include "engine/audio/Music.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/render/WorldView.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 
 #include <gtest/gtest.h>
@@ -20,9 +21,8 @@ class AudioTest : public testing::Test
 protected:
     AudioTest()
     {
-        audio.Construct(main.clocks, main.worker, view);
+        audio.Take(main.clocks, main.worker, view);
         audio.Initialize();
-        music.Construct(audio, main.clocks);
         Listen(0.1f);
     }
 
@@ -49,10 +49,10 @@ protected:
     MainThread main;
     WorldView view; // 20 wide around 0
     std::shared_ptr<SoundDevice> device = SoundDevice::OpenInMemory(22050);
-    Audio audio{"content", [this] {
-                    return device;
-                }};
-    Music music;
+    ByHand<Audio> audio{"content", [this] {
+                            return device;
+                        }};
+    Music music{audio, main.clocks};
 };
 } // namespace
 
@@ -205,8 +205,8 @@ TEST_F(AudioTest, SaysOnceWhatCannotBeHeard)
 
 TEST_F(AudioTest, WithoutALoudspeakerNothingPlays)
 {
-    Audio silent("content", [] { return nullptr; });
-    silent.Construct(main.clocks, main.worker, view);
+    ByHand<Audio> silent("content", [] { return nullptr; });
+    silent.Take(main.clocks, main.worker, view);
     silent.Initialize();
     const Voice early = silent.Loop(main.worker, "wind");
     Listen(0.1f);

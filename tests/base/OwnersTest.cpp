@@ -20,9 +20,8 @@ struct Yard : Owner
 {
     Promise<> gate;
     int seen = 0;
-    EventManager* events = nullptr;
+    Needed<EventManager> events;
 
-    void Construct(EventManager& bus) { events = &bus; }
     void Initialize() { events->AddListener<&Yard::OnCoins>(this); }
     void OnCoins(const CoinsChangedEvent& event) { seen += event.coins; }
 
@@ -328,15 +327,13 @@ TEST(Scopes, ServicesAreMadeThenToldThenStartedInOrderAndEndInReverse)
     struct Early;
     struct Late : Owner
     {
-        Early* early = nullptr;
-        void Construct(Early& other) { early = &other; }
+        Needed<Early> early;
         void Initialize() { steps.push_back("late starts"); }
         void Dispose() { steps.push_back("late ends"); }
     };
     struct Early : Owner
     {
-        Late* late = nullptr;
-        void Construct(Late& other) { late = &other; }
+        Needed<Late> late;
         void Initialize() { steps.push_back("early starts"); }
         void Dispose() { steps.push_back("early ends"); }
     };

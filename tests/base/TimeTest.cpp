@@ -2,6 +2,7 @@
 #include "engine/base/Json.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "tests/support/ByHand.hpp"
 
 #include <gtest/gtest.h>
 
@@ -157,8 +158,8 @@ TEST_F(Timing, CoroutinesWaitForTimeAndFrames)
 
 TEST_F(Timing, TheYoungestReasonGovernsTime)
 {
-    TimeScaleService scales;
-    scales.Construct(clocks);
+    ByHand<TimeScaleService> scales;
+    scales.Take(clocks);
     Hold map = scales.AddTimeScaleOverride("map", 0);
     Hold popup = scales.AddTimeScaleOverride("popup", 0.5f);
     EXPECT_EQ(clocks.GetTimeScale(), 0.5f);
@@ -173,8 +174,8 @@ TEST_F(Timing, TheYoungestReasonGovernsTime)
 
 TEST_F(Timing, TheLocalDayEndsAtLocalMidnight)
 {
-    TimeProviderService provider;
-    provider.Construct(clocks);
+    ByHand<TimeProviderService> provider;
+    provider.Take(clocks);
     time.SetLocalOffset(TimeSpan::FromHours(2));
     time.SetUtc(DateTime::From(2024, 3, 31, 21, 59));
     EXPECT_EQ(provider.GetLastTimeToday() - provider.GetCurrentDateTime(), TimeSpan::FromMinutes(1));

@@ -54,7 +54,6 @@ public:
         fields.Add<&Walk::speed>("speed");
         fields.Add<&Walk::walked>("walked");
     }
-    void Construct(Legs& legs) { _legs = &legs; }
 
 protected:
     void Init() override { said += "+"; }
@@ -70,7 +69,7 @@ protected:
     void OnEvent(std::string_view event) override { said += "(" + std::string(event) + ")"; }
 
 private:
-    Legs* _legs = nullptr;
+    Needed<Legs> _legs;
 };
 
 class Sees : public BehaviourCondition
@@ -123,9 +122,9 @@ struct BehaviourTest : testing::Test
         AddBehaviour<Listen>(classes, "Listen");
         types.Add<Legs>("Legs");
         AddBehaviourTypes(types, classes);
-        clocks = &scope.Add(std::make_shared<Clocks>(time, 10));
-        scope.Add(std::make_shared<Behaviours>(folder.GetPath(), context));
-        scope.Add<Always, IRandom>(std::make_shared<Always>());
+        clocks = &scope.Make<Clocks>(time, 10);
+        scope.Make<Behaviours>(folder.GetPath(), context);
+        scope.Make<Always, IRandom>();
         world.AddScene("Test", scope);
     }
     void TearDown() override { world.Clear(); }

@@ -2,6 +2,7 @@
 
 #include "engine/audio/IAudioTracks.hpp"
 #include "engine/platform/Preferences.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
@@ -20,8 +21,8 @@ TEST(Audio, IsHeardAsThePlayerWantsUnlessSomebodyHasAReason)
     TemporaryFolder folder;
     Preferences preferences(folder / "preferences.json");
     HeardTracks tracks;
-    AudioService audio;
-    audio.Construct(preferences, tracks);
+    ByHand<AudioService> audio;
+    audio.Take(preferences, tracks);
     audio.Initialize();
     const auto heard = [&] {
         return std::string(tracks.areMuted[AudioTrack::Music] ? "" : "music ") +
@@ -41,8 +42,8 @@ TEST(Audio, IsHeardAsThePlayerWantsUnlessSomebodyHasAReason)
     EXPECT_EQ(heard(), "music sounds");
 
     audio.SetSoundState(false);
-    AudioService next; // after a restart
-    next.Construct(preferences, tracks);
+    ByHand<AudioService> next; // after a restart
+    next.Take(preferences, tracks);
     next.Initialize();
     EXPECT_EQ(heard(), "music ");
 }

@@ -1,4 +1,5 @@
 #include "game/core/time/CountdownTimer.hpp"
+#include "tests/support/ByHand.hpp"
 
 #include <gtest/gtest.h>
 
@@ -9,12 +10,12 @@ struct Countdowns : testing::Test, Owner
     ManualTime time;
     Clocks clocks{time};
     DelayedCalls calls{clocks};
-    TimeProviderService calendar;
+    ByHand<TimeProviderService> calendar;
     CountdownTimer timer;
 
     void SetUp() override
     {
-        calendar.Construct(clocks);
+        calendar.Take(clocks);
         timer.Construct(calls, calendar);
     }
 

@@ -6,6 +6,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
@@ -41,8 +42,8 @@ TEST(Formatters, WriteTimesAsTheirStyleWants)
     Preferences preferences(folder / "preferences.json");
     DataFolder data(folder / "data");
     DesktopDevice device({"test", "1"});
-    Localization texts(SOURCE_FOLDER "/content/texts/Localization");
-    texts.Construct(settings, preferences, device, data);
+    ByHand<Localization> texts(SOURCE_FOLDER "/content/texts/Localization");
+    texts.Take(settings, preferences, device, data);
     texts.Initialize();
     ASSERT_TRUE(texts.SetLanguage("English"));
 

@@ -1,6 +1,7 @@
 #include "game/core/start/InitProcessor.hpp"
 
 #include "game/contracts/IInternetReachabilityService.hpp"
+#include "tests/support/ByHand.hpp"
 
 #include <gtest/gtest.h>
 
@@ -33,7 +34,7 @@ TEST(InitProcessors, GetThereThoughStepsFailOrNeverAnswer)
         };
     };
     const Promise<> late;
-    InitProcessor start({
+    ByHand<InitProcessor> start(std::vector<StartUpStep>{
         {"consent", StepWeight::Behind, 5, say("consent ", Promise<>())},
         {"login", StepWeight::Needed, 5,
          [&]() -> Promise<> {
@@ -46,7 +47,7 @@ TEST(InitProcessors, GetThereThoughStepsFailOrNeverAnswer)
         {"analytics", StepWeight::Optional, 5, say("analytics ", Promise<>::Rejected("off"))},
         {"game", StepWeight::Needed, 20, say("game ", late)},
     });
-    start.Construct(calls, player);
+    start.Take(calls, player);
     start.Begin();
     EXPECT_EQ(said, "");
     for (int frame = 0; frame < 100; ++frame)

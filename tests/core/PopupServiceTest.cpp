@@ -67,7 +67,7 @@ struct PopupServiceTest : testing::Test, Owner
     AtlasPages pages;
     Sprites sprites{pages, ""};
     Input input;
-    InputActions actions;
+    InputActions actions{input};
     Scope scope;
     std::unique_ptr<World> world;
     std::unique_ptr<Templates> templates;
@@ -95,7 +95,6 @@ struct PopupServiceTest : testing::Test, Owner
         scope.BindExisting(*templates);
         events = &scope.Bind<EventManager>();
         Problems problems;
-        actions.Construct(input);
         actions.Read(R"({ "Editor": { "ClosePopup": { "keys": ["E"] } } })", problems);
         scope.BindExisting(actions);
         scope.Bind<TimeScaleService, ITimeScaleService>();

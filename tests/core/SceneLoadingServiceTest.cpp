@@ -2,6 +2,7 @@
 
 #include "engine/platform/Files.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
@@ -21,9 +22,9 @@ TEST(SceneLoading, ALevelTakesThePlaceOfTheOneBeforeOrLeavesItThere)
     Templates templates(folder / "templates", world, types, context);
     Scenes scenes(folder / "", world, templates, calls, application);
     scenes.SetComposition("Desert", "", [](Scope&) { throw std::runtime_error("too dry"); });
-    SceneLoadingService loading;
+    ByHand<SceneLoadingService> loading;
     EventManager events;
-    loading.Construct(scenes, world, events);
+    loading.Take(scenes, world, events);
     const auto load = [&](const char* name, ScenePlace place) {
         const Promise<Scene*> loaded = loading.LoadScene(name, place);
         for (int frame = 0; frame < 4; ++frame)

@@ -38,8 +38,8 @@ struct TrailhandInventoryTest : testing::Test
         level.BindExisting(pages);
         level.BindExisting(sprites);
         level.BindExisting(pointer);
-        level.Add<Random, IRandom>(std::make_shared<Random>(3));
-        level.Add(std::make_shared<Layers>());
+        level.Make<Random, IRandom>(3);
+        level.Make<Layers>();
         level.BindExisting(texts);
         level.Bind<Physics>();
         level.Bind<WorldView>();

@@ -15,12 +15,11 @@ constexpr int Began = static_cast<int>(TouchPhase::Began), InProgress = static_c
 struct InputTest : testing::Test
 {
     Input input;
-    InputActions actions;
+    InputActions actions{input};
 
     void SetUp() override
     {
         Problems problems;
-        actions.Construct(input);
         actions.Read(R"({ "Popup": { "Close": { "keys": ["E"] } },
                           "Player": { "Move": { "up": ["W", "Up"], "down": ["S"], "left": ["A"], "right": ["D"] },
                                       "Interact": { "keys": ["E"] } } })",

@@ -2,6 +2,7 @@
 #include "game/core/popups/PopupService.hpp"
 #include "game/meta/dialogs/DialogService.hpp"
 #include "tests/meta/JourneyPlayer.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gmock/gmock.h>
@@ -32,8 +33,8 @@ struct Listener : JourneyPlayer
             asked.push_back(std::any_cast<DialogPopupPayload>(request.payload).dialogId);
             open = request.hidden;
         });
-        dialogs.Construct(Get<IConfigService>(), Get<IPlayerDataService>(), attention, Get<RewardService>(),
-                          Get<EventManager>());
+        dialogs.Take(Get<IConfigService>(), Get<IPlayerDataService>(), attention, Get<RewardService>(),
+                     Get<EventManager>());
         dialogs.Initialize();
     }
     void Meet() { Raise(GameActionTriggeredEvent{"Met", 1}); }
@@ -44,7 +45,7 @@ struct Listener : JourneyPlayer
     }
 
     TestAttention attention;
-    DialogService dialogs;
+    ByHand<DialogService> dialogs;
     std::vector<std::string> asked;
     Promise<> open;
 };

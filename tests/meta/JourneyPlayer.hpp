@@ -17,6 +17,7 @@
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/progression/PlayerExperienceService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/Player.hpp"
 
 class TestAttention : public IPlayerAttention, public INewFeedbackService
@@ -38,8 +39,8 @@ public:
     }
     explicit JourneyPlayer(ConfigTables tables) : Player(std::move(tables))
     {
-        _gameplay.Construct(Get<EventManager>());
-        _services.BindExisting(_gameplay);
+        _gameplay.Take(Get<EventManager>());
+        _services.BindExisting<GameplayManagementService>(_gameplay);
         _services.BindExisting(_calls);
         _services.BindExisting<TestAttention, IPlayerAttention, INewFeedbackService>(_attention);
         BindJourney(_services);
@@ -77,7 +78,7 @@ private:
     ManualTime _time;
     Clocks _clocks{_time};
     DelayedCalls _calls{_clocks};
-    GameplayManagementService _gameplay;
+    ByHand<GameplayManagementService> _gameplay;
     TestAttention _attention;
     Scope _services{&GetScope()};
 };

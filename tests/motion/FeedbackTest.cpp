@@ -11,6 +11,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/ui/UiTypes.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gmock/gmock.h>
@@ -49,7 +50,7 @@ protected:
         Write("templates/box.json", R"({ "at": [3, 0], "components": {
             "FeedbackPlayer": { "feedback": "thud" }, "SpriteRenderer": {}, "Flasher": {} } })");
         templates = std::make_unique<Templates>(folder / "templates", world, types, context);
-        feedbacks = std::make_unique<Feedbacks>(folder / "feedback", context);
+        feedbacks = std::make_unique<ByHand<Feedbacks>>(folder / "feedback", context);
         scope.BindExisting(clocks);
         scope.BindExisting(tweens);
         scope.BindExisting(calls);
@@ -60,11 +61,11 @@ protected:
         scope.BindExisting(sprites);
         scope.BindExisting<HeardSounds, ISoundPlayer>(sounds);
         scope.BindExisting<DesktopHaptics, IHaptics>(haptics);
-        scope.BindExisting(*feedbacks);
+        scope.BindExisting<Feedbacks>(*feedbacks);
         scope.Bind<WorldView>();
         scope.Bind<ObjectPools>();
         scope.Compose();
-        Inject(*feedbacks, scope);
+        feedbacks->Take(scope);
         world.AddScene("Test", scope);
     }
     ~FeedbackTest() override { world.Clear(); }
@@ -102,7 +103,7 @@ protected:
     HeardSounds sounds;
     DesktopHaptics haptics;
     std::unique_ptr<Templates> templates;
-    std::unique_ptr<Feedbacks> feedbacks;
+    std::unique_ptr<ByHand<Feedbacks>> feedbacks;
     Scope scope;
     World world{types};
 };

@@ -50,10 +50,10 @@ struct PhysicsTest : testing::Test
         types.Add<Watcher>("Watcher");
         AddPhysicsTypes(types);
         Problems problems;
-        scope.Add<Layers>(std::make_shared<Layers>(Layers::Read(
+        scope.Make<Layers>(Layers::Read(
             R"({ "numbers": { "Ground": 0, "Cattle": 9, "Ghosts": 12 },
                  "meetings": { "Ground": ["Ground", "Cattle"], "Cattle": ["Cattle"] } })",
-            problems)));
+            problems));
         ASSERT_TRUE(problems.IsEmpty());
         physics = &scope.Bind<Physics>();
         scope.Compose();

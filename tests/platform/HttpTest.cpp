@@ -1,5 +1,6 @@
 #include "engine/platform/Http.hpp"
 
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 
 #include <gtest/gtest.h>
@@ -9,7 +10,7 @@ namespace
 {
 struct HttpTest : testing::Test
 {
-    HttpTest() { http.Construct(mainThread.worker); }
+    HttpTest() { http.Take(mainThread.worker); }
     ~HttpTest() override { http.Dispose(); }
 
     HttpAnswer Ask(HttpRequest request)
@@ -19,7 +20,7 @@ struct HttpTest : testing::Test
     }
 
     MainThread mainThread;
-    Http http;
+    ByHand<Http> http;
 };
 
 // Runs a server on a thread of its own.

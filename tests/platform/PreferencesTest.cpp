@@ -1,6 +1,7 @@
 #include "engine/platform/Preferences.hpp"
 
 #include "engine/base/Log.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -14,8 +15,8 @@ TEST(Preferences, ValuesAreThereAfterARestart)
     MainThread mainThread;
     const std::string text = "a \"quoted\" line\nand another: ä";
     {
-        Preferences preferences(folder / "preferences.json");
-        preferences.Construct(mainThread.worker);
+        ByHand<Preferences> preferences(folder / "preferences.json");
+        preferences.Take(mainThread.worker);
         preferences.SetText("Localization/Language", text);
         preferences.SetInteger("coins", 9007199254740993);
         preferences.SetInteger("gone", 1);
@@ -36,8 +37,8 @@ TEST(Preferences, TheNewestStateWinsWhoeverWritesIt)
 {
     const TemporaryFolder folder;
     MainThread mainThread;
-    Preferences preferences(folder / "preferences.json");
-    preferences.Construct(mainThread.worker);
+    ByHand<Preferences> preferences(folder / "preferences.json");
+    preferences.Take(mainThread.worker);
     for (int i = 1; i <= 50; ++i)
     {
         preferences.SetInteger("step", i);

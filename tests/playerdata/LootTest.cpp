@@ -6,6 +6,7 @@
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
 
@@ -48,8 +49,8 @@ TEST(LootTest, EachEntryIsRolledOnItsOwn)
     tables.currencyPools.Add({"Coins", {{{4}, {Currency::Coins, 50}}}});
     const TestConfig config(std::move(tables));
     Draws draws;
-    LootService loot;
-    loot.Construct(const_cast<TestConfig&>(config), draws);
+    ByHand<LootService> loot;
+    loot.Take(const_cast<TestConfig&>(config), draws);
 
     const struct
     {
@@ -90,11 +91,11 @@ TEST(PopResourcesTest, ComesGrowsAndPaysForAVideo)
     TestVideos videos;
     Level level;
     Draws draws;
-    TimeProviderService time;
-    time.Construct(main.clocks);
-    PopResourcesService service;
-    service.Construct(main.calls, videos, player.Get<IConfigService>(), level, time, player.Get<IPlayerDataService>(),
-                      player.Get<RewardService>(), draws, player.Get<EventManager>());
+    ByHand<TimeProviderService> time;
+    time.Take(main.clocks);
+    ByHand<PopResourcesService> service;
+    service.Take(main.calls, videos, player.Get<IConfigService>(), level, time, player.Get<IPlayerDataService>(),
+                 player.Get<RewardService>(), draws, player.Get<EventManager>());
     service.Initialize();
     const auto pass = [&](double seconds) {
         main.Await(main.calls.Wait(Clock::Real, seconds));

@@ -2,6 +2,7 @@
 
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/Player.hpp"
 
 #include <gtest/gtest.h>
@@ -19,9 +20,9 @@ TEST(MuleTest, CarriesAsMuchAsTheSaddlebagAndEmptiesItselfIntoTheTrunk)
 {
     Player player;
     Actions actions;
-    MuleService mules;
-    mules.Construct(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), player.Items(),
-                    player.Get<SaddlebagService>(), actions, player.Get<RewardService>(), player.Get<EventManager>());
+    ByHand<MuleService> mules;
+    mules.Take(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), player.Items(),
+               player.Get<SaddlebagService>(), actions, player.Get<RewardService>(), player.Get<EventManager>());
     std::vector<CompanionId> unlocked;
     mules.unlocked.Listen(player, [&](CompanionId mule) { unlocked.push_back(mule); });
     EXPECT_FALSE(mules.IsUnlocked(CompanionId::Mule) || mules.IsUnlocked(CompanionId::MulePremium));

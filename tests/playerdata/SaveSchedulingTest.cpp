@@ -2,6 +2,7 @@
 
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Purchases.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
 
@@ -16,8 +17,8 @@ TEST(SaveSchedulingTest, SavesByTwoClocksAndWhenItMatters)
     MainThread main;
     TestRecord record;
     EventManager events;
-    PlayerSaveSchedulingService scheduling;
-    scheduling.Construct(record, config, main.calls, events);
+    ByHand<PlayerSaveSchedulingService> scheduling;
+    scheduling.Take(record, config, main.calls, events);
     scheduling.Initialize();
 
     const auto pass = [&](double seconds) {

@@ -22,7 +22,7 @@ struct SecondDeviceTest : testing::Test, ServerAndClient
         record->Bind<ServerStorage, IRemoteStorage>();
         record->Bind<TimeProviderService, ITimeProviderService>();
         record->Bind<VersionService>();
-        auto& service = record->Add(std::make_shared<PlayerDataService>(device.GetPath()));
+        auto& service = record->Make<PlayerDataService>(device.GetPath());
         record->Compose();
         Await(service.Load());
         service.InitializePlayerData(TestConfig::GetBalance());

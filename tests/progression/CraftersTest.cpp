@@ -12,6 +12,7 @@
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -45,11 +46,11 @@ struct Crafters : testing::Test
         calendar.SetTimeOffset(TimeSpan{calendar.GetTimeOffset().ticks + time.ticks});
     }
     // The same record as the next start of the game finds it.
-    void StartAnew(CraftersService& next)
+    void StartAnew(ByHand<CraftersService>& next)
     {
-        next.Construct(game.Get<IPlayerDataService>(), game.Get<IConfigService>(), items, game.Get<SaddlebagService>(),
-                       game.Get<LevelProgressionService>(), game.Get<BuildingsService>(), game.Get<IStatsService>(),
-                       game.Get<IPaymentService>(), game.Get<DelayedCalls>(), game.Get<ITimeProviderService>(), events);
+        next.Take(game.Get<IPlayerDataService>(), game.Get<IConfigService>(), items, game.Get<SaddlebagService>(),
+                  game.Get<LevelProgressionService>(), game.Get<BuildingsService>(), game.Get<IStatsService>(),
+                  game.Get<IPaymentService>(), game.Get<DelayedCalls>(), game.Get<ITimeProviderService>(), events);
         next.Initialize();
     }
 };
@@ -103,7 +104,7 @@ TEST_F(Crafters, WorkGoesOnWhileTheGameIsClosed)
     GiveMaterial(ItemId::Axe1);
     EXPECT_TRUE(crafters.Craft(Find(ItemId::Axe1)).IsOk());
     PassOffline(TimeSpan::FromDays(1));
-    CraftersService next;
+    ByHand<CraftersService> next;
     StartAnew(next);
     EXPECT_FALSE(next.IsCrafting(CrafterId::Workbench));
     EXPECT_EQ(next.CountReady(*next.FindRecipe(ItemId::Axe1)), 1);
@@ -123,7 +124,7 @@ TEST_F(Crafters, ARecipeThatTheBalanceHasNoMoreBlocksNobody)
 {
     record.itemCraftingData.Start(CrafterId::Workbench, {"Teapot", 2}, DateTime::From(2030, 1, 1));
     record.itemCraftingData.newUnseenCraftingRecipesNotebook = {"Teapot"};
-    CraftersService next;
+    ByHand<CraftersService> next;
     StartAnew(next);
     EXPECT_FALSE(next.IsCrafting(CrafterId::Workbench));
     EXPECT_FALSE(next.IsAnyNewInNotebook());

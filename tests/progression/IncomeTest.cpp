@@ -11,6 +11,7 @@
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
 
@@ -30,22 +31,22 @@ struct Income : testing::Test
     Player player{MakeTables()};
     PlayerData& record = player.Record();
     TestVideos& videos = player.Get<TestVideos>();
-    TimeProviderService calendar;
-    CurrencyPassiveFarmingService farms;
-    GameLoader loader;
+    ByHand<TimeProviderService> calendar;
+    ByHand<CurrencyPassiveFarmingService> farms;
+    ByHand<GameLoader> loader;
     Localization texts{""};
-    WelcomeBackService welcome;
+    ByHand<WelcomeBackService> welcome;
     std::shared_ptr<CurrencyPassiveFarmingInfo> yard, otherYard;
     std::vector<RequestPopupEvent> popups;
 
     Income()
     {
-        calendar.Construct(main.clocks);
+        calendar.Take(main.clocks);
         auto& events = player.Get<EventManager>();
-        farms.Construct(player.Get<IPlayerDataService>(), player.Get<IConfigService>(),
-                        player.Get<IPlayerCurrencyService>(), calendar, main.calls, events);
-        welcome.Construct(loader, player.Get<IPlayerDataService>(), player.Get<IConfigService>(), farms,
-                          player.Get<IPlayerCurrencyService>(), videos, calendar, texts, events);
+        farms.Take(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), player.Get<IPlayerCurrencyService>(),
+                   calendar, main.calls, events);
+        welcome.Take(loader, player.Get<IPlayerDataService>(), player.Get<IConfigService>(), farms,
+                     player.Get<IPlayerCurrencyService>(), videos, calendar, texts, events);
         player.Take<RequestPopupEvent>([this](const auto& request) { popups.push_back(request); });
         player.Take<GetCurrencyRewardEvent>([this](const GetCurrencyRewardEvent& reward) {
             player.Get<IPlayerCurrencyService>().Change(reward.currencyAmount, reward.why);
@@ -150,7 +151,7 @@ TEST_F(Income, WhoWasAwayForAMinuteIsNotGreeted)
     SceneLoadingService scenes;
     ScreenTransitionService transitions;
     SeenLevel level;
-    loader.Construct(player.Get<IPlayerDataService>(), scenes, transitions, level);
+    loader.Take(player.Get<IPlayerDataService>(), scenes, transitions, level);
     PassOffline(200);
     for (const auto& [minutesAway, popupsThen] : {std::pair(1, 0u), {120, 1u}})
     {

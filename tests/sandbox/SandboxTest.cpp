@@ -3,6 +3,7 @@
 #include "engine/sandbox/EventJournal.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 #include "engine/sandbox/SandboxNotificationCenter.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -15,7 +16,7 @@ struct SandboxTest : testing::Test
     SandboxTest()
     {
         AddPhoneSettings(classes);
-        script.Construct(assets, main.calls, main.worker);
+        script.Take(assets, main.calls, main.worker);
     }
 
     void Wait(double seconds)
@@ -29,7 +30,7 @@ struct SandboxTest : testing::Test
     ClassRegistry classes;
     SettingsAssets assets{SOURCE_FOLDER "/content/settings", FieldContext(classes)};
     TemporaryFolder folder;
-    PhoneScript script;
+    ByHand<PhoneScript> script;
 };
 
 struct NoticingDevice : DesktopDevice
@@ -79,8 +80,8 @@ TEST_F(SandboxTest, TheJournalIsReadByPeopleAndForgetsOldDays)
 {
     const auto file = folder / "events.txt";
     const auto open = [&] {
-        auto journal = std::make_unique<EventJournal>(file);
-        journal->Construct(main.clocks, main.worker);
+        auto journal = std::make_unique<ByHand<EventJournal>>(file);
+        journal->Take(main.clocks, main.worker);
         journal->Initialize();
         main.worker.WaitForAll();
         return journal;
@@ -109,8 +110,8 @@ TEST_F(SandboxTest, TheJournalIsReadByPeopleAndForgetsOldDays)
 TEST_F(SandboxTest, NotificationsComeInTheirTurnAndCanBeTakenBack)
 {
     NoticingDevice device;
-    SandboxNotificationCenter center(folder / "notifications.txt");
-    center.Construct(script, device, main.clocks, main.calls);
+    ByHand<SandboxNotificationCenter> center(folder / "notifications.txt");
+    center.Take(script, device, main.clocks, main.calls);
     const DateTime now = main.clocks.GetLocal();
     for (const auto& [title, seconds] : {std::pair("later", 7200), std::pair("soon", 60), std::pair("last", 90000)})
         EXPECT_TRUE(center.Schedule({title, "body", "channel", "icon", now.AddSeconds(seconds)}));

@@ -18,8 +18,7 @@ struct Yard
 
 struct Gate : Component
 {
-    Yard* yard = nullptr;
-    void Construct(Yard& given) { yard = &given; }
+    Needed<Yard> yard;
     void Awake() override { steps.push_back("gate awakes"); }
     void OnDestroy() override { steps.push_back("gate ends"); }
 };

@@ -46,8 +46,7 @@ struct Driver : Component
 // Cannot be made without a wagon.
 struct Horse : Component
 {
-    Wagon* wagon = nullptr;
-    void Construct(Wagon& given) { wagon = &given; }
+    Needed<Wagon> wagon;
 };
 
 struct TemplatesTest : testing::Test

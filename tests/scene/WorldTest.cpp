@@ -33,20 +33,15 @@ struct Horns
 
 struct Cow : Component, IRopable
 {
-    Horns* horns = nullptr;
-    Recorder* recorder = nullptr;
-    void Construct(Horns& given, Recorder& other)
-    {
-        horns = &given;
-        recorder = &other;
-    }
+    Needed<Horns> horns;
+    Needed<Recorder> recorder;
     int GetWeight() const override { return 7; }
 };
 
 struct Calf : Cow
 {
     int constructed = 0;
-    void Construct(Horns&) { ++constructed; }
+    void Construct() override { ++constructed; }
 };
 
 struct Bomb : Component

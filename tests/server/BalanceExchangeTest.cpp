@@ -1,5 +1,6 @@
 #include "game/config/rows/HomeRows.hpp"
 #include "game/services/server/NakamaConfigService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/ServerAndClient.hpp"
 
 #include "engine/base/Encoding.hpp"
@@ -30,10 +31,10 @@ struct BalanceExchangeTest : testing::Test, ServerAndClient
     std::string Start()
     {
         StartClient();
-        GameConfigurationTracker tracker;
-        tracker.Construct(Get<Preferences>(), events, trackers);
-        NakamaDataLoader loader(folder / "cache.json", folder / "built-in");
-        loader.Construct(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
+        ByHand<GameConfigurationTracker> tracker;
+        tracker.Take(Get<Preferences>(), events, trackers);
+        ByHand<NakamaDataLoader> loader(folder / "cache.json", folder / "built-in");
+        loader.Take(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
         std::string accepted;
         Await(loader.Load([&](const std::string& document, const std::string& variant) -> Failure {
             Problems problems;
@@ -127,13 +128,13 @@ TEST_F(BalanceExchangeTest, TheStartTellsTheServerAboutThePlayerFirst)
     balance = std::filesystem::path(SOURCE_FOLDER) / "content/config";
     StartServer();
     StartClient();
-    GameConfigurationTracker tracker;
-    tracker.Construct(Get<Preferences>(), events, trackers);
-    NakamaDataLoader loader(folder / "cache.json", folder / "built-in");
-    loader.Construct(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
+    ByHand<GameConfigurationTracker> tracker;
+    tracker.Take(Get<Preferences>(), events, trackers);
+    ByHand<NakamaDataLoader> loader(folder / "cache.json", folder / "built-in");
+    loader.Take(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
     Record record;
-    NakamaConfigService config;
-    config.Construct(loader, Get<NakamaUserPropertiesService>(), record);
+    ByHand<NakamaConfigService> config;
+    config.Take(loader, Get<NakamaUserPropertiesService>(), record);
     Await(config.Initialize());
     EXPECT_EQ(http.paths, (std::vector<std::string>{Login, "/v2/rpc/UserPropertiesAddTargetingParams",
                                                     "/v2/rpc/UserPropertiesUpdateCountry", "/v2/rpc/get_config"}));

@@ -1,5 +1,6 @@
 #include "game/services/server/LocalServer.hpp"
 #include "game/services/server/ServerTypes.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/ServerAndClient.hpp"
 
 #include <csignal>
@@ -26,7 +27,7 @@ struct ClientTest : testing::Test, ServerAndClient
     }
     bool Starts(const std::filesystem::path& program, const std::filesystem::path& data) const
     {
-        LocalServer local(program, data, balance);
+        ByHand<LocalServer> local(program, data, balance);
         local.Await();
         return local.IsRunning();
     }
@@ -150,8 +151,8 @@ TEST_F(ClientTest, TheStartWaitsForTheServerAndTheButton)
 {
     ConnectionLost popup;
     CrashNotes notes;
-    AuthenticationService authentication;
-    authentication.Construct(Get<NakamaAuthenticationService>(), popup, notes, mainThread.calls);
+    ByHand<AuthenticationService> authentication;
+    authentication.Take(Get<NakamaAuthenticationService>(), popup, notes, mainThread.calls);
     server.reset();
     const auto started = authentication.Initialize();
     for (int attempt = 1; attempt <= 2; ++attempt)
@@ -181,10 +182,10 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
     EXPECT_EQ(shipped.apiType, ApiType::HTTPS);
     const std::filesystem::path data = folder / "own server";
     {
-        LocalServer local(gameserver, data, balance);
+        ByHand<LocalServer> local(gameserver, data, balance);
         const NakamaSettings settings = local.Complete(shipped);
         StartClient(settings);
-        local.Construct(mainThread.clocks, Get<NakamaClient>());
+        local.Take(mainThread.clocks, Get<NakamaClient>());
         local.Await();
         ASSERT_TRUE(local.IsRunning());
         const auto seen = Files::Read("/proc/" + std::to_string(local.GetProcess()) + "/cmdline").content;
@@ -207,7 +208,8 @@ TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
 {
     const std::filesystem::path data = folder / "blocked";
     std::ofstream(data) << "a file where the folder should be";
-    LocalServer local(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver", data, balance);
+    ByHand<LocalServer> local(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver", data,
+                              balance);
     local.Await();
     EXPECT_FALSE(local.IsRunning());
     NakamaSettings shipped;
@@ -215,7 +217,7 @@ TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
     const NakamaSettings settings = local.Complete(shipped);
     EXPECT_EQ(settings.ipAddress, "127.0.0.1") << "a game that plays offline calls nobody else";
     StartClient(settings);
-    local.Construct(mainThread.clocks, Get<NakamaClient>());
+    local.Take(mainThread.clocks, Get<NakamaClient>());
     EXPECT_THROW(Await(Get<NakamaAuthenticationService>().Authenticate()), NakamaError);
 
     std::filesystem::remove(data);

@@ -1,5 +1,6 @@
 #include "game/services/server/ConfigServerDataLoader.hpp"
 #include "game/services/server/OfflineVariantSelector.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/ServerAndClient.hpp"
 
 #include <gtest/gtest.h>
@@ -17,9 +18,9 @@ struct ConfigServerTest : testing::Test, ServerAndClient
     void StartLoader()
     {
         loader.reset();
-        tracker.Construct(Get<Preferences>(), events, trackers);
-        loader = std::make_unique<ConfigServerDataLoader>(settings, folder / "cache.json", balance);
-        loader->Construct(http, device, tracker, mainThread.worker);
+        tracker.Take(Get<Preferences>(), events, trackers);
+        loader = std::make_unique<ByHand<ConfigServerDataLoader>>(settings, folder / "cache.json", balance);
+        loader->Take(http, device, tracker, mainThread.worker);
         http.paths.clear();
     }
     // What was accepted: the beginning of it.
@@ -40,8 +41,8 @@ struct ConfigServerTest : testing::Test, ServerAndClient
     ConfigServerSettings settings;
     EventManager events;
     TrackerList trackers;
-    GameConfigurationTracker tracker;
-    std::unique_ptr<ConfigServerDataLoader> loader;
+    ByHand<GameConfigurationTracker> tracker;
+    std::unique_ptr<ByHand<ConfigServerDataLoader>> loader;
 };
 
 struct Drawn : IRandom
@@ -78,8 +79,8 @@ TEST_F(ConfigServerTest, AVariantIsPickedByWeightOnceForEver)
         preferences.Delete("TModules.GameConfiguration.ConfigData_Variant");
         Drawn random;
         random.unit = unit;
-        OfflineVariantSelector selector({{"A", 1}, {"B", 3}});
-        selector.Construct(preferences, random);
+        ByHand<OfflineVariantSelector> selector(std::vector<BalanceVariant>{{"A", 1}, {"B", 3}});
+        selector.Take(preferences, random);
         EXPECT_EQ(selector.Select(), chosen) << unit;
         random.unit = 1 - unit;
         EXPECT_EQ(selector.Select(), unit == 1 ? "A" : chosen) << "kept, unless there was none";

@@ -2,6 +2,7 @@
 #include "game/services/ServicesBinding.hpp"
 #include "game/services/analytics/AnalyticsModule.hpp"
 #include "game/services/consent/AdvertisingIdentifier.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -53,15 +54,15 @@ struct GameRun
     GameRun(MainThread& newMain, const TemporaryFolder& folder)
         : main(newMain), preferences(folder / "preferences.json")
     {
-        preferences.Construct(main.worker);
+        preferences.Take(main.worker);
         AddServiceSettings(classes);
-        queue = std::make_unique<EventQueue>(folder / "queue.json");
-        queue->Construct(main.worker);
-        sessions.Construct(preferences, events, trackers, assets, main.clocks, device);
-        inbox.Construct(main.dispatcher);
-        attribution.Construct(campaigns, inbox, preferences, main.calls, assets);
-        module.Construct(trackers, sessions, attribution, *queue, provider, preferences, events, main.calls,
-                         main.clocks, assets);
+        queue = std::make_unique<ByHand<EventQueue>>(folder / "queue.json");
+        queue->Take(main.worker);
+        sessions.Take(preferences, events, trackers, assets, main.clocks, device);
+        inbox.Take(main.dispatcher);
+        attribution.Take(campaigns, inbox, preferences, main.calls, assets);
+        module.Take(trackers, sessions, attribution, *queue, provider, preferences, events, main.calls, main.clocks,
+                    assets);
         module.Start();
     }
 
@@ -85,16 +86,16 @@ struct GameRun
     ClassRegistry classes;
     SettingsAssets assets{SOURCE_FOLDER "/content/settings", FieldContext(classes)};
     DesktopDevice device{{"Dustmere", "1.2"}};
-    Preferences preferences;
+    ByHand<Preferences> preferences;
     EventManager events;
     TrackerList trackers;
     CountingProvider provider;
     CampaignProvider campaigns;
-    std::unique_ptr<EventQueue> queue;
-    AttributionInbox inbox;
-    AttributionAdapter attribution;
-    AnalyticsModuleTracker sessions;
-    AnalyticsModule module;
+    std::unique_ptr<ByHand<EventQueue>> queue;
+    ByHand<AttributionInbox> inbox;
+    ByHand<AttributionAdapter> attribution;
+    ByHand<AnalyticsModuleTracker> sessions;
+    ByHand<AnalyticsModule> module;
 };
 
 using Lines = std::vector<std::string>;

@@ -2,6 +2,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/services/notifications/LocalNotificationsService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestConfig.hpp"
@@ -39,16 +40,16 @@ struct PhoneRun : Owner
 {
     PhoneRun(MainThread& main, Preferences& preferences, Phone& phone)
     {
-        calendar.Construct(main.clocks);
-        service.Construct(phone, main.dispatcher, preferences, config, calendar, main.clocks, texts, events);
+        calendar.Take(main.clocks);
+        service.Take(phone, main.dispatcher, preferences, config, calendar, main.clocks, texts, events);
         main.Await(service.Begin());
     }
 
     EventManager events;
     TestConfig config;
-    TimeProviderService calendar;
+    ByHand<TimeProviderService> calendar;
     Localization texts{""};
-    LocalNotificationsService service;
+    ByHand<LocalNotificationsService> service;
 };
 
 struct NotificationsTest : testing::Test

@@ -10,6 +10,7 @@
 #include "game/services/analytics/AnalyticsModule.hpp"
 #include "game/services/rateme/FeedbackSender.hpp"
 #include "game/services/rateme/RateMeTracker.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -44,11 +45,11 @@ struct RateMeTest : testing::Test, Owner
     RateMeTest()
     {
         AddServiceSettings(classes);
-        calendar.Construct(main.clocks);
-        databases.Construct(preferences, calendar);
-        tracker.Construct(events, trackers);
-        http.Construct(main.worker);
-        feedback.Construct(http, statistics, data, calendar, main.worker);
+        calendar.Take(main.clocks);
+        databases.Take(preferences, calendar);
+        tracker.Take(events, trackers);
+        http.Take(main.worker);
+        feedback.Take(http, statistics, data, calendar, main.worker);
         events.TakeFor<RequestPopupEvent>(*this, [this](const RequestPopupEvent& request) {
             const auto& payload = std::any_cast<const RateMePopupPayload&>(request.payload);
             payload.reply->answer = replies.at(asked++).answer;
@@ -67,7 +68,7 @@ struct RateMeTest : testing::Test, Owner
     void Start()
     {
         rateMe.emplace();
-        rateMe->Construct(databases, assets, tracker, feedback, store, main.dispatcher, attention, main.calls, events);
+        rateMe->Take(databases, assets, tracker, feedback, store, main.dispatcher, attention, main.calls, events);
         rateMe->Initialize();
     }
     void PlayOn(double days)
@@ -97,17 +98,17 @@ struct RateMeTest : testing::Test, Owner
     DataFolder data{folder / "data"};
     ClassRegistry classes;
     SettingsAssets assets{SOURCE_FOLDER "/content/settings", FieldContext(classes)};
-    TimeProviderService calendar;
-    EventDatabases databases;
+    ByHand<TimeProviderService> calendar;
+    ByHand<EventDatabases> databases;
     EventManager events;
     TrackerList trackers;
-    RateMeTracker tracker;
-    Http http;
+    ByHand<RateMeTracker> tracker;
+    ByHand<Http> http;
     AnalyticsModule statistics;
-    FeedbackSender feedback;
+    ByHand<FeedbackSender> feedback;
     Store store;
     Attentive attention;
-    std::optional<RateMe> rateMe;
+    std::optional<ByHand<RateMe>> rateMe;
 
     std::vector<RateMeReply> replies;
     int asked = 0;

@@ -2,6 +2,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "game/services/rules/EventBus.hpp"
 #include "game/services/rules/Rule.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -13,7 +14,7 @@ struct RulesTest : testing::Test
 {
     RulesTest()
     {
-        calendar.Construct(main.clocks);
+        calendar.Take(main.clocks);
         AddRules(classes);
     }
     EventDatabase Open() { return {"herd", preferences, calendar}; }
@@ -28,7 +29,7 @@ struct RulesTest : testing::Test
     MainThread main;
     TemporaryFolder folder;
     Preferences preferences{folder / "preferences.json"};
-    TimeProviderService calendar;
+    ByHand<TimeProviderService> calendar;
     ClassRegistry classes;
 };
 

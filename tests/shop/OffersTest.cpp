@@ -4,6 +4,7 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/shop/offers/OffersService.hpp"
 #include "game/shop/offers/ShopService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/PlayedGame.hpp"
 #include "tests/support/Player.hpp"
@@ -27,7 +28,7 @@ struct OfferTest : testing::Test
 {
     OfferTest()
     {
-        calendar.Construct(main.clocks);
+        calendar.Take(main.clocks);
         row.id = "Crate";
     }
 
@@ -65,7 +66,7 @@ struct OfferTest : testing::Test
     TestRecord record;
     TestConfig config;
     Deeds deeds;
-    TimeProviderService calendar;
+    ByHand<TimeProviderService> calendar;
     EventManager events;
     ShopOfferRow row;
     std::unique_ptr<ShopOfferInfo> offer;

@@ -99,7 +99,7 @@ public:
 private:
     explicit Player(std::shared_ptr<TestConfig> config)
     {
-        _scope.Add<TestConfig, IConfigService>(std::move(config));
+        _scope.Keep<TestConfig, IConfigService>(std::move(config));
         _scope.Bind<EventManager>();
         _scope.Bind<TestRecord, IPlayerDataService>();
         _scope.Bind<TestVideos, IRewardedVideos>();

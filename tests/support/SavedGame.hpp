@@ -30,7 +30,7 @@ public:
         scope->Bind<EventManager>();
         scope->Bind<TimeProviderService, ITimeProviderService>();
         scope->Bind<VersionService>();
-        scope->Add(std::make_shared<PlayerDataService>(_folder));
+        scope->Make<PlayerDataService>(_folder);
         scope->Compose();
         Record().playerBegins.Listen(Record(), [this] { ++begins; });
         if (main.Await(Record().Load()).IsRejected())

@@ -6,6 +6,7 @@
 #include "game/services/server/AuthenticationService.hpp"
 #include "game/services/server/NakamaUserPropertiesService.hpp"
 #include "server/GameServer.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -26,7 +27,7 @@ public:
     }
     std::size_t Count(std::string_view path) const { return static_cast<std::size_t>(std::ranges::count(paths, path)); }
 
-    Http http;
+    ByHand<Http> http;
     std::vector<std::string> paths;
     std::string lastBody;
     std::deque<HttpAnswer> answers;
@@ -86,16 +87,16 @@ struct ServerAndClient
     void StartClient(const NakamaSettings& settings)
     {
         client.reset();
-        http.http.Construct(mainThread.worker);
+        http.http.Take(mainThread.worker);
         client = std::make_unique<Scope>();
         client->BindExisting<Worker>(mainThread.worker);
         client->BindExisting<Clocks>(mainThread.clocks);
         client->BindExisting<DelayedCalls>(mainThread.calls);
         client->BindExisting<IHttp>(http);
         client->BindExisting<IDevice>(device);
-        client->Add(std::make_shared<Preferences>(folder / "preferences.json"));
-        client->Add(std::make_shared<Secrets>(folder / "secrets.json"));
-        client->Add(std::make_shared<NakamaClient>(settings));
+        client->Make<Preferences>(folder / "preferences.json");
+        client->Make<Secrets>(folder / "secrets.json");
+        client->Make<NakamaClient>(settings);
         client->Bind<PersistentDeviceInfo>();
         client->Bind<DeviceIdAuthentication>();
         client->Bind<NakamaAuthenticationService>();

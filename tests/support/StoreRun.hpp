@@ -12,6 +12,7 @@
 #include "game/shop/purchases/PurchaseService.hpp"
 #include "game/shop/store/DeduZeraTracker.hpp"
 #include "game/shop/store/ShopModule.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/SavedGame.hpp"
 #include "tests/support/TestConfig.hpp"
 
@@ -34,13 +35,13 @@ public:
         EventManager& events = game.scope->Get<EventManager>();
         AddPhoneSettings(_classes);
         AddShopTypes(_classes);
-        _preferences.Construct(main.worker);
-        script.Construct(_assets, main.calls, main.worker);
+        _preferences.Take(main.worker);
+        script.Take(_assets, main.calls, main.worker);
         script.SetReaction("Purchase=Yes");
-        store.Construct(script, main.clocks, main.calls, main.dispatcher);
-        _tracker.Construct(_preferences, events, _trackers, main.calls);
-        module.Construct(_assets, _preferences, store, main.dispatcher, main.calls, _tracker);
-        purchases.Construct(module, game.Record(), _config, _loader, main.calls, events);
+        store.Take(script, main.clocks, main.calls, main.dispatcher);
+        _tracker.Take(_preferences, events, _trackers, main.calls);
+        module.Take(_assets, _preferences, store, main.dispatcher, main.calls, _tracker);
+        purchases.Take(module, game.Record(), _config, _loader, main.calls, events);
         purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::ShopCurrencyPack,
                                                     [this](const std::string&, PurchaseId) {
                                                         GetGems() += GemsInAPack;
@@ -82,7 +83,7 @@ private:
         return count;
     }
 
-    Preferences _preferences;
+    ByHand<Preferences> _preferences;
     const std::filesystem::path _books;
     ClassRegistry _classes;
     Videos _videos{SOURCE_FOLDER "/content/video"};
@@ -90,11 +91,11 @@ private:
     TestConfig _config;
     GameLoader _loader;
     TrackerList _trackers;
-    DeduZeraTracker _tracker;
+    ByHand<DeduZeraTracker> _tracker;
 
 public:
-    PhoneScript script;
-    SandboxAppStore store;
-    ShopModule module;
-    PurchaseService purchases;
+    ByHand<PhoneScript> script;
+    ByHand<SandboxAppStore> store;
+    ByHand<ShopModule> module;
+    ByHand<PurchaseService> purchases;
 };

@@ -2,6 +2,7 @@
 
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/Actors.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/Player.hpp"
 
 #include <gtest/gtest.h>
@@ -15,9 +16,9 @@ TEST(CattleYardServiceTest, WhatTheMuleBroughtIsPaidAndGoesHome)
     PlayerData& record = player.Record();
     record.progressionData.cattleYardPlayerDataList = {{BiomeId::Prairies, {{2, Cow1}}}};
     player.SetCoins(0);
-    CattleYardService yards;
-    yards.Construct(player.Get<IPlayerDataService>(), player.Get<IPlayerCurrencyService>(),
-                    player.Get<IConfigService>(), player.Get<EventManager>());
+    ByHand<CattleYardService> yards;
+    yards.Take(player.Get<IPlayerDataService>(), player.Get<IPlayerCurrencyService>(), player.Get<IConfigService>(),
+               player.Get<EventManager>());
     std::vector<std::string> told;
     player.Hear<CattleCollectedEvent>([&](const CattleCollectedEvent& event) {
         told.push_back(std::string(NameOf(event.biomeId)) + " " + std::string(NameOf(event.nonPlayerEntityId)) + " " +

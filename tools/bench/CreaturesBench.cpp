@@ -56,9 +56,8 @@ struct Seeker : Component
     float reach = Anywhere;
     Vector2 velocity{0};
     Body* body = nullptr;
-    PathFinder* paths = nullptr;
+    Needed<PathFinder> paths;
 
-    void Construct(PathFinder& finder) { paths = &finder; }
     void Awake() override { body = &GetObject().Get<Body>(); }
     Vector2 PickGoal() const
     {

@@ -152,9 +152,8 @@ void CheckObjects(Content& content)
 {
     const Layers layers = ReadFile(content, "settings/layers.json", Layers::Read);
     ReadFile(content, "settings/input-actions.json", [](std::string_view text, Problems& problems) {
-        Input input;
-        InputActions actions;
-        actions.Construct(input);
+        const Input input;
+        InputActions actions(input);
         actions.Read(text, problems);
         return problems.HasErrors();
     });
@@ -195,10 +194,9 @@ void CheckObjects(Content& content)
     content.Take(animations.Check());
     Audio audio(content.GetFolder(), nullptr);
     context.Set<const Audio>(audio);
-    Music music;
     const SystemTime time;
-    Clocks clocks(time);
-    music.Construct(audio, clocks);
+    const Clocks clocks(time);
+    const Music music(audio, clocks);
     context.Set<const Music>(music);
     const Videos videos(content.GetFolder());
     context.Set(videos);

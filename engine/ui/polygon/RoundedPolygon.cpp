@@ -25,12 +25,6 @@ RoundedPolygon::RoundedPolygon()
         _corners.push_back({.anchor = anchor, .colour = {}});
 }
 
-void RoundedPolygon::Construct(PolygonMeshes& meshes, Sprites& sprites)
-{
-    _meshes = &meshes;
-    _sprites = &sprites;
-}
-
 void RoundedPolygon::Enter(ComponentTypes& types)
 {
     types.Add<RoundedPolygon, Graphic, UiPart>("Polygon");

@@ -13,7 +13,6 @@ class RoundedPolygon : public Graphic
 {
 public:
     RoundedPolygon();
-    void Construct(PolygonMeshes& meshes, Sprites& sprites);
     static void Describe(Fields<RoundedPolygon>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -54,8 +53,8 @@ private:
     }
     void AddPattern(UiMesh& mesh, Vector2 middle) const;
 
-    PolygonMeshes* _meshes = nullptr;
-    Sprites* _sprites = nullptr;
+    Needed<PolygonMeshes> _meshes;
+    Needed<Sprites> _sprites;
     BodySettings _body;
     ReliefSettings _relief;
     StrokeSettings _stroke;

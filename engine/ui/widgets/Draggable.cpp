@@ -17,12 +17,6 @@ constexpr float LiftingTravel = 40, TapTravel = 20;
 constexpr float HomePull = 15; // parts of the way a second
 } // namespace
 
-void Draggable::Construct(Clocks& clocks, Pointer& pointer)
-{
-    _clocks = &clocks;
-    _pointer = &pointer;
-}
-
 void Draggable::Enter(ComponentTypes& types)
 {
     types.Add<Draggable, UiPart>("Draggable");

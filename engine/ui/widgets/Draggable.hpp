@@ -21,7 +21,6 @@ public:
 class Draggable : public UiPart, public IPointerPress, public IPointerDrag
 {
 public:
-    void Construct(Clocks& clocks, Pointer& pointer);
     static void Describe(Fields<Draggable>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -65,8 +64,8 @@ private:
     void Drop(const PointerEvent& event);
     void Arrive();
 
-    Clocks* _clocks = nullptr;
-    Pointer* _pointer = nullptr;
+    Needed<Clocks> _clocks;
+    Needed<Pointer> _pointer;
     Ref<GameObject> _home;
     Ref<GameObject> _carrier;
     bool _isLocked = false;

@@ -11,7 +11,6 @@ class CanvasGroup;
 class Joystick : public UiPart
 {
 public:
-    void Construct(Input& input) { _input = &input; }
     static void Describe(Fields<Joystick>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -35,7 +34,7 @@ private:
     void LetGo();
     float GetRadius() const; // in pixels
 
-    Input* _input = nullptr;
+    Needed<Input> _input;
     Ref<RectTransform> _area; // its base alone if there is none
     Ref<RectTransform> _base;
     Ref<RectTransform> _handle;

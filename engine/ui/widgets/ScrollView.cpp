@@ -16,12 +16,6 @@ constexpr float WheelStep = 80;    // units for one turn
 constexpr float Standing = 8;      // slower than that is no movement, in units a second
 } // namespace
 
-void ScrollView::Construct(Clocks& clocks, Pointer& pointer)
-{
-    _clocks = &clocks;
-    _pointer = &pointer;
-}
-
 void ScrollView::Enter(ComponentTypes& types)
 {
     types.Add<ScrollView, UiPart>("ScrollView");

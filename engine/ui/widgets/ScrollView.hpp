@@ -19,7 +19,6 @@ enum class Travel
 class ScrollView : public UiPart, public IPointerPress, public IPointerDrag, public IPointerWheel
 {
 public:
-    void Construct(Clocks& clocks, Pointer& pointer);
     static void Describe(Fields<ScrollView>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -64,8 +63,8 @@ private:
     void Glide(float seconds);
     void ShowBar();
 
-    Clocks* _clocks = nullptr;
-    Pointer* _pointer = nullptr;
+    Needed<Clocks> _clocks;
+    Needed<Pointer> _pointer;
     Ref<RectTransform> _content;
     // Stretches over the part of its track, its parent, that is in view. Both hide if all is.
     Ref<RectTransform> _bar;

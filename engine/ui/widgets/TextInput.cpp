@@ -34,12 +34,6 @@ void RemoveLast(std::string& text)
 }
 } // namespace
 
-void TextInput::Construct(Input& input, Clocks& clocks)
-{
-    _input = &input;
-    _clocks = &clocks;
-}
-
 void TextInput::Enter(ComponentTypes& types)
 {
     types.Add<TextInput, UiPart>("TextInput");

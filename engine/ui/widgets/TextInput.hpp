@@ -11,7 +11,6 @@ class UiText;
 class TextInput : public UiPart, public IPointerClick
 {
 public:
-    void Construct(Input& input, Clocks& clocks);
     static void Describe(Fields<TextInput>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -38,8 +37,8 @@ private:
     bool TakeKeys();
     bool IsTouchedElsewhere() const;
 
-    Input* _input = nullptr;
-    Clocks* _clocks = nullptr;
+    Needed<Input> _input;
+    Needed<Clocks> _clocks;
     Ref<UiText> _shown;
     Ref<GameObject> _hint; // seen while there is no text
     std::string _text;

@@ -7,7 +7,6 @@
 class TouchMarker : public UiPart
 {
 public:
-    void Construct(Input& input) { _input = &input; }
     static void Describe(Fields<TouchMarker>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -15,6 +14,6 @@ protected:
     void Update() override;
 
 private:
-    Input* _input = nullptr;
+    Needed<Input> _input;
     Ref<GameObject> _mark;
 };

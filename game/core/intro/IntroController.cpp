@@ -12,14 +12,6 @@
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/core/start/GameLoader.hpp"
 
-void IntroController::Construct(IConfigService& config, EventManager& events, GameLoader& loader, Tweens& tweens)
-{
-    _config = &config;
-    _events = &events;
-    _loader = &loader;
-    _tweens = &tweens;
-}
-
 void IntroController::Enter(ComponentTypes& types)
 {
     types.Add<IntroController>("IntroController");

@@ -23,7 +23,6 @@ struct IntroVideoFinishedEvent
 class IntroController : public Component
 {
 public:
-    void Construct(IConfigService& config, EventManager& events, GameLoader& loader, Tweens& tweens);
     static void Describe(Fields<IntroController>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -39,10 +38,10 @@ private:
     void Finish() { End(false); }
     void End(bool isSkipped);
 
-    IConfigService* _config = nullptr;
-    EventManager* _events = nullptr;
-    GameLoader* _loader = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<IConfigService> _config;
+    Needed<EventManager> _events;
+    Needed<GameLoader> _loader;
+    Needed<Tweens> _tweens;
 
     Ref<Animator> _film;
     Ref<Button> _picture; // all of the screen

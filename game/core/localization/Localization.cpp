@@ -27,13 +27,11 @@ void Language::Describe(Fields<Language>& fields)
     fields.Add<&Language::osxLocale>("osxLocale");
 }
 
-void Localization::Construct(SettingsAssets& settings, Preferences& preferences, IDevice& device, DataFolder& data)
+void Localization::Construct()
 {
-    _preferences = &preferences;
-    _device = &device;
-    const auto& own = settings.Get<LocalizationSettings>("Localization/Settings");
-    if (preferences.GetText(DownloadedId) == own.remoteLocalizationKey)
-        _downloads = data / "Localization";
+    const auto& own = _settings->Get<LocalizationSettings>("Localization/Settings");
+    if (_preferences->GetText(DownloadedId) == own.remoteLocalizationKey)
+        _downloads = *_data / "Localization";
 }
 
 void Localization::Initialize()

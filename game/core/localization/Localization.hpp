@@ -31,7 +31,7 @@ class Localization : public Owner
 public:
     // The folder with the files of all languages.
     explicit Localization(std::filesystem::path folder) : _folder(std::move(folder)) {}
-    void Construct(SettingsAssets& settings, Preferences& preferences, IDevice& device, DataFolder& data);
+    void Construct();
     // Speaks the language chosen last, else that of the device, else English.
     void Initialize();
 
@@ -71,8 +71,10 @@ private:
 
     std::filesystem::path _folder;
     std::filesystem::path _downloads; // empty unless they belong to this version
-    Preferences* _preferences = nullptr;
-    IDevice* _device = nullptr;
+    Needed<SettingsAssets> _settings;
+    Needed<DataFolder> _data;
+    Needed<Preferences> _preferences;
+    Needed<IDevice> _device;
 
     std::vector<Language> _languages;
     Language _language;

@@ -11,7 +11,6 @@ class Localization;
 class LocalizedText : public Component
 {
 public:
-    void Construct(Localization& texts) { _texts = &texts; }
     static void Describe(Fields<LocalizedText>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -24,6 +23,6 @@ protected:
 private:
     void Show();
 
-    Localization* _texts = nullptr;
+    Needed<Localization> _texts;
     TextKey _key;
 };

@@ -15,13 +15,9 @@ std::string GetPopupTemplate(PopupId id)
     return "popup-" + std::string(NameOf(id));
 }
 
-void BasePopup::Construct(PopupService& service, EventManager& events, ITimeScaleService& timeScale,
-                          const RequestPopupEvent& request)
+void BasePopup::Construct()
 {
-    _service = &service;
-    _events = &events;
-    _timeScale = &timeScale;
-    _request = request;
+    _request = *_asked;
 }
 
 void BasePopup::Enter(ComponentTypes& types)

@@ -36,8 +36,6 @@ std::string GetPopupTemplate(PopupId id);
 class BasePopup : public Component
 {
 public:
-    void Construct(PopupService& service, EventManager& events, ITimeScaleService& timeScale,
-                   const RequestPopupEvent& request);
     static void Describe(Fields<BasePopup>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -55,6 +53,7 @@ public:
     virtual std::any ReadPayload(const JsonValue&, JsonReader&) const { return {}; }
 
 protected:
+    void Construct() override; // who overrides it calls it too
     // Fills it, before it is first drawn. It may hide right away.
     virtual void OnShow() {}
     // It begins to go.
@@ -71,9 +70,10 @@ private:
     void Show();
     void Appear(); // all of it is ready to be seen
 
-    PopupService* _service = nullptr;
-    EventManager* _events = nullptr;
-    ITimeScaleService* _timeScale = nullptr;
+    Needed<const RequestPopupEvent> _asked;
+    Needed<PopupService> _service;
+    Needed<EventManager> _events;
+    Needed<ITimeScaleService> _timeScale;
     std::optional<RequestPopupEvent> _request;
 
     bool _freezesTime = true;
@@ -88,13 +88,6 @@ template <class Payload>
 class Popup : public BasePopup
 {
 public:
-    void Construct(const RequestPopupEvent& request)
-    {
-        if (!std::any_cast<Payload>(&request.payload))
-            throw std::logic_error("It needs a " + ClassName(typeid(Payload)) + " but was asked for with " +
-                                   ClassName(request.payload.type()) + ".");
-    }
-
     const Payload& GetPayload() const { return *std::any_cast<Payload>(&GetRequest().payload); }
 
     std::any ReadPayload(const JsonValue& json, JsonReader& reader) const final
@@ -102,5 +95,14 @@ public:
         Payload payload{};
         reader.Read(payload, json);
         return payload;
+    }
+
+protected:
+    void Construct() override
+    {
+        BasePopup::Construct();
+        if (!std::any_cast<Payload>(&GetRequest().payload))
+            throw std::logic_error("It needs a " + ClassName(typeid(Payload)) + " but was asked for with " +
+                                   ClassName(GetRequest().payload.type()) + ".");
     }
 };

@@ -19,12 +19,6 @@ void PopupMotion::Describe(Fields<PopupMotion>& fields)
     fields.Add<&PopupMotion::_hidden>("hidden");
 }
 
-void PopupMotion::Construct(Tweens& tweens, Feedbacks& feedbacks)
-{
-    _tweens = &tweens;
-    _feedbacks = &feedbacks;
-}
-
 void PopupMotion::Awake()
 {
     _scale = _plate->GetLocalScale();

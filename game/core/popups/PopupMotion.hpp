@@ -13,7 +13,6 @@ class PopupMotion : public Component, public IPopupMotion
 public:
     static constexpr float FadeDuration = 0.25f;
 
-    void Construct(Tweens& tweens, Feedbacks& feedbacks);
     static void Describe(Fields<PopupMotion>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -24,8 +23,8 @@ protected:
     void Awake() override;
 
 private:
-    Tweens* _tweens = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
     NameIn<Feedbacks> _shown{"ui-open"}, _hidden{"ui-close"};
     Ref<GameObject> _plate;
     Vector2 _scale{1}; // as its template has it

@@ -13,15 +13,9 @@ void PopupRoot::Enter(ComponentTypes& types)
     types.Add<PopupRoot>("PopupRoot");
 }
 
-void PopupRoot::Construct(PopupService& popups)
+void PopupRoot::Construct()
 {
-    popups.SetRoot(GetObject());
-}
-
-void OpenPopupButton::Construct(EventManager& events, Templates& templates)
-{
-    _events = &events;
-    _templates = &templates;
+    _popups->SetRoot(GetObject());
 }
 
 void OpenPopupButton::Enter(ComponentTypes& types)

@@ -14,7 +14,10 @@ class PopupRoot : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(PopupService& popups);
+    void Construct() override;
+
+private:
+    Needed<PopupService> _popups;
 };
 
 // A tap on the button opens a popup:
@@ -23,7 +26,6 @@ public:
 class OpenPopupButton : public Component
 {
 public:
-    void Construct(EventManager& events, Templates& templates);
     static void Describe(Fields<OpenPopupButton>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -35,8 +37,8 @@ protected:
 private:
     void Open();
 
-    EventManager* _events = nullptr;
-    Templates* _templates = nullptr;
+    Needed<EventManager> _events;
+    Needed<Templates> _templates;
     PopupId _popup = PopupId::None;
     JsonText _payload;
 };

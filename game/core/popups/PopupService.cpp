@@ -8,17 +8,6 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 
-void PopupService::Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
-                             DelayedCalls& calls, InputActions& actions, Backstage& backstage)
-{
-    _templates = &templates;
-    _events = &events;
-    _transitions = &transitions;
-    _calls = &calls;
-    _actions = &actions;
-    _backstage = &backstage;
-}
-
 void PopupService::Initialize()
 {
     _events->Take<&PopupService::OnRequestPopup>(this);

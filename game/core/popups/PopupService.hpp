@@ -22,8 +22,6 @@ class Templates;
 class PopupService : public Owner
 {
 public:
-    void Construct(Templates& templates, EventManager& events, ScreenTransitionService& transitions,
-                   DelayedCalls& calls, InputActions& actions, Backstage& backstage);
     void Initialize();
     void Dispose();
 
@@ -57,12 +55,12 @@ private:
     void Remove(BasePopup& popup);
     Entry* Find(const RequestPopupEvent& request);
 
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
-    ScreenTransitionService* _transitions = nullptr;
-    DelayedCalls* _calls = nullptr;
-    InputActions* _actions = nullptr;
-    Backstage* _backstage = nullptr;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
+    Needed<ScreenTransitionService> _transitions;
+    Needed<DelayedCalls> _calls;
+    Needed<InputActions> _actions;
+    Needed<Backstage> _backstage;
     Ref<GameObject> _root;
 
     std::vector<Entry> _entries; // in the order they were opened

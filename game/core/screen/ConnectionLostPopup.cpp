@@ -16,10 +16,9 @@ void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> 
         Log::Error("The connection is lost, but there is no screen that could say so.");
 }
 
-void ConnectionLostPopup::Construct(InternetReachabilityService& service, Tweens& tweens)
+void ConnectionLostPopup::Construct()
 {
-    _tweens = &tweens;
-    service.SetPopup(*this);
+    _service->SetPopup(*this);
 }
 
 void ConnectionLostPopup::Enter(ComponentTypes& types)

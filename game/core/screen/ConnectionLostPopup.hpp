@@ -22,7 +22,7 @@ private:
 class ConnectionLostPopup : public Component
 {
 public:
-    void Construct(InternetReachabilityService& service, Tweens& tweens);
+    void Construct() override;
     static void Describe(Fields<ConnectionLostPopup>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -34,7 +34,8 @@ protected:
     void Awake() override;
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<InternetReachabilityService> _service;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _plate;
     Ref<Button> _reconnect;
     std::function<void()> _popupHidden;

@@ -6,10 +6,9 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 
-void ScreenCover::Construct(ScreenTransitionService& transitions, Tweens& tweens)
+void ScreenCover::Construct()
 {
-    _tweens = &tweens;
-    transitions.SetCover(_type, *this);
+    _transitions->SetCover(_type, *this);
 }
 
 void ScreenCover::Describe(Fields<ScreenCover>& fields)

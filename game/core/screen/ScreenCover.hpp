@@ -13,7 +13,7 @@ class ScreenTransitionService;
 class ScreenCover : public Component, public IScreenCover
 {
 public:
-    void Construct(ScreenTransitionService& transitions, Tweens& tweens);
+    void Construct() override;
     static void Describe(Fields<ScreenCover>& fields);
 
     Promise<> Cover(float seconds) override;
@@ -25,7 +25,8 @@ protected:
 
 private:
     ScreenTransitionType _type = ScreenTransitionType::Fade;
-    Tweens* _tweens = nullptr;
+    Needed<ScreenTransitionService> _transitions;
+    Needed<Tweens> _tweens;
 };
 
 // Fades in and out with all that is on it.

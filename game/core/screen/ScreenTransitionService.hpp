@@ -16,8 +16,6 @@ class IScreenCover;
 class ScreenTransitionService : public Owner
 {
 public:
-    void Construct(EventManager& events) { _events = &events; }
-
     // Covers announce themselves. A type without one shows none; the work is done all the same.
     void SetCover(ScreenTransitionType type, IScreenCover& cover);
 
@@ -27,7 +25,7 @@ public:
     bool IsInTransition() const { return _isInTransition; }
 
 private:
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     std::map<ScreenTransitionType, Ref<IScreenCover>> _covers;
     bool _isInTransition = false;
 };

@@ -9,12 +9,6 @@ constexpr const char* Music = "IsMusicEnabled";
 constexpr const char* Sound = "IsSoundEnabled";
 } // namespace
 
-void AudioService::Construct(Preferences& preferences, IAudioTracks& tracks)
-{
-    _preferences = &preferences;
-    _tracks = &tracks;
-}
-
 void AudioService::Initialize()
 {
     _mutes.changed.AddListener<&AudioService::Apply>(this);

@@ -10,7 +10,6 @@ class Preferences;
 class AudioService : public Owner
 {
 public:
-    void Construct(Preferences& preferences, IAudioTracks& tracks);
     void Initialize();
 
     bool IsMusicEnabled() const;
@@ -25,7 +24,7 @@ public:
 private:
     void Apply();
 
-    Preferences* _preferences = nullptr;
-    IAudioTracks* _tracks = nullptr;
+    Needed<Preferences> _preferences;
+    Needed<IAudioTracks> _tracks;
     Reasons<> _mutes;
 };

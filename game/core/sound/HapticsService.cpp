@@ -3,13 +3,6 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void HapticsService::Construct(EventManager& events, IHaptics& haptics, IPlayerDataService& record)
-{
-    _events = &events;
-    _haptics = &haptics;
-    _record = &record;
-}
-
 void HapticsService::Initialize()
 {
     _events->Take<&HapticsService::OnTrigger>(this);

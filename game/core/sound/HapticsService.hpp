@@ -9,7 +9,6 @@ class IPlayerDataService;
 class HapticsService : public Owner
 {
 public:
-    void Construct(EventManager& events, IHaptics& haptics, IPlayerDataService& record);
     void Initialize();
 
     bool AreHapticsEnabled() const;
@@ -18,7 +17,7 @@ public:
 private:
     void OnTrigger(const TriggerHapticsPresetEvent& event) { _haptics->Play(event.presetType); }
 
-    EventManager* _events = nullptr;
-    IHaptics* _haptics = nullptr;
-    IPlayerDataService* _record = nullptr;
+    Needed<EventManager> _events;
+    Needed<IHaptics> _haptics;
+    Needed<IPlayerDataService> _record;
 };

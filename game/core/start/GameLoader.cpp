@@ -9,15 +9,6 @@
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void GameLoader::Construct(IPlayerDataService& record, SceneLoadingService& scenes,
-                           ScreenTransitionService& transitions, IStartLevel& level)
-{
-    _record = &record;
-    _scenes = &scenes;
-    _transitions = &transitions;
-    _level = &level;
-}
-
 void GameLoader::Begin()
 {
     if (_record->GetPlayerData().progressionData.wasIntroVideoShown)

@@ -12,8 +12,6 @@ class ScreenTransitionService;
 class GameLoader : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, SceneLoadingService& scenes, ScreenTransitionService& transitions,
-                   IStartLevel& level);
     void Begin();
 
     // The intro is over and never shown again.
@@ -28,9 +26,9 @@ private:
     Promise<> LoadIntro();
     Promise<> Take(std::function<Promise<>()> step);
 
-    IPlayerDataService* _record = nullptr;
-    SceneLoadingService* _scenes = nullptr;
-    ScreenTransitionService* _transitions = nullptr;
-    IStartLevel* _level = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<SceneLoadingService> _scenes;
+    Needed<ScreenTransitionService> _transitions;
+    Needed<IStartLevel> _level;
     std::vector<std::function<Promise<>()>> _startSteps;
 };

@@ -3,12 +3,6 @@
 #include "engine/base/Log.hpp"
 #include "game/contracts/IInternetReachabilityService.hpp"
 
-void InitProcessor::Construct(DelayedCalls& calls, IInternetReachabilityService& reachability)
-{
-    _calls = &calls;
-    _reachability = &reachability;
-}
-
 void InitProcessor::Begin()
 {
     _finished = RunSteps();

@@ -31,7 +31,6 @@ public:
     static constexpr double InitialDelay = 0.5;
 
     explicit InitProcessor(std::vector<StartUpStep> steps) : _steps(std::move(steps)) {}
-    void Construct(DelayedCalls& calls, IInternetReachabilityService& reachability);
     void Begin();
 
     // Resolves after the last step.
@@ -43,7 +42,7 @@ private:
     Promise<bool> Try(const StartUpStep* step);
 
     const std::vector<StartUpStep> _steps;
-    DelayedCalls* _calls = nullptr;
-    IInternetReachabilityService* _reachability = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<IInternetReachabilityService> _reachability;
     Promise<> _finished;
 };

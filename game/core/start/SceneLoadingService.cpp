@@ -3,13 +3,6 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/Scenes.hpp"
 
-void SceneLoadingService::Construct(Scenes& scenes, World& world, EventManager& events)
-{
-    _scenes = &scenes;
-    _world = &world;
-    _events = &events;
-}
-
 Promise<Scene*> SceneLoadingService::LoadScene(std::string name, ScenePlace place)
 {
     return place == ScenePlace::Beside ? Load(std::move(name)) : Replace(std::move(name));

@@ -24,8 +24,6 @@ enum class ScenePlace
 class SceneLoadingService : public Owner
 {
 public:
-    void Construct(Scenes& scenes, World& world, EventManager& events);
-
     // If it cannot be loaded, the promise is rejected and the scene that had to go is back.
     Promise<Scene*> LoadScene(std::string name, ScenePlace place);
     void UnloadScene(const std::string& name);
@@ -41,7 +39,7 @@ private:
     Promise<Scene*> Replace(std::string name);
     Promise<Scene*> LoadAsActive(std::string name);
 
-    Scenes* _scenes = nullptr;
-    World* _world = nullptr;
-    EventManager* _events = nullptr;
+    Needed<Scenes> _scenes;
+    Needed<World> _world;
+    Needed<EventManager> _events;
 };

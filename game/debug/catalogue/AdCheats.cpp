@@ -7,7 +7,6 @@ namespace
 class AddInterstitialTokensCheat : public IButtonCheat
 {
 public:
-    void Construct(InterstitialsService& interstitials) { _interstitials = &interstitials; }
     std::string GetText() const override { return "Add 1 interstitial token"; }
     void Execute() override
     {
@@ -15,30 +14,28 @@ public:
     }
 
 private:
-    InterstitialsService* _interstitials = nullptr;
+    Needed<InterstitialsService> _interstitials;
 };
 
 class InterstitialRetriggerValueLogCheat : public ILogCheat
 {
 public:
-    void Construct(InterstitialsService& interstitials) { _interstitials = &interstitials; }
     std::string GetText() const override { return "Interstitial Retrigger Value: " + GetValue(); }
     std::string GetValue() const override { return std::to_string(_interstitials->GetInterstitialRetriggerValue()); }
 
 private:
-    InterstitialsService* _interstitials = nullptr;
+    Needed<InterstitialsService> _interstitials;
 };
 
 // The sandbox asks how adverts end from now on.
 class AdsTestSuiteCheat : public IButtonCheat
 {
 public:
-    void Construct(AdsService& ads) { _ads = &ads; }
     std::string GetText() const override { return "Launch Test Suite"; }
     void Execute() override { _ads->LaunchTestSuite(); }
 
 private:
-    AdsService* _ads = nullptr;
+    Needed<AdsService> _ads;
 };
 } // namespace
 

@@ -14,7 +14,6 @@ public:
     GetCurrencyCheat(Currency currency, std::int64_t amount)
         : FieldButtonCheat(std::to_string(amount)), _currency(currency)
     {}
-    void Construct(IPlayerCurrencyService& currencies) { _currencies = &currencies; }
 
     std::string GetText() const override { return "Get " + std::string(NameOf(_currency)) + " currency"; }
     bool Execute() override
@@ -27,18 +26,13 @@ public:
 
 private:
     const Currency _currency;
-    IPlayerCurrencyService* _currencies = nullptr;
+    Needed<IPlayerCurrencyService> _currencies;
 };
 
 // A price that few can pay, for nothing.
 class TryShowLackOfResourcesPopupCheat : public IButtonCheat
 {
 public:
-    void Construct(RewardService& rewards, EventManager& events)
-    {
-        _rewards = &rewards;
-        _events = &events;
-    }
     std::string GetText() const override { return "Try Show LackOfResources Popup"; }
     void Execute() override
     {
@@ -73,8 +67,8 @@ private:
                 {}};
     }
 
-    RewardService* _rewards = nullptr;
-    EventManager* _events = nullptr;
+    Needed<RewardService> _rewards;
+    Needed<EventManager> _events;
 };
 } // namespace
 

@@ -11,11 +11,6 @@ class AddRewardRoadProgressPointsCheat : public FieldButtonCheat
 {
 public:
     AddRewardRoadProgressPointsCheat() : FieldButtonCheat("10") {}
-    void Construct(DailyTasksService& tasks, EventManager& events)
-    {
-        _tasks = &tasks;
-        _events = &events;
-    }
     std::string GetText() const override { return "Add road points"; }
     bool Execute() override
     {
@@ -29,18 +24,13 @@ public:
     }
 
 private:
-    DailyTasksService* _tasks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<DailyTasksService> _tasks;
+    Needed<EventManager> _events;
 };
 
 class IncreaseAllTaskProgressCheat : public IButtonCheat
 {
 public:
-    void Construct(DailyTasksService& tasks, EventManager& events)
-    {
-        _tasks = &tasks;
-        _events = &events;
-    }
     std::string GetText() const override { return "Increase all task progress"; }
     void Execute() override
     {
@@ -49,19 +39,18 @@ public:
     }
 
 private:
-    DailyTasksService* _tasks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<DailyTasksService> _tasks;
+    Needed<EventManager> _events;
 };
 
 class FakeDailyTaskTimerFinishedCheat : public IButtonCheat
 {
 public:
-    void Construct(DailyTasksService& tasks) { _tasks = &tasks; }
     std::string GetText() const override { return "Fake daily task timer finished"; }
     void Execute() override { _tasks->Refresh(); }
 
 private:
-    DailyTasksService* _tasks = nullptr;
+    Needed<DailyTasksService> _tasks;
 };
 } // namespace
 

@@ -6,19 +6,17 @@ namespace
 class SetLocalizationDebugMode : public EnumButtonCheat<LocalizationDebugMode>
 {
 public:
-    void Construct(Localization& texts) { _texts = &texts; }
     std::string GetText() const override { return "Set Debug Mode"; }
     void Execute() override { _texts->StartDebugMode(GetSelectedEnumValue()); }
 
 private:
-    Localization* _texts = nullptr;
+    Needed<Localization> _texts;
 };
 
 class SetLanguageCheat : public IButtonCheat
 {
 public:
     explicit SetLanguageCheat(std::string language) : _language(std::move(language)) {}
-    void Construct(Localization& texts) { _texts = &texts; }
 
     std::string GetText() const override { return _language; }
     void Execute() override
@@ -29,7 +27,7 @@ public:
 
 private:
     const std::string _language;
-    Localization* _texts = nullptr;
+    Needed<Localization> _texts;
 };
 } // namespace
 

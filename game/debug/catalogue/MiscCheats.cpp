@@ -22,12 +22,6 @@ namespace
 class SpawnEntityCheat : public EnumButtonCheat<NonPlayerEntityId>
 {
 public:
-    void Construct(GameplayManagementService& gameplay, World& world, IRandom& random)
-    {
-        _gameplay = &gameplay;
-        _world = &world;
-        _random = &random;
-    }
     std::string GetText() const override { return "Spawn entity"; }
     void Execute() override
     {
@@ -42,32 +36,26 @@ public:
     }
 
 private:
-    GameplayManagementService* _gameplay = nullptr;
-    World* _world = nullptr;
-    IRandom* _random = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<World> _world;
+    Needed<IRandom> _random;
 };
 
 class DebugHealthDisplayCheat : public ToggleCheat
 {
 public:
-    void Construct(DebugHealthDisplay& display) { _display = &display; }
     std::string GetText() const override { return "Debug Health Display"; }
 
 protected:
     void OnToggled() override { _display->SetShown(IsToggled()); }
 
 private:
-    DebugHealthDisplay* _display = nullptr;
+    Needed<DebugHealthDisplay> _display;
 };
 
 class LocalNotificationCheat : public IButtonCheat
 {
 public:
-    void Construct(EventManager& events, ITimeProviderService& calendar)
-    {
-        _events = &events;
-        _calendar = &calendar;
-    }
     std::string GetText() const override { return "Schedule Local Notification (1 minute)"; }
     void Execute() override
     {
@@ -76,8 +64,8 @@ public:
     }
 
 private:
-    EventManager* _events = nullptr;
-    const ITimeProviderService* _calendar = nullptr;
+    Needed<EventManager> _events;
+    Needed<const ITimeProviderService> _calendar;
 };
 
 class ForceCrashCheat : public IButtonCheat
@@ -98,11 +86,6 @@ public:
 class ResetGoalGatesCheat : public EnumButtonCheat<GoalGateId>
 {
 public:
-    void Construct(GoalGateService& gates, LevelLoadingService& levels)
-    {
-        _gates = &gates;
-        _levels = &levels;
-    }
     std::string GetText() const override { return "Reset goal gate progress"; }
     void Execute() override
     {
@@ -118,8 +101,8 @@ public:
     }
 
 private:
-    GoalGateService* _gates = nullptr;
-    LevelLoadingService* _levels = nullptr;
+    Needed<GoalGateService> _gates;
+    Needed<LevelLoadingService> _levels;
 };
 } // namespace
 

@@ -8,36 +8,29 @@ namespace
 class NakamaUsernameLogCheat : public ILogCheat
 {
 public:
-    void Construct(IAuthenticationService& account) { _account = &account; }
     std::string GetText() const override { return "Username: " + GetValue(); }
     std::string GetValue() const override { return _account->GetUsername(); }
     bool CanCopy() const override { return true; }
 
 private:
-    const IAuthenticationService* _account = nullptr;
+    Needed<const IAuthenticationService> _account;
 };
 
 class NakamaUserIdLogCheat : public ILogCheat
 {
 public:
-    void Construct(IAuthenticationService& account) { _account = &account; }
     std::string GetText() const override { return "UserId: " + GetValue(); }
     std::string GetValue() const override { return _account->GetUserId(); }
     bool CanCopy() const override { return true; }
 
 private:
-    const IAuthenticationService* _account = nullptr;
+    Needed<const IAuthenticationService> _account;
 };
 
 // Only the server's copy goes: the one on this device is uploaded again by the next start.
 class NakamaDeletePlayerDataCheat : public IButtonCheat, public Owner
 {
 public:
-    void Construct(NakamaUserPropertiesService& properties, Engine& engine)
-    {
-        _properties = &properties;
-        _engine = &engine;
-    }
     std::string GetText() const override { return "Delete PlayerData & Quit"; }
     void Execute() override
     {
@@ -49,8 +42,8 @@ public:
     }
 
 private:
-    NakamaUserPropertiesService* _properties = nullptr;
-    Engine* _engine = nullptr;
+    Needed<NakamaUserPropertiesService> _properties;
+    Needed<Engine> _engine;
     bool _isRunning = false;
 };
 } // namespace

@@ -25,11 +25,6 @@ class LevelUpCheat : public FieldButtonCheat
 {
 public:
     LevelUpCheat() : FieldButtonCheat("1") {}
-    void Construct(PlayerExperienceService& experience, EventManager& events)
-    {
-        _experience = &experience;
-        _events = &events;
-    }
 
     std::string GetText() const override { return "Level up"; }
     bool Execute() override
@@ -46,14 +41,13 @@ public:
     }
 
 private:
-    PlayerExperienceService* _experience = nullptr;
-    EventManager* _events = nullptr;
+    Needed<PlayerExperienceService> _experience;
+    Needed<EventManager> _events;
 };
 
 class GetItemCheat : public EnumButtonCheat<ItemId>
 {
 public:
-    void Construct(ItemsService& items) { _items = &items; }
     std::string GetText() const override { return "Get item"; }
     void Execute() override
     {
@@ -62,13 +56,12 @@ public:
     }
 
 private:
-    ItemsService* _items = nullptr;
+    Needed<ItemsService> _items;
 };
 
 class GetAbstractRewardCheat : public EnumButtonCheat<AbstractRewardId>
 {
 public:
-    void Construct(RewardService& rewards) { _rewards = &rewards; }
     std::string GetText() const override { return "Get abstract reward"; }
     void Execute() override
     {
@@ -77,21 +70,18 @@ public:
     }
 
 private:
-    RewardService* _rewards = nullptr;
+    Needed<RewardService> _rewards;
 };
 
 // What the building lacks whose window is open, also while it waits for a level.
 class GetBuildingUpgradeRequirementsCheat : public IButtonCheat, public Owner
 {
 public:
-    void Construct(BuildingsService& buildings, IPaymentService& payments, RewardService& rewards, EventManager& events)
+    void Construct()
     {
-        _buildings = &buildings;
-        _payments = &payments;
-        _rewards = &rewards;
-        events.Listen<BuildingUpgradePopupShowEvent>(
+        _events->Listen<BuildingUpgradePopupShowEvent>(
             *this, [this](const BuildingUpgradePopupShowEvent& event) { _building = event.buildingId; });
-        events.Listen<PopupHideEvent>(*this, [this](const PopupHideEvent&) { _building = BuildingId::None; });
+        _events->Listen<PopupHideEvent>(*this, [this](const PopupHideEvent&) { _building = BuildingId::None; });
     }
     std::string GetText() const override { return "Get building upgrade requirements"; }
     bool IsEnabled() const override { return _building != BuildingId::None; }
@@ -104,28 +94,27 @@ public:
     }
 
 private:
-    BuildingsService* _buildings = nullptr;
-    IPaymentService* _payments = nullptr;
-    RewardService* _rewards = nullptr;
+    Needed<EventManager> _events;
+    Needed<BuildingsService> _buildings;
+    Needed<IPaymentService> _payments;
+    Needed<RewardService> _rewards;
     BuildingId _building = BuildingId::None;
 };
 
 class SetHorseCheat : public EnumButtonCheat<HorseId>
 {
 public:
-    void Construct(TrailhandService& hero) { _hero = &hero; }
     std::string GetText() const override { return "Set horse"; }
     void Execute() override { _hero->SetHorse(GetSelectedEnumValue()); }
 
 private:
-    TrailhandService* _hero = nullptr;
+    Needed<TrailhandService> _hero;
 };
 
 class PlayerJourneyCompleteMissionsCheat : public FieldButtonCheat
 {
 public:
     PlayerJourneyCompleteMissionsCheat() : FieldButtonCheat("1") {}
-    void Construct(PlayerJourneyService& journey) { _journey = &journey; }
 
     std::string GetText() const override { return "Complete JourneyMissions"; }
     bool Execute() override
@@ -139,26 +128,24 @@ public:
 
 private:
     static constexpr int MostMissions = 10000;
-    PlayerJourneyService* _journey = nullptr;
+    Needed<PlayerJourneyService> _journey;
 };
 
 class PlayerJourneyAssignMissionCheat : public FieldButtonCheat
 {
 public:
     PlayerJourneyAssignMissionCheat() : FieldButtonCheat("Journey mission id") {}
-    void Construct(PlayerJourneyService& journey) { _journey = &journey; }
 
     std::string GetText() const override { return "Assign journey mission"; }
     bool Execute() override { return _journey->AssignJourneyMissionWithId(GetFieldText()); }
 
 private:
-    PlayerJourneyService* _journey = nullptr;
+    Needed<PlayerJourneyService> _journey;
 };
 
 class CompleteBiomeBossCheat : public EnumButtonCheat<BiomeId>
 {
 public:
-    void Construct(AdventureService& adventure) { _adventure = &adventure; }
     std::string GetText() const override { return "Complete Biome Boss"; }
     void Execute() override
     {
@@ -168,14 +155,13 @@ public:
     }
 
 private:
-    AdventureService* _adventure = nullptr;
+    Needed<AdventureService> _adventure;
 };
 
 class LoadLevelCheat : public EnumButtonCheat<BiomeId>
 {
 public:
     LoadLevelCheat(std::string text, GameLevelType type) : _text(std::move(text)), _type(type) {}
-    void Construct(LevelLoadingService& levels) { _levels = &levels; }
 
     std::string GetText() const override { return _text; }
     void Execute() override
@@ -188,14 +174,13 @@ public:
 private:
     const std::string _text;
     const GameLevelType _type;
-    LevelLoadingService* _levels = nullptr;
+    Needed<LevelLoadingService> _levels;
 };
 
 class LoadPredatorCaveCheat : public FieldButtonCheat
 {
 public:
     LoadPredatorCaveCheat() : FieldButtonCheat("PredatorCaveId") {}
-    void Construct(PredatorCaveService& caves) { _caves = &caves; }
 
     std::string GetText() const override { return "Load Predator Cave Level"; }
     bool Execute() override
@@ -207,14 +192,13 @@ public:
     }
 
 private:
-    PredatorCaveService* _caves = nullptr;
+    Needed<PredatorCaveService> _caves;
 };
 
 class ChangeHealthCheat : public FieldButtonCheat
 {
 public:
     ChangeHealthCheat() : FieldButtonCheat("1") {}
-    void Construct(EventManager& events) { _events = &events; }
 
     std::string GetText() const override { return "Change Health"; }
     bool Execute() override
@@ -227,7 +211,7 @@ public:
     }
 
 private:
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
 };
 
 // A state of the hero's that whoever comes after him takes over: after a journey it is another one.
@@ -236,10 +220,9 @@ class TrailhandStateCheat : public ToggleCheat, public Owner
 {
 public:
     explicit TrailhandStateCheat(std::string text) : _text(std::move(text)) {}
-    void Construct(EventManager& events, GameplayManagementService& gameplay)
+    void Construct()
     {
-        _events = &events;
-        gameplay.trailhandEntityRegistered.Listen(*this, [this](TrailhandEntity&) {
+        _gameplay->trailhandEntityRegistered.Listen(*this, [this](TrailhandEntity&) {
             if (IsToggled())
                 OnToggled();
         });
@@ -251,7 +234,8 @@ protected:
 
 private:
     const std::string _text;
-    EventManager* _events = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<EventManager> _events;
 };
 using TrailhandInvulnerabilityCheat = TrailhandStateCheat<SetTrailhandInvulnerabilityEvent>;
 using NoClipCheat = TrailhandStateCheat<ToggleNoClipEvent>;

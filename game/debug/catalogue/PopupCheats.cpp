@@ -17,26 +17,18 @@ class OpenDialogCheat : public FieldButtonCheat
 {
 public:
     OpenDialogCheat() : FieldButtonCheat("") {}
-    void Construct(DialogService& dialogs) { _dialogs = &dialogs; }
 
     std::string GetText() const override { return "Start Dialog"; }
     bool Execute() override { return _dialogs->OpenDialogWhenPossible(GetFieldText()); }
 
 private:
-    DialogService* _dialogs = nullptr;
+    Needed<DialogService> _dialogs;
 };
 
 class ShowLuckySpinnerPopupCheat : public FieldButtonCheat
 {
 public:
     ShowLuckySpinnerPopupCheat() : FieldButtonCheat("lucky_spinner_id") {}
-    void Construct(IConfigService& config, GameplayManagementService& gameplay, EventManager& events, IRandom& random)
-    {
-        _config = &config;
-        _gameplay = &gameplay;
-        _events = &events;
-        _random = &random;
-    }
 
     std::string GetText() const override { return "Show LuckySpinner"; }
     // Any of them, if there is none of that id.
@@ -55,21 +47,15 @@ public:
     }
 
 private:
-    IConfigService* _config = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    EventManager* _events = nullptr;
-    IRandom* _random = nullptr;
+    Needed<IConfigService> _config;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<EventManager> _events;
+    Needed<IRandom> _random;
 };
 
 class TryShowWelcomeBackPopupCheat : public IButtonCheat
 {
 public:
-    void Construct(IPlayerDataService& record, WelcomeBackService& welcome)
-    {
-        _record = &record;
-        _welcome = &welcome;
-    }
-
     std::string GetText() const override { return "Try Show Welcome Back Popup"; }
     void Execute() override
     {
@@ -78,8 +64,8 @@ public:
     }
 
 private:
-    IPlayerDataService* _record = nullptr;
-    WelcomeBackService* _welcome = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<WelcomeBackService> _welcome;
 };
 } // namespace
 

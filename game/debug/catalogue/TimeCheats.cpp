@@ -21,7 +21,6 @@ class TimeScaleCheat : public ISliderCheat
 {
 public:
     TimeScaleCheat(float value, float least, float most) : _value(value), _least(least), _most(most) {}
-    void Construct(ITimeScaleService& time) { _time = &time; }
 
     std::string GetText() const override { return "TimeScale: " + std::to_string(static_cast<int>(_value)); }
     float GetMinValue() const override { return _least; }
@@ -37,14 +36,13 @@ private:
     float _value;
     const float _least, _most;
     Hold _scale;
-    ITimeScaleService* _time = nullptr;
+    Needed<ITimeScaleService> _time;
 };
 
 class AddTimeOffsetCheat : public IButtonCheat
 {
 public:
     explicit AddTimeOffsetCheat(int minutes) : _minutes(minutes) {}
-    void Construct(TimeProviderService& time) { _time = &time; }
 
     std::string GetText() const override { return "Add " + std::to_string(_minutes) + " minutes offset"; }
     void Execute() override
@@ -54,24 +52,22 @@ public:
 
 private:
     const int _minutes;
-    TimeProviderService* _time = nullptr;
+    Needed<TimeProviderService> _time;
 };
 
 class TimeOffsetLogCheat : public ILogCheat
 {
 public:
-    void Construct(TimeProviderService& time) { _time = &time; }
     std::string GetText() const override { return "Time offset: " + GetValue(); }
     std::string GetValue() const override { return ToSpanText(_time->GetTimeOffset()); }
 
 private:
-    const TimeProviderService* _time = nullptr;
+    Needed<const TimeProviderService> _time;
 };
 
 class TimeScaleReasonsCheat : public IButtonCheat
 {
 public:
-    void Construct(ITimeScaleService& time) { _time = &time; }
     std::string GetText() const override { return "Log TimeScale Reasons"; }
     void Execute() override
     {
@@ -80,7 +76,7 @@ public:
     }
 
 private:
-    const ITimeScaleService* _time = nullptr;
+    Needed<const ITimeScaleService> _time;
 };
 } // namespace
 

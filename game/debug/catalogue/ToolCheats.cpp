@@ -12,11 +12,6 @@ namespace
 class UnlockFeaturesCheat : public IButtonCheat
 {
 public:
-    void Construct(IConfigService& config, GameActionsService& actions)
-    {
-        _config = &config;
-        _actions = &actions;
-    }
     std::string GetText() const override { return "Unlock Features"; }
     void Execute() override
     {
@@ -32,48 +27,45 @@ public:
     }
 
 private:
-    IConfigService* _config = nullptr;
-    GameActionsService* _actions = nullptr;
+    Needed<IConfigService> _config;
+    Needed<GameActionsService> _actions;
 };
 
 class ReportBugCheat : public FieldButtonCheat
 {
 public:
     ReportBugCheat() : FieldButtonCheat("Summary") {}
-    void Construct(BugReport& report) { _report = &report; }
 
     std::string GetText() const override { return "Report Bug"; }
     bool IsEnabled() const override { return !_report->IsUnderWay(); }
     bool Execute() override { return _report->Make(GetFieldText()); }
 
 private:
-    BugReport* _report = nullptr;
+    Needed<BugReport> _report;
 };
 
 class FpsCounterCheat : public ToggleCheat
 {
 public:
-    void Construct(FrameRateDisplay& display) { _display = &display; }
     std::string GetText() const override { return "FPS Counter"; }
 
 protected:
     void OnToggled() override { _display->SetShown(IsToggled()); }
 
 private:
-    FrameRateDisplay* _display = nullptr;
+    Needed<FrameRateDisplay> _display;
 };
 
 class SpeedUpAnimationsCheat : public ToggleCheat
 {
 public:
-    void Construct(CheatState& state) { _state = &state; }
     std::string GetText() const override { return "Speed Up Animations (camera movements, dialogs...)"; }
 
 protected:
     void OnToggled() override { _state->shouldSpeedUpAnimations = IsToggled(); }
 
 private:
-    CheatState* _state = nullptr;
+    Needed<CheatState> _state;
 };
 } // namespace
 

@@ -8,11 +8,10 @@ class TriggerGameActionCheat : public FieldButtonCheat
 {
 public:
     TriggerGameActionCheat() : FieldButtonCheat("game_action_id") {}
-    void Construct(GameActionsService& actions) { _actions = &actions; }
 
     std::string GetText() const override { return "Trigger Game Action"; }
     bool Execute() override { return _actions->TriggerGameAction(GetFieldText()); }
 
 private:
-    GameActionsService* _actions = nullptr;
+    Needed<GameActionsService> _actions;
 };

@@ -11,16 +11,11 @@
 #include "game/debug/CheatController.hpp"
 #include "game/debug/menu/CheatRows.hpp"
 
-void CheatMenuUI::Construct(CheatController& controller, Templates& templates, Input& input, Tweens& tweens,
-                            EventManager& events)
+void CheatMenuUI::Construct()
 {
-    _controller = &controller;
-    _templates = &templates;
-    _input = &input;
-    _tweens = &tweens;
-    controller.cheatsChanged.AddListener<&CheatMenuUI::SetupCheats>(this);
-    events.AddListener<&CheatMenuUI::OnShow>(this);
-    events.AddListener<&CheatMenuUI::OnHide>(this);
+    _controller->cheatsChanged.AddListener<&CheatMenuUI::SetupCheats>(this);
+    _events->AddListener<&CheatMenuUI::OnShow>(this);
+    _events->AddListener<&CheatMenuUI::OnHide>(this);
 }
 
 void CheatMenuUI::Enter(ComponentTypes& types)

@@ -24,8 +24,7 @@ struct HideCheatMenuUIEvent
 class CheatMenuUI : public Component
 {
 public:
-    void Construct(CheatController& controller, Templates& templates, Input& input, Tweens& tweens,
-                   EventManager& events);
+    void Construct() override;
     static void Describe(Fields<CheatMenuUI>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -50,10 +49,11 @@ private:
     bool AddRow(const TemplateName& row, const std::shared_ptr<ICheat>& cheat);
     void AddUtilityRow(const ICheat& cheat, std::function<void()> onClicked);
 
-    CheatController* _controller = nullptr;
-    Templates* _templates = nullptr;
-    Input* _input = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<EventManager> _events;
+    Needed<CheatController> _controller;
+    Needed<Templates> _templates;
+    Needed<Input> _input;
+    Needed<Tweens> _tweens;
 
     Ref<CanvasGroup> _canvasGroup;
     Ref<GameObject> _container; // off while the menu is hidden

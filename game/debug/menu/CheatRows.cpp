@@ -71,12 +71,6 @@ void ToggleCheatUI::Setup(std::shared_ptr<IToggleCheat> cheat)
     _toggle->changed.Listen(*this, [cheat](bool isOn) { cheat->SetToggled(isOn); });
 }
 
-void LogCheatUI::Construct(const Clocks& clocks, IDevice& device)
-{
-    _clocks = &clocks;
-    _device = &device;
-}
-
 void LogCheatUI::Enter(ComponentTypes& types)
 {
     types.Add<LogCheatUI>("LogCheatUI");

@@ -60,7 +60,6 @@ private:
 class LogCheatUI : public Component
 {
 public:
-    void Construct(const Clocks& clocks, IDevice& device);
     static void Describe(Fields<LogCheatUI>& fields);
     static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<ILogCheat> cheat);
@@ -71,8 +70,8 @@ protected:
 private:
     static constexpr float TextUpdateRate = 0.1f;
 
-    const Clocks* _clocks = nullptr;
-    IDevice* _device = nullptr;
+    Needed<const Clocks> _clocks;
+    Needed<IDevice> _device;
     Ref<UiText> _text;
     Ref<Button> _button;
     std::shared_ptr<ILogCheat> _cheat;
@@ -96,7 +95,6 @@ private:
 class FieldButtonCheatUI : public Component
 {
 public:
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
     static void Describe(Fields<FieldButtonCheatUI>& fields);
     static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IFieldButtonCheat> cheat);
@@ -107,7 +105,7 @@ protected:
 private:
     void Flash(const Colour& colour);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<TextInput> _input;
     Ref<UiText> _inputText;
     Ref<Button> _button;

@@ -41,26 +41,6 @@ void TrailhandAutoLoot::Describe(Fields<TrailhandAutoLoot>& fields)
     fields.Add<&TrailhandAutoLoot::_pathMinDistanceToReachesTheTarget>("pathMinDistanceToReachesTheTarget");
 }
 
-void TrailhandAutoLoot::Construct(TrailhandEntity& trailhand, TrailhandAutoLootMovementController& movement,
-                                  const TrailhandGatherController& gathering, TrailhandService& service,
-                                  SaddlebagService& saddlebag, EquipmentService& equipment,
-                                  PlayerInputController& input, PathFinder& paths, const Physics& physics,
-                                  IConfigService& config, DelayedCalls& calls, EventManager& events)
-{
-    _trailhand = &trailhand;
-    _movement = &movement;
-    _gathering = &gathering;
-    _service = &service;
-    _saddlebag = &saddlebag;
-    _equipment = &equipment;
-    _input = &input;
-    _paths = &paths;
-    _physics = &physics;
-    _config = &config;
-    _calls = &calls;
-    _events = &events;
-}
-
 void TrailhandAutoLoot::Awake()
 {
     _states.AddState(State::Idle, [this] {

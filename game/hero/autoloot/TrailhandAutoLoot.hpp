@@ -25,10 +25,6 @@ class TrailhandAutoLoot : public Component
 public:
     static void Describe(Fields<TrailhandAutoLoot>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand, TrailhandAutoLootMovementController& movement,
-                   const TrailhandGatherController& gathering, TrailhandService& service, SaddlebagService& saddlebag,
-                   EquipmentService& equipment, PlayerInputController& input, PathFinder& paths, const Physics& physics,
-                   IConfigService& config, DelayedCalls& calls, EventManager& events);
 
 protected:
     void Awake() override;
@@ -69,18 +65,18 @@ private:
     void SearchIn(float seconds);
     float GetSqrDistance() const;
 
-    TrailhandEntity* _trailhand = nullptr;
-    TrailhandAutoLootMovementController* _movement = nullptr;
-    const TrailhandGatherController* _gathering = nullptr;
-    TrailhandService* _service = nullptr;
-    SaddlebagService* _saddlebag = nullptr;
-    EquipmentService* _equipment = nullptr;
-    PlayerInputController* _input = nullptr;
-    PathFinder* _paths = nullptr;
-    const Physics* _physics = nullptr;
-    IConfigService* _config = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<TrailhandEntity> _trailhand;
+    Needed<TrailhandAutoLootMovementController> _movement;
+    Needed<const TrailhandGatherController> _gathering;
+    Needed<TrailhandService> _service;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<EquipmentService> _equipment;
+    Needed<PlayerInputController> _input;
+    Needed<PathFinder> _paths;
+    Needed<const Physics> _physics;
+    Needed<IConfigService> _config;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
 
     float _findNewLootableInterval = 2;              // seconds
     float _pathMinDistanceToReachesTheTarget = 1.5f; // squared

@@ -17,15 +17,6 @@ void TrailhandAutoLootMovementController::Enter(ComponentTypes& types)
     types.Add<TrailhandAutoLootMovementController>("TrailhandAutoLootMovementController");
 }
 
-void TrailhandAutoLootMovementController::Construct(TrailhandEntity& trailhand, PathFinder& paths,
-                                                    IConfigService& config, const InputService& inputs)
-{
-    _trailhand = &trailhand;
-    _paths = &paths;
-    _config = &config;
-    _inputs = &inputs;
-}
-
 void TrailhandAutoLootMovementController::SetupNewTarget(AutoLootable& target, std::function<void()> reached)
 {
     StopMoving();

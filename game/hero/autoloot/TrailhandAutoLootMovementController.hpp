@@ -12,7 +12,6 @@ class TrailhandAutoLootMovementController : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand, PathFinder& paths, IConfigService& config, const InputService& inputs);
 
     // `reached` is called once he is close enough.
     void SetupNewTarget(AutoLootable& target, std::function<void()> reached);
@@ -26,10 +25,10 @@ private:
     void FindWay();
     bool IsClose() const;
 
-    TrailhandEntity* _trailhand = nullptr;
-    PathFinder* _paths = nullptr;
-    IConfigService* _config = nullptr;
-    const InputService* _inputs = nullptr;
+    Needed<TrailhandEntity> _trailhand;
+    Needed<PathFinder> _paths;
+    Needed<IConfigService> _config;
+    Needed<const InputService> _inputs;
 
     Ref<AutoLootable> _target;
     Vector2 _targetPosition{0}; // where the way leads

@@ -20,11 +20,9 @@ void LandEffects::Describe(Fields<LandEffects>& fields)
     fields.Add<&LandEffects::_muzzle>("muzzle");
 }
 
-void LandEffects::Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectsController& areas)
+void LandEffects::Construct()
 {
-    _areas = &areas;
-    _templates = &templates;
-    events.AddListener<&LandEffects::OnLevelLoaded>(this);
+    _events->AddListener<&LandEffects::OnLevelLoaded>(this);
 }
 
 void LandEffects::OnLevelLoaded(const GameLevelLoadedEvent& event)

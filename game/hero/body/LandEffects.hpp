@@ -14,7 +14,7 @@ class LandEffects : public Component
 public:
     static void Describe(Fields<LandEffects>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Templates& templates, const TrailhandStatusEffectsController& areas);
+    void Construct() override;
 
 protected:
     void LateUpdate() override;
@@ -22,8 +22,9 @@ protected:
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
 
-    Templates* _templates = nullptr;
-    const TrailhandStatusEffectsController* _areas = nullptr;
+    Needed<EventManager> _events;
+    Needed<Templates> _templates;
+    Needed<const TrailhandStatusEffectsController> _areas;
     Ref<Figure> _rider;
     Ref<GameObject> _dust; // where a land says nothing else
     Vector2 _muzzle{1.15f, 1.2f};

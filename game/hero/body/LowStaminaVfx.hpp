@@ -12,7 +12,6 @@ class LowStaminaVfx : public Component
 public:
     static void Describe(Fields<LowStaminaVfx>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const StaminaController& stamina) { _stamina = &stamina; }
 
     void SetState(bool isLow);
 
@@ -22,7 +21,7 @@ protected:
     void OnDisable() override;
 
 private:
-    const StaminaController* _stamina = nullptr;
+    Needed<const StaminaController> _stamina;
     Ref<ParticleSystem> _particles;
     Ref<Figure> _figure;
     Vector2 _offset{0}; // from the middle of the head

@@ -26,21 +26,10 @@ void StaminaController::Enter(ComponentTypes& types)
     types.Add<StaminaController>("StaminaController");
 }
 
-void StaminaController::Construct(TrailhandEntity& trailhand, InputActions& actions, TrailhandStateController& state,
-                                  TrailhandSkillController& skills, IStatsService& stats, IConfigService& config,
-                                  const Clocks& clocks, DelayedCalls& calls, EventManager& events,
-                                  const IFeatures& features)
+void StaminaController::Construct()
 {
-    _features = &features;
-    _trailhand = &trailhand;
-    _sprint = &actions.GetSet("Player").Get("Sprint");
-    _state = &state;
-    _skills = &skills;
-    _stats = &stats;
-    _settings = &config.GetConfig().trailhandSettings;
-    _clocks = &clocks;
-    _calls = &calls;
-    _events = &events;
+    _sprint = &_actions->GetSet("Player").Get("Sprint");
+    _settings = &_config->GetConfig().trailhandSettings;
 }
 
 void StaminaController::Awake()

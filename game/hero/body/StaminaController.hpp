@@ -22,9 +22,7 @@ class StaminaController : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand, InputActions& actions, TrailhandStateController& state,
-                   TrailhandSkillController& skills, IStatsService& stats, IConfigService& config, const Clocks& clocks,
-                   DelayedCalls& calls, EventManager& events, const IFeatures& features);
+    void Construct() override;
 
     float GetMaxStamina() const { return _max; }
     float GetCurrentStamina() const { return _current; }
@@ -53,16 +51,18 @@ private:
     void TakeMaxStamina();
     void RecoverIn(float seconds);
 
-    TrailhandEntity* _trailhand = nullptr;
+    Needed<InputActions> _actions;
+    Needed<IConfigService> _config;
+    Needed<TrailhandEntity> _trailhand;
     InputAction* _sprint = nullptr;
-    TrailhandStateController* _state = nullptr;
-    TrailhandSkillController* _skills = nullptr;
-    IStatsService* _stats = nullptr;
+    Needed<TrailhandStateController> _state;
+    Needed<TrailhandSkillController> _skills;
+    Needed<IStatsService> _stats;
     const TrailhandSettingsRow* _settings = nullptr;
-    const Clocks* _clocks = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
-    const IFeatures* _features = nullptr;
+    Needed<const Clocks> _clocks;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
+    Needed<const IFeatures> _features;
 
     float _max = 0, _current = 0;
     float _depletedRecoveryPerSecond = 0;

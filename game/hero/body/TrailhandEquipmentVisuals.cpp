@@ -40,12 +40,6 @@ void TrailhandEquipmentVisuals::Describe(Fields<TrailhandEquipmentVisuals>& fiel
     fields.Add<&TrailhandEquipmentVisuals::_isRiding>("isRiding");
 }
 
-void TrailhandEquipmentVisuals::Construct(EquipmentService& equipment, EventManager& events)
-{
-    _equipment = &equipment;
-    _events = &events;
-}
-
 void TrailhandEquipmentVisuals::Awake()
 {
     for (const auto& [slot, name] : MembersOf<ItemSpecificType>())

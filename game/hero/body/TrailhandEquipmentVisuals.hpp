@@ -15,7 +15,6 @@ class TrailhandEquipmentVisuals : public Component
 public:
     static void Describe(Fields<TrailhandEquipmentVisuals>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EquipmentService& equipment, EventManager& events);
 
 protected:
     void Awake() override;
@@ -24,8 +23,8 @@ private:
     void OnEquipmentChanged(const EquipmentChangedEvent& event);
     void Dress(ItemSpecificType slot);
 
-    EquipmentService* _equipment = nullptr;
-    EventManager* _events = nullptr;
+    Needed<EquipmentService> _equipment;
+    Needed<EventManager> _events;
     Ref<Figure> _figure;
     bool _isRiding = false;
 };

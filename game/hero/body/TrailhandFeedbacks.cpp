@@ -22,16 +22,6 @@ void TrailhandFeedbacks::Describe(Fields<TrailhandFeedbacks>& fields)
     fields.Add<&TrailhandFeedbacks::_flashTime>("flashTime", AtLeast(0.1));
 }
 
-void TrailhandFeedbacks::Construct(StaminaController& stamina, TrailhandStateController& state, Feedbacks& feedbacks,
-                                   const Clocks& clocks, EventManager& events)
-{
-    _stamina = &stamina;
-    _state = &state;
-    _feedbacks = &feedbacks;
-    _clocks = &clocks;
-    _events = &events;
-}
-
 void TrailhandFeedbacks::Awake()
 {
     _stamina->staminaDepleted.Listen(*this, [this] { Play("exhausted"); });

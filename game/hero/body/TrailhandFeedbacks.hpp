@@ -18,8 +18,6 @@ class TrailhandFeedbacks : public Component
 public:
     static void Describe(Fields<TrailhandFeedbacks>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(StaminaController& stamina, TrailhandStateController& state, Feedbacks& feedbacks,
-                   const Clocks& clocks, EventManager& events);
 
 protected:
     void Awake() override;
@@ -32,11 +30,11 @@ private:
     void OnEffect(const StatusEffectStateChangedEvent& event);
     void OnThreshold(const StatusEffectThresholdStateChangedEvent& event);
 
-    StaminaController* _stamina = nullptr;
-    TrailhandStateController* _state = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    const Clocks* _clocks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<StaminaController> _stamina;
+    Needed<TrailhandStateController> _state;
+    Needed<Feedbacks> _feedbacks;
+    Needed<const Clocks> _clocks;
+    Needed<EventManager> _events;
     Colour _frostbiteFlashColour{0, 1, 1, 1};
     float _flashTime = 2;
     bool _isFrostbiteOverThreshold = false;

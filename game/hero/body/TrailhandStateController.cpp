@@ -20,16 +20,6 @@ void TrailhandStateController::Describe(Fields<TrailhandStateController>& fields
     fields.Add<&TrailhandStateController::_ridingVisuals>("riding");
 }
 
-void TrailhandStateController::Construct(EventManager& events, ITrailhandService& trailhand, Feedbacks& feedbacks,
-                                         EntityCollider& collider, EntityHitbox& hitbox)
-{
-    _events = &events;
-    _trailhand = &trailhand;
-    _feedbacks = &feedbacks;
-    _collider = &collider;
-    _hitbox = &hitbox;
-}
-
 void TrailhandStateController::Awake()
 {
     for (const auto& body : {_soloVisuals, _ridingVisuals})

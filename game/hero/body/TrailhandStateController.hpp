@@ -17,8 +17,6 @@ class TrailhandStateController : public Component
 public:
     static void Describe(Fields<TrailhandStateController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, ITrailhandService& trailhand, Feedbacks& feedbacks, EntityCollider& collider,
-                   EntityHitbox& hitbox);
 
     bool IsUsingHorse() const { return _isUsingHorse.GetValue(); }
     const IBindableProperty<bool>& GetIsUsingHorse() const { return _isUsingHorse; }
@@ -48,11 +46,11 @@ private:
     void Saddle(const HorseRow* horse);
     void UpdateState(bool isAnimated, bool horseDidChange);
 
-    EventManager* _events = nullptr;
-    ITrailhandService* _trailhand = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EntityCollider* _collider = nullptr;
-    EntityHitbox* _hitbox = nullptr;
+    Needed<EventManager> _events;
+    Needed<ITrailhandService> _trailhand;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EntityCollider> _collider;
+    Needed<EntityHitbox> _hitbox;
     Ref<TrailhandVisuals> _soloVisuals, _ridingVisuals;
 
     Reasons<> _soloReasons;

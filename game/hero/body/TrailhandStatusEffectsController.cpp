@@ -9,12 +9,6 @@ void TrailhandStatusEffectsController::Enter(ComponentTypes& types)
     types.Add<TrailhandStatusEffectsController>("TrailhandStatusEffectsController");
 }
 
-void TrailhandStatusEffectsController::Construct(StatusEffectsService& effects, const Clocks& clocks)
-{
-    _effects = &effects;
-    _clocks = &clocks;
-}
-
 Hold TrailhandStatusEffectsController::Enter(StatusEffect effect, StatusEffectAreaType area)
 {
     return _areas[{effect, area}].Add("an area");

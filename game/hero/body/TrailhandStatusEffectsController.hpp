@@ -14,7 +14,6 @@ class TrailhandStatusEffectsController : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(StatusEffectsService& effects, const Clocks& clocks);
 
     // He is in such an area until the hold is let go. One that takes away wins over any number that add.
     Hold Enter(StatusEffect effect, StatusEffectAreaType area);
@@ -24,7 +23,7 @@ protected:
     void Update() override;
 
 private:
-    StatusEffectsService* _effects = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<StatusEffectsService> _effects;
+    Needed<const Clocks> _clocks;
     std::map<std::pair<StatusEffect, StatusEffectAreaType>, Reasons<>> _areas;
 };

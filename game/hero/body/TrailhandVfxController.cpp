@@ -17,12 +17,6 @@ void TrailhandVfxController::Describe(Fields<TrailhandVfxController>& fields)
     fields.Add<&TrailhandVfxController::_sprintRun>("sprintRun");
 }
 
-void TrailhandVfxController::Construct(const EntityMovement& movement, const StaminaController& stamina)
-{
-    _movement = &movement;
-    _stamina = &stamina;
-}
-
 void TrailhandVfxController::Update()
 {
     const Vector2 velocity = _movement->GetVelocity();

@@ -13,7 +13,6 @@ class TrailhandVfxController : public Component
 public:
     static void Describe(Fields<TrailhandVfxController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const EntityMovement& movement, const StaminaController& stamina);
 
 protected:
     void Update() override;
@@ -22,8 +21,8 @@ protected:
 private:
     void Play(ParticleSystem* effect);
 
-    const EntityMovement* _movement = nullptr;
-    const StaminaController* _stamina = nullptr;
+    Needed<const EntityMovement> _movement;
+    Needed<const StaminaController> _stamina;
     Ref<ParticleSystem> _sprintStart, _sprintRun;
     Ref<ParticleSystem> _current;
 };

@@ -19,18 +19,6 @@ void TrailhandVisuals::Enter(ComponentTypes& types)
     types.Add<TrailhandVisuals, EntityVisuals>("TrailhandVisuals");
 }
 
-void TrailhandVisuals::Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons,
-                                 TrailhandGatherController& gathering, StaminaController& stamina,
-                                 const StatusEffectsService& effects, const IStatsService& stats)
-{
-    _lasso = &lasso;
-    _weapons = &weapons;
-    _gathering = &gathering;
-    _stamina = &stamina;
-    _effects = &effects;
-    _stats = &stats;
-}
-
 void TrailhandVisuals::Awake()
 {
     EntityVisuals::Awake();

@@ -16,9 +16,6 @@ class TrailhandVisuals : public EntityVisuals
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandLassoController& lasso, TrailhandWeaponController& weapons,
-                   TrailhandGatherController& gathering, StaminaController& stamina,
-                   const StatusEffectsService& effects, const IStatsService& stats);
 
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }
     // Where the lasso leaves his hand.
@@ -44,10 +41,10 @@ private:
     void OnToolAtWorkChanged(ItemSpecificType tool);
     void OnExhausted();
 
-    TrailhandLassoController* _lasso = nullptr;
-    TrailhandWeaponController* _weapons = nullptr;
-    TrailhandGatherController* _gathering = nullptr;
-    StaminaController* _stamina = nullptr;
-    const StatusEffectsService* _effects = nullptr;
-    const IStatsService* _stats = nullptr;
+    Needed<TrailhandLassoController> _lasso;
+    Needed<TrailhandWeaponController> _weapons;
+    Needed<TrailhandGatherController> _gathering;
+    Needed<StaminaController> _stamina;
+    Needed<const StatusEffectsService> _effects;
+    Needed<const IStatsService> _stats;
 };

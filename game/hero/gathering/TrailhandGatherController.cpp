@@ -27,19 +27,6 @@ void TrailhandGatherController::Enter(ComponentTypes& types)
     types.Add<TrailhandGatherController>("TrailhandGatherController");
 }
 
-void TrailhandGatherController::Construct(TrailhandEntity& trailhand, TrailhandStateController& state,
-                                          EquipmentService& equipment, IStatsService& stats, const Localization& texts,
-                                          const Clocks& clocks, EventManager& events)
-{
-    _trailhand = &trailhand;
-    _state = &state;
-    _equipment = &equipment;
-    _stats = &stats;
-    _texts = &texts;
-    _clocks = &clocks;
-    _events = &events;
-}
-
 void TrailhandGatherController::Awake()
 {
     _states.AddState(State::Idle, [this] { idleStarted.Notify(*this); });

@@ -21,8 +21,6 @@ class TrailhandGatherController : public Component, public ITrailhandSkill
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand, TrailhandStateController& state, EquipmentService& equipment,
-                   IStatsService& stats, const Localization& texts, const Clocks& clocks, EventManager& events);
 
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
     // He goes on working while a popup is read.
@@ -67,13 +65,13 @@ private:
     int GetToolPower(ItemSpecificType tool) const;
     void SetToolAtWork(ItemSpecificType tool);
 
-    TrailhandEntity* _trailhand = nullptr;
-    TrailhandStateController* _state = nullptr;
-    EquipmentService* _equipment = nullptr;
-    IStatsService* _stats = nullptr;
-    const Localization* _texts = nullptr;
-    const Clocks* _clocks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<TrailhandEntity> _trailhand;
+    Needed<TrailhandStateController> _state;
+    Needed<EquipmentService> _equipment;
+    Needed<IStatsService> _stats;
+    Needed<const Localization> _texts;
+    Needed<const Clocks> _clocks;
+    Needed<EventManager> _events;
 
     StateMachine<State> _states;
     std::vector<Ref<IItemSource>> _inRange; // as he stopped at them

@@ -37,13 +37,6 @@ void Lasso::Describe(Fields<Lasso>& fields)
     fields.Add<&Lasso::_rotationSpeed>("rotationSpeed");
 }
 
-void Lasso::Construct(TrailhandStateController& state, Tweens& tweens, const Clocks& clocks)
-{
-    _trailhand = &state;
-    _tweens = &tweens;
-    _clocks = &clocks;
-}
-
 void Lasso::Awake()
 {
     _states.AddState(State::Idle, [this] { _size = 0; });

@@ -19,7 +19,6 @@ public:
 
     static void Describe(Fields<Lasso>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandStateController& state, Tweens& tweens, const Clocks& clocks);
 
     // The rope of the lasso at his saddle.
     void SetupVisuals(const std::string& pattern);
@@ -50,9 +49,9 @@ private:
     void UpdateReturning();
     void Draw();
 
-    TrailhandStateController* _trailhand = nullptr;
-    Tweens* _tweens = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<TrailhandStateController> _trailhand;
+    Needed<Tweens> _tweens;
+    Needed<const Clocks> _clocks;
     Ref<Line> _loop, _rope;
     Curve _catchPosition, _catchScale; // over the time of the throw
     float _rotationSpeed = 3;

@@ -59,26 +59,6 @@ void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields
     fields.Add<&TrailhandLassoController::_toastStrongerLassoDelay>("toastStrongerLassoDelay");
 }
 
-void TrailhandLassoController::Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service,
-                                         IStatsService& stats, Templates& templates, Physics& physics, IRandom& random,
-                                         const Clocks& clocks, Tweens& tweens, DelayedCalls& calls,
-                                         Feedbacks& feedbacks, const Localization& texts, EquipmentService& equipment)
-{
-    _equipment = &equipment;
-    _trailhand = &trailhand;
-    _events = &events;
-    _service = &service;
-    _stats = &stats;
-    _templates = &templates;
-    _physics = &physics;
-    _random = &random;
-    _clocks = &clocks;
-    _tweens = &tweens;
-    _calls = &calls;
-    _feedbacks = &feedbacks;
-    _texts = &texts;
-}
-
 void TrailhandLassoController::Awake()
 {
     AddStates();

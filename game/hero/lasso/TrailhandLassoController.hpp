@@ -37,9 +37,6 @@ class TrailhandLassoController : public Component, public ITrailhandSkill
 public:
     static void Describe(Fields<TrailhandLassoController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandEntity& trailhand, EventManager& events, ITrailhandService& service, IStatsService& stats,
-                   Templates& templates, Physics& physics, IRandom& random, const Clocks& clocks, Tweens& tweens,
-                   DelayedCalls& calls, Feedbacks& feedbacks, const Localization& texts, EquipmentService& equipment);
 
     // As they were caught.
     const std::vector<CattleEntity*>& GetAttachedCattle() const { return _attachedCattle; }
@@ -107,19 +104,19 @@ private:
     void OnStatChanged(const TrailhandStatChangedEvent& event);
     void OnFastTravelStarted(const FastTravelStartedEvent&) { DetachAll(); }
 
-    TrailhandEntity* _trailhand = nullptr;
-    EventManager* _events = nullptr;
-    ITrailhandService* _service = nullptr;
-    EquipmentService* _equipment = nullptr;
-    IStatsService* _stats = nullptr;
-    Templates* _templates = nullptr;
-    Physics* _physics = nullptr;
-    IRandom* _random = nullptr;
-    const Clocks* _clocks = nullptr;
-    Tweens* _tweens = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<TrailhandEntity> _trailhand;
+    Needed<EventManager> _events;
+    Needed<ITrailhandService> _service;
+    Needed<EquipmentService> _equipment;
+    Needed<IStatsService> _stats;
+    Needed<Templates> _templates;
+    Needed<Physics> _physics;
+    Needed<IRandom> _random;
+    Needed<const Clocks> _clocks;
+    Needed<Tweens> _tweens;
+    Needed<DelayedCalls> _calls;
+    Needed<Feedbacks> _feedbacks;
+    Needed<const Localization> _texts;
 
     TemplateName _ropeTemplate;
     Ref<TrailhandLassoTargetChecker> _targetChecker;

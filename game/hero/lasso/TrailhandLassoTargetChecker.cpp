@@ -13,13 +13,6 @@ void TrailhandLassoTargetChecker::Enter(ComponentTypes& types)
     types.Add<TrailhandLassoTargetChecker>("TrailhandLassoTargetChecker");
 }
 
-void TrailhandLassoTargetChecker::Construct(EventManager& events, IConfigService& config, IStatsService& stats)
-{
-    _events = &events;
-    _config = &config;
-    _stats = &stats;
-}
-
 void TrailhandLassoTargetChecker::OnEnable()
 {
     _events->AddListener<&TrailhandLassoTargetChecker::OnStatChanged>(this);

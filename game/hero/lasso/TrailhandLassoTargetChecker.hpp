@@ -13,7 +13,6 @@ class TrailhandLassoTargetChecker : public Component, public ContactListener
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, IConfigService& config, IStatsService& stats);
 
     Signal<CattleEntity&> cattleEntityEnteredRange;
     Signal<CattleEntity&> cattleEntityLeftRange;
@@ -30,7 +29,7 @@ private:
     void UpdateRange();
     void OnStatChanged(const TrailhandStatChangedEvent& event);
 
-    EventManager* _events = nullptr;
-    IConfigService* _config = nullptr;
-    IStatsService* _stats = nullptr;
+    Needed<EventManager> _events;
+    Needed<IConfigService> _config;
+    Needed<IStatsService> _stats;
 };

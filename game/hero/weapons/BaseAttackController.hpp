@@ -15,9 +15,6 @@ class TrailhandWeaponController;
 class BaseAttackController : public Component
 {
 public:
-    void Construct(TrailhandEntity& trailhand, TrailhandWeaponController& weapons, TrailhandStateController& state,
-                   IStatsService& stats, const Clocks& clocks);
-
     // Null puts it away. `isFirst`: he has it from the start, so it is loaded.
     virtual void SetWeapon(const WeaponRow* weapon, bool isFirst) = 0;
     virtual bool IsIdle() const = 0;
@@ -34,13 +31,13 @@ protected:
     void StepTimer();
     float GetTimer() const { return _timer; }
 
-    TrailhandEntity* _trailhand = nullptr;
-    TrailhandWeaponController* _weapons = nullptr;
-    TrailhandStateController* _state = nullptr;
-    IStatsService* _stats = nullptr;
+    Needed<TrailhandEntity> _trailhand;
+    Needed<TrailhandWeaponController> _weapons;
+    Needed<TrailhandStateController> _state;
+    Needed<IStatsService> _stats;
     const WeaponRow* _weapon = nullptr;
 
 private:
-    const Clocks* _clocks = nullptr;
+    Needed<const Clocks> _clocks;
     float _timer = 0; // game time
 };

@@ -17,12 +17,6 @@ void MeleeAttackController::Enter(ComponentTypes& types)
     types.Add<MeleeAttackController, BaseAttackController>("MeleeAttackController");
 }
 
-void MeleeAttackController::Construct(const Physics& physics, Feedbacks& feedbacks)
-{
-    _physics = &physics;
-    _feedbacks = &feedbacks;
-}
-
 void MeleeAttackController::Awake()
 {
     const auto step = [this](float seconds, auto next) {

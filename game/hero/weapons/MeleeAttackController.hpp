@@ -13,7 +13,6 @@ class MeleeAttackController : public BaseAttackController
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(const Physics& physics, Feedbacks& feedbacks);
 
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
@@ -34,8 +33,8 @@ private:
     void Aim();
     void Strike();
 
-    const Physics* _physics = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<const Physics> _physics;
+    Needed<Feedbacks> _feedbacks;
     StateMachine<State> _states;
     Ref<Entity> _target;
     Vector2 _direction{0};

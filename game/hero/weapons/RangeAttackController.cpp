@@ -33,13 +33,6 @@ void RangeAttackController::Describe(Fields<RangeAttackController>& fields)
     fields.Add<&RangeAttackController::_rangeArea>("rangeArea");
 }
 
-void RangeAttackController::Construct(ObjectPools& pools, IRandom& random, Feedbacks& feedbacks)
-{
-    _pools = &pools;
-    _random = &random;
-    _feedbacks = &feedbacks;
-}
-
 void RangeAttackController::Awake()
 {
     _states.AddState(State::Idle, [this] { idleStarted.Notify(); });

@@ -18,7 +18,6 @@ class RangeAttackController : public BaseAttackController
 public:
     static void Describe(Fields<RangeAttackController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ObjectPools& pools, IRandom& random, Feedbacks& feedbacks);
 
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
@@ -59,9 +58,9 @@ private:
     void Shoot(std::size_t place, int projectiles);
     void EndAttack();
 
-    ObjectPools* _pools = nullptr;
-    IRandom* _random = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<ObjectPools> _pools;
+    Needed<IRandom> _random;
+    Needed<Feedbacks> _feedbacks;
     Ref<WeaponRangeArea> _rangeArea;
 
     StateMachine<State> _states;

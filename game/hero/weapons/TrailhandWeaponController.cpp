@@ -19,15 +19,6 @@ void TrailhandWeaponController::Describe(Fields<TrailhandWeaponController>& fiel
     fields.Add<&TrailhandWeaponController::_detector>("detector");
 }
 
-void TrailhandWeaponController::Construct(EquipmentService& equipment, EventManager& events,
-                                          MeleeAttackController& melee, RangeAttackController& range)
-{
-    _equipment = &equipment;
-    _events = &events;
-    _melee = &melee;
-    _range = &range;
-}
-
 void TrailhandWeaponController::Awake()
 {
     for (BaseAttackController* const each :
@@ -70,7 +61,7 @@ void TrailhandWeaponController::SetupWeapon(bool isFirst)
         _current->SetWeapon(nullptr, false);
     _current = !weapon                                   ? nullptr
                : weapon->weaponType == WeaponType::Melee ? static_cast<BaseAttackController*>(_melee)
-               : weapon->weaponType == WeaponType::Range ? _range
+               : weapon->weaponType == WeaponType::Range ? &*_range
                                                          : nullptr;
     if (!_current)
         return;

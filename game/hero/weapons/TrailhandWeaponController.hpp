@@ -18,8 +18,6 @@ class TrailhandWeaponController : public Component, public ITrailhandSkill
 public:
     static void Describe(Fields<TrailhandWeaponController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EquipmentService& equipment, EventManager& events, MeleeAttackController& melee,
-                   RangeAttackController& range);
 
     EntityDetector& GetDetector() const { return *_detector; }
     const IBindableProperty<bool>& GetIsReloading() const { return _isReloading; }
@@ -43,10 +41,10 @@ private:
     void OnEquipmentChanged(const EquipmentChangedEvent& event);
     void SetupWeapon(bool isFirst);
 
-    EquipmentService* _equipment = nullptr;
-    EventManager* _events = nullptr;
-    MeleeAttackController* _melee = nullptr;
-    RangeAttackController* _range = nullptr;
+    Needed<EquipmentService> _equipment;
+    Needed<EventManager> _events;
+    Needed<MeleeAttackController> _melee;
+    Needed<RangeAttackController> _range;
     Ref<EntityDetector> _detector;
     BaseAttackController* _current = nullptr;
     BindableProperty<bool> _isReloading{false};

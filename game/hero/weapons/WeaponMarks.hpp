@@ -15,7 +15,6 @@ class WeaponTargetReticle : public TargetReticle
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(ObjectPools& pools) { _pools = &pools; }
     // It fades first.
     void HideAndReturn();
 
@@ -23,13 +22,12 @@ protected:
     void Draw(const GameObject* target, float opacity) override;
 
 private:
-    ObjectPools* _pools = nullptr;
+    Needed<ObjectPools> _pools;
 };
 
 class WeaponRangeArea : public Component
 {
 public:
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
     static void Describe(Fields<WeaponRangeArea>& fields);
     static void Enter(ComponentTypes& types);
 
@@ -40,7 +38,7 @@ protected:
     void Awake() override;
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<SpriteRenderer> _area;
     float _visibleAlpha = 0.125f;
     float _fadeDuration = 0.25f;

@@ -31,18 +31,6 @@ void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
     fields.Add<&EquipmentUIButton::_arrow>("arrow");
 }
 
-void EquipmentUIButton::Construct(ItemsService& items, ItemUpgradesService& upgrades, RewardService& rewards,
-                                  IPlayerDataService& record, IFeatures& features, EventManager& events, Tweens& tweens)
-{
-    _items = &items;
-    _upgrades = &upgrades;
-    _rewards = &rewards;
-    _record = &record;
-    _features = &features;
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void EquipmentUIButton::Awake()
 {
     if (!_features->IsShown(Feature::Saddlebag))

@@ -24,8 +24,6 @@ class EquipmentUIButton : public Component
 public:
     static void Describe(Fields<EquipmentUIButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, ItemUpgradesService& upgrades, RewardService& rewards,
-                   IPlayerDataService& record, IFeatures& features, EventManager& events, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -43,13 +41,13 @@ private:
     bool IsIntroducingEquipment() const;
     void Refresh();
 
-    ItemsService* _items = nullptr;
-    ItemUpgradesService* _upgrades = nullptr;
-    RewardService* _rewards = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IFeatures* _features = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<ItemsService> _items;
+    Needed<ItemUpgradesService> _upgrades;
+    Needed<RewardService> _rewards;
+    Needed<IPlayerDataService> _record;
+    Needed<IFeatures> _features;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<Button> _button;
     Ref<UiImage> _picture;
     Ref<GameObject> _ready, _arrow;

@@ -12,12 +12,6 @@ void ItemEffectsDisplay::Enter(ComponentTypes& types)
     types.Add<ItemEffectsDisplay>("ItemEffectsDisplay");
 }
 
-void ItemEffectsDisplay::Construct(EventManager& events, Templates& templates)
-{
-    _events = &events;
-    _templates = &templates;
-}
-
 void ItemEffectsDisplay::Awake()
 {
     _events->AddListener<&ItemEffectsDisplay::OnApplied>(this);

@@ -11,7 +11,6 @@ class ItemEffectsDisplay : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Templates& templates);
 
 protected:
     void Awake() override;
@@ -19,8 +18,8 @@ protected:
 private:
     void OnApplied(const ItemEffectsAppliedEvent& event);
 
-    EventManager* _events = nullptr;
-    Templates* _templates = nullptr;
+    Needed<EventManager> _events;
+    Needed<Templates> _templates;
 };
 
 class ItemEffect : public Component

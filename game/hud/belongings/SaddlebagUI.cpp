@@ -77,24 +77,6 @@ void SaddlebagUI::Enter(ComponentTypes& types)
     types.Add<SaddlebagUI>("SaddlebagUI");
 }
 
-void SaddlebagUI::Construct(SaddlebagService& saddlebag, ItemsService& items, ItemUseService& uses,
-                            EquipmentService& equipment, IFeatures& features, GameplayManagementService& gameplay,
-                            IPlayerDataService& record, const Localization& texts, EventManager& events,
-                            DelayedCalls& calls, Templates& templates)
-{
-    _saddlebag = &saddlebag;
-    _items = &items;
-    _uses = &uses;
-    _equipment = &equipment;
-    _features = &features;
-    _gameplay = &gameplay;
-    _record = &record;
-    _texts = &texts;
-    _events = &events;
-    _calls = &calls;
-    _templates = &templates;
-}
-
 void SaddlebagUI::Awake()
 {
     for (int index = 0; index < _saddlebag->GetPocketCapacity(); ++index)

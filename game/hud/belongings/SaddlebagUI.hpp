@@ -32,7 +32,6 @@ class SaddlebagItemSlot : public Component
 public:
     static void Describe(Fields<SaddlebagItemSlot>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     Signal<int> tapped;
 
@@ -47,7 +46,7 @@ private:
     void OnTapped() { tapped.Notify(_index); }
     void Leave(bool isAnimated);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<ItemStackDisplay> _display;
     Ref<GameObject> _picture;
     Ref<Button> _button;
@@ -61,9 +60,6 @@ class SaddlebagUI : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(SaddlebagService& saddlebag, ItemsService& items, ItemUseService& uses, EquipmentService& equipment,
-                   IFeatures& features, GameplayManagementService& gameplay, IPlayerDataService& record,
-                   const Localization& texts, EventManager& events, DelayedCalls& calls, Templates& templates);
 
 protected:
     void Awake() override;
@@ -80,17 +76,17 @@ private:
     bool Heals(ItemId itemId) const;
     int FindFoodToHint() const;
 
-    SaddlebagService* _saddlebag = nullptr;
-    ItemsService* _items = nullptr;
-    ItemUseService* _uses = nullptr;
-    EquipmentService* _equipment = nullptr;
-    IFeatures* _features = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    IPlayerDataService* _record = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Templates* _templates = nullptr;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<ItemsService> _items;
+    Needed<ItemUseService> _uses;
+    Needed<EquipmentService> _equipment;
+    Needed<IFeatures> _features;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<IPlayerDataService> _record;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
+    Needed<DelayedCalls> _calls;
+    Needed<Templates> _templates;
 
     std::vector<Ref<SaddlebagItemSlot>> _slots;
     bool _isHere = false; // its slots show what lies in them

@@ -18,12 +18,6 @@ void SkillsUIButton::Describe(Fields<SkillsUIButton>& fields)
     fields.Add<&SkillsUIButton::_arrow>("arrow");
 }
 
-void SkillsUIButton::Construct(SkillsService& skills, EventManager& events)
-{
-    _skills = &skills;
-    _events = &events;
-}
-
 void SkillsUIButton::Awake()
 {
     _button->tapped.AddListener<&SkillsUIButton::Open>(this);

@@ -14,7 +14,6 @@ class SkillsUIButton : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillsUIButton>& fields);
-    void Construct(SkillsService& skills, EventManager& events);
 
 protected:
     void Awake() override;
@@ -27,8 +26,8 @@ private:
     void OnPopupHidden(const PopupHiddenEvent&) { _hasChanged = true; }
     void OnUnlocked(SkillId) { _hasChanged = true; }
 
-    SkillsService* _skills = nullptr;
-    EventManager* _events = nullptr;
+    Needed<SkillsService> _skills;
+    Needed<EventManager> _events;
     Ref<Button> _button;
     Ref<GameObject> _new, _ready, _arrow;
     bool _hasChanged = true;

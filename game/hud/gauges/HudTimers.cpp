@@ -25,12 +25,6 @@ void SpecialLevelTimerDisplay::Describe(Fields<SpecialLevelTimerDisplay>& fields
     fields.Add<&SpecialLevelTimerDisplay::_text>("text");
 }
 
-void SpecialLevelTimerDisplay::Construct(EventManager& events, Tweens& tweens)
-{
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void SpecialLevelTimerDisplay::Awake()
 {
     _hidden = HideHud(*_events, {HUDGroupId::Timer});
@@ -84,12 +78,9 @@ void PremiumHorseTrialTimer::Describe(Fields<PremiumHorseTrialTimer>& fields)
     fields.Add<&PremiumHorseTrialTimer::_text>("text");
 }
 
-void PremiumHorseTrialTimer::Construct(EventManager& events, DelayedCalls& calls, ITimeProviderService& calendar,
-                                       const Localization& texts)
+void PremiumHorseTrialTimer::Construct()
 {
-    _events = &events;
-    _texts = &texts;
-    _timer.Construct(calls, calendar);
+    _timer.Construct(*_calls, *_calendar);
 }
 
 void PremiumHorseTrialTimer::Awake()

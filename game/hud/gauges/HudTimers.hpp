@@ -19,7 +19,6 @@ class SpecialLevelTimerDisplay : public Component
 public:
     static void Describe(Fields<SpecialLevelTimerDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -29,8 +28,8 @@ private:
     void End();
     void Show(double seconds);
 
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<UiText> _text;
     int _hurryAt = 0;
     Hold _hidden, _hiddenRecipe;
@@ -43,8 +42,7 @@ class PremiumHorseTrialTimer : public Component
 public:
     static void Describe(Fields<PremiumHorseTrialTimer>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, DelayedCalls& calls, ITimeProviderService& calendar,
-                   const Localization& texts);
+    void Construct() override;
 
 protected:
     void Awake() override;
@@ -54,8 +52,10 @@ private:
     void OnFinished(const PremiumHorseTrialFinishedEvent&);
     void Show(double seconds);
 
-    EventManager* _events = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<ITimeProviderService> _calendar;
+    Needed<EventManager> _events;
+    Needed<const Localization> _texts;
     Ref<ProgressBar> _bar;
     Ref<UiText> _text;
     float _length = 1;

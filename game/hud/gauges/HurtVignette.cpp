@@ -17,10 +17,9 @@ void HurtVignette::Describe(Fields<HurtVignette>& fields)
     fields.Add<&HurtVignette::_fadeDuration>("fadeDuration", AtLeast(0));
 }
 
-void HurtVignette::Construct(EventManager& events, Tweens& tweens)
+void HurtVignette::Construct()
 {
-    _tweens = &tweens;
-    events.AddListener<&HurtVignette::OnHealthFeedback>(this);
+    _events->AddListener<&HurtVignette::OnHealthFeedback>(this);
 }
 
 void HurtVignette::Awake()

@@ -13,7 +13,7 @@ class HurtVignette : public Component
 public:
     static void Describe(Fields<HurtVignette>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Tweens& tweens);
+    void Construct() override;
 
 protected:
     void Awake() override;
@@ -22,7 +22,8 @@ private:
     void OnHealthFeedback(const HealthFeedbackEvent& event);
     void Show(float alpha);
 
-    Tweens* _tweens = nullptr;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<UiImage> _edges;
     float _fadeDuration = 0.5f;
     Tween _fade;

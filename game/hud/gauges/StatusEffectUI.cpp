@@ -24,11 +24,9 @@ void StatusEffectUI::Describe(Fields<StatusEffectUI>& fields)
     fields.Add<&StatusEffectUI::_maxRotation>("maxRotation");
 }
 
-void StatusEffectUI::Construct(EventManager& events, Tweens& tweens, SettingsAssets& settings)
+void StatusEffectUI::Construct()
 {
-    _settings = &settings.Get<StatusEffectSettings>("status-effects");
-    _events = &events;
-    _tweens = &tweens;
+    _settings = &_assets->Get<StatusEffectSettings>("status-effects");
 }
 
 void StatusEffectUI::Awake()

@@ -19,7 +19,7 @@ class StatusEffectUI : public Component
 public:
     static void Describe(Fields<StatusEffectUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Tweens& tweens, SettingsAssets& settings);
+    void Construct() override;
 
     void Setup(const StatusEffectInfo& info);
 
@@ -31,8 +31,9 @@ private:
     void OnState(const StatusEffectStateChangedEvent& event);
     void OnThreshold(const StatusEffectThresholdStateChangedEvent& event);
 
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     const StatusEffectSettings* _settings = nullptr;
     Ref<GameObject> _needle;
     Ref<UiImage> _danger, _icon;

@@ -20,12 +20,6 @@ void VignetteController::Describe(Fields<VignetteController>& fields)
     fields.Add<&VignetteController::_fadeDuration>("fadeDuration", AtLeast(0));
 }
 
-void VignetteController::Construct(EventManager& events, Tweens& tweens)
-{
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void VignetteController::Awake()
 {
     Show(0);

@@ -14,7 +14,6 @@ class VignetteController : public Component
 public:
     static void Describe(Fields<VignetteController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -25,8 +24,8 @@ private:
     void OnState(const StatusEffectStateChangedEvent& event);
     void Show(float frost);
 
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<EnvironmentVFXController> _light;
     Ref<UiImage> _frostbiteVignette;
     float _activeAlpha = 0.75f;

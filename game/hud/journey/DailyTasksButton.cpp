@@ -16,12 +16,6 @@ void DailyTasksButton::Describe(Fields<DailyTasksButton>& fields)
     fields.Add<&DailyTasksButton::_new>("new");
 }
 
-void DailyTasksButton::Construct(const DailyTasksService& tasks, EventManager& events)
-{
-    _tasks = &tasks;
-    _events = &events;
-}
-
 void DailyTasksButton::Awake()
 {
     _button->tapped.AddListener<&DailyTasksButton::Open>(this);

@@ -14,7 +14,6 @@ class DailyTasksButton : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DailyTasksButton>& fields);
-    void Construct(const DailyTasksService& tasks, EventManager& events);
 
 protected:
     void Awake() override;
@@ -28,8 +27,8 @@ private:
     void OnPopupHidden(const PopupHiddenEvent&) { Refresh(); }
     void Refresh();
 
-    const DailyTasksService* _tasks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const DailyTasksService> _tasks;
+    Needed<EventManager> _events;
     Ref<Button> _button;
     Ref<GameObject> _ready, _new;
 };

@@ -26,16 +26,6 @@ void HintTutorialUI::Describe(Fields<HintTutorialUI>& fields)
     fields.Add<&HintTutorialUI::_text>("text");
 }
 
-void HintTutorialUI::Construct(const HintTutorialService& tutorial, const InputService& input, Localization& texts,
-                               EventManager& events, Tweens& tweens)
-{
-    _tutorial = &tutorial;
-    _input = &input;
-    _texts = &texts;
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void HintTutorialUI::Awake()
 {
     GetObject().GetOrAdd<CanvasGroup>().SetAlpha(0);

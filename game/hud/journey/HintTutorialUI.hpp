@@ -18,8 +18,6 @@ class HintTutorialUI : public Component
 public:
     static void Describe(Fields<HintTutorialUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const HintTutorialService& tutorial, const InputService& input, Localization& texts,
-                   EventManager& events, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -33,11 +31,11 @@ private:
     void TypeStep();
     void SetShown(bool isShown);
 
-    const HintTutorialService* _tutorial = nullptr;
-    const InputService* _input = nullptr;
-    Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<const HintTutorialService> _tutorial;
+    Needed<const InputService> _input;
+    Needed<Localization> _texts;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<UiText> _text;
     bool _isShown = false;
     bool _isStepToCome = false; // when the player can act again

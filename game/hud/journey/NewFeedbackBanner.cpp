@@ -30,14 +30,6 @@ void NewFeedbackBanner::Describe(Fields<NewFeedbackBanner>& fields)
     fields.Add<&NewFeedbackBanner::_name>("name");
 }
 
-void NewFeedbackBanner::Construct(EventManager& events, Tweens& tweens, Feedbacks& feedbacks, const CheatState& cheats)
-{
-    _events = &events;
-    _tweens = &tweens;
-    _feedbacks = &feedbacks;
-    _cheats = &cheats;
-}
-
 void NewFeedbackBanner::Awake()
 {
     _home = _flying->GetLocalPosition();

@@ -16,7 +16,6 @@ class NewFeedbackBanner : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<NewFeedbackBanner>& fields);
-    void Construct(EventManager& events, Tweens& tweens, Feedbacks& feedbacks, const CheatState& cheats);
 
 protected:
     void Awake() override;
@@ -27,10 +26,10 @@ private:
     Vector2 FindPlace(HUDGroupId group) const;
     void Finish();
 
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    const CheatState* _cheats = nullptr;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
+    Needed<const CheatState> _cheats;
     Ref<GameObject> _visuals; // all that is seen of it
     Ref<GameObject> _flying;  // what goes to its place; the rest fades
     Ref<GameObject> _rest;

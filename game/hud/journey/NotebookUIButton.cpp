@@ -21,16 +21,6 @@ void NotebookUIButton::Enter(ComponentTypes& types)
     types.Add<NotebookUIButton>("NotebookUIButton");
 }
 
-void NotebookUIButton::Construct(CraftersService& crafters, CattleYardService& yards, BuildingsService& buildings,
-                                 EventManager& events, Tweens& tweens)
-{
-    _crafters = &crafters;
-    _yards = &yards;
-    _buildings = &buildings;
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void NotebookUIButton::Awake()
 {
     _button->tapped.AddListener<&NotebookUIButton::Open>(this);

@@ -19,8 +19,6 @@ class NotebookUIButton : public Component
 public:
     static void Describe(Fields<NotebookUIButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, CattleYardService& yards, BuildingsService& buildings,
-                   EventManager& events, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -38,11 +36,11 @@ private:
     void Hop();
     void Open();
 
-    CraftersService* _crafters = nullptr;
-    CattleYardService* _yards = nullptr;
-    BuildingsService* _buildings = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<CraftersService> _crafters;
+    Needed<CattleYardService> _yards;
+    Needed<BuildingsService> _buildings;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<Button> _button;
     Ref<GameObject> _face, _new;
     Tween _hops;

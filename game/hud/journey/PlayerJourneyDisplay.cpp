@@ -22,15 +22,6 @@ void PlayerJourneyDisplay::Describe(Fields<PlayerJourneyDisplay>& fields)
     fields.Add<&PlayerJourneyDisplay::_element>("element");
 }
 
-void PlayerJourneyDisplay::Construct(const PlayerJourneyService& journey, const IFeatures& features,
-                                     EventManager& events, Feedbacks& feedbacks)
-{
-    _journey = &journey;
-    _features = &features;
-    _events = &events;
-    _feedbacks = &feedbacks;
-}
-
 void PlayerJourneyDisplay::Start()
 {
     _events->AddListener<&PlayerJourneyDisplay::OnMissionChanged>(this);

@@ -24,8 +24,6 @@ class PlayerJourneyDisplay : public Component
 public:
     static void Describe(Fields<PlayerJourneyDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const PlayerJourneyService& journey, const IFeatures& features, EventManager& events,
-                   Feedbacks& feedbacks);
 
 protected:
     void Start() override;
@@ -39,10 +37,10 @@ private:
     void ShowState();
     void RingIfDone(const PlayerTaskInfo& task);
 
-    const PlayerJourneyService* _journey = nullptr;
-    const IFeatures* _features = nullptr;
-    EventManager* _events = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<const PlayerJourneyService> _journey;
+    Needed<const IFeatures> _features;
+    Needed<EventManager> _events;
+    Needed<Feedbacks> _feedbacks;
     Ref<UiStates> _states;
     Ref<PlayerTaskDisplay> _task;
     Ref<HudElement> _element;

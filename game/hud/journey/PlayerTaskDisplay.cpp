@@ -46,11 +46,9 @@ void PlayerTaskDisplay::Describe(Fields<PlayerTaskDisplay>& fields)
     fields.Add<&PlayerTaskDisplay::_done>("done");
 }
 
-void PlayerTaskDisplay::Construct(SettingsAssets& settings, Tweens& tweens, Feedbacks& feedbacks)
+void PlayerTaskDisplay::Construct()
 {
-    _settings = &settings.Get<LevelProgressionSettings>("level-progression");
-    _tweens = &tweens;
-    _feedbacks = &feedbacks;
+    _settings = &_assets->Get<LevelProgressionSettings>("level-progression");
 }
 
 void PlayerTaskDisplay::Setup(const PlayerTaskInfo& task, bool isAnimated)

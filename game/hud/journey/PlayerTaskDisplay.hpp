@@ -25,7 +25,7 @@ class PlayerTaskDisplay : public Component
 public:
     static void Describe(Fields<PlayerTaskDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(SettingsAssets& settings, Tweens& tweens, Feedbacks& feedbacks);
+    void Construct() override;
 
     // Until the task ends or another one is shown. `isAnimated`: it has just been given.
     void Setup(const PlayerTaskInfo& task, bool isAnimated);
@@ -37,8 +37,9 @@ private:
     void ShowReward();
 
     const LevelProgressionSettings* _settings = nullptr;
-    Tweens* _tweens = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
 
     Ref<UiStates> _states;
     Ref<UiImage> _picture;

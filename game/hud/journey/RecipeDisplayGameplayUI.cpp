@@ -23,12 +23,6 @@ void RecipeDisplayGameplayUI::Enter(ComponentTypes& types)
     types.Add<RecipeDisplayGameplayUI>("RecipeDisplayGameplayUI");
 }
 
-void RecipeDisplayGameplayUI::Construct(RecipeGameplayUIService& pins, EventManager& events)
-{
-    _pins = &pins;
-    _events = &events;
-}
-
 void RecipeDisplayGameplayUI::Awake()
 {
     _button->tapped.AddListener<&RecipeDisplayGameplayUI::OpenPlate>(this);

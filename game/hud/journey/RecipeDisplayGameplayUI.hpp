@@ -17,7 +17,6 @@ class RecipeDisplayGameplayUI : public Component
 public:
     static void Describe(Fields<RecipeDisplayGameplayUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(RecipeGameplayUIService& pins, EventManager& events);
 
 protected:
     void Awake() override;
@@ -28,8 +27,8 @@ private:
     void Show();
     void OpenPlate();
 
-    RecipeGameplayUIService* _pins = nullptr;
-    EventManager* _events = nullptr;
+    Needed<RecipeGameplayUIService> _pins;
+    Needed<EventManager> _events;
     Ref<LocalizedText> _name;
     Ref<AddressableImage> _icon;
     Ref<Button> _button;

@@ -26,13 +26,6 @@ void TrailhandCompassArrow::Describe(Fields<TrailhandCompassArrow>& fields)
     fields.Add<&TrailhandCompassArrow::_minDistance>("minDistance", AtLeast(0));
 }
 
-void TrailhandCompassArrow::Construct(const LocationMarkerService& markers, const Clocks& clocks, Tweens& tweens)
-{
-    _markers = &markers;
-    _clocks = &clocks;
-    _tweens = &tweens;
-}
-
 void TrailhandCompassArrow::Awake()
 {
     FadeTo(_arrow->GetObject(), 0)(1);

@@ -10,7 +10,6 @@ class TrailhandCompassArrow : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<TrailhandCompassArrow>& fields);
-    void Construct(const LocationMarkerService& markers, const Clocks& clocks, Tweens& tweens);
 
     bool IsVisible() const { return _isVisible; }
 
@@ -21,9 +20,9 @@ protected:
 private:
     void SetVisible(bool isVisible);
 
-    const LocationMarkerService* _markers = nullptr;
-    const Clocks* _clocks = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<const LocationMarkerService> _markers;
+    Needed<const Clocks> _clocks;
+    Needed<Tweens> _tweens;
     Ref<SpriteRenderer> _arrow; // points to the right; this object turns it
     float _rotationSpeed = 10;
     float _minDistance = 5; // world units; nearer, nobody needs it

@@ -32,12 +32,6 @@ void TextTipFTUE::Describe(Fields<TextTipFTUE>& fields)
     fields.Add<&TextTipFTUE::_levelToHide>("levelToHide", AtLeast(1));
 }
 
-void TextTipFTUE::Construct(const IExperienceService& experience, EventManager& events)
-{
-    _experience = &experience;
-    _events = &events;
-}
-
 void TextTipFTUE::Start()
 {
     _events->AddListener<&TextTipFTUE::OnLevelUp>(this);

@@ -14,13 +14,12 @@ class DisableAfterTutorialStep : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DisableAfterTutorialStep>& fields);
-    void Construct(const HintTutorialService& tutorial) { _tutorial = &tutorial; }
 
 protected:
     void Start() override;
 
 private:
-    const HintTutorialService* _tutorial = nullptr;
+    Needed<const HintTutorialService> _tutorial;
     HintTutorialStep _hintTutorialStep = HintTutorialStep::None;
     std::vector<Ref<GameObject>> _objects;
 };
@@ -31,7 +30,6 @@ class TextTipFTUE : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<TextTipFTUE>& fields);
-    void Construct(const IExperienceService& experience, EventManager& events);
 
 protected:
     void Start() override;
@@ -40,7 +38,7 @@ private:
     void OnLevelUp(const ProgressionLevelUpEvent&) { Refresh(); }
     void Refresh();
 
-    const IExperienceService* _experience = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IExperienceService> _experience;
+    Needed<EventManager> _events;
     int _levelToHide = 0;
 };

@@ -78,13 +78,6 @@ void LocationTrackerUI::Describe(Fields<LocationTrackerUI>& fields)
     fields.Add<&LocationTrackerUI::_edgeOffset>("edgeOffset");
 }
 
-void LocationTrackerUI::Construct(ILocationTrackingService& places, WorldView& view, Templates& templates)
-{
-    _places = &places;
-    _view = &view;
-    _templates = &templates;
-}
-
 void LocationTrackerUI::Start()
 {
     for (const auto& [location, name] : MembersOf<TrackableLocation>())

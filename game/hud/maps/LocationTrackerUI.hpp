@@ -18,7 +18,6 @@ class LocationMarker : public Component
 public:
     static void Describe(Fields<LocationMarker>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void Setup(TrackableLocation location);
     void Show(Vector2 position, int distance, Vector2 direction);
@@ -27,7 +26,7 @@ public:
 private:
     void Fade(bool isVisible);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _arrow; // turns around the middle
     Ref<UiImage> _icon;
     Ref<UiText> _distance;
@@ -41,7 +40,6 @@ class LocationTrackerUI : public Component
 public:
     static void Describe(Fields<LocationTrackerUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ILocationTrackingService& places, WorldView& view, Templates& templates);
 
 protected:
     void Start() override;
@@ -53,9 +51,9 @@ private:
     Vector2 KeepClear(Vector2 place);
     const ITrackable* FindNearest(TrackableLocation location, Vector2 from) const;
 
-    const ILocationTrackingService* _places = nullptr;
-    const WorldView* _view = nullptr;
-    Templates* _templates = nullptr;
+    Needed<const ILocationTrackingService> _places;
+    Needed<const WorldView> _view;
+    Needed<Templates> _templates;
     TemplateName _marker{"edge-marker"};
     float _outOfSightOffset = 50; // beyond the edge, before a place counts as out of sight
     Vector2 _edgeOffset{46, 56};

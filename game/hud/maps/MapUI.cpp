@@ -37,17 +37,6 @@ void MapUI::Describe(Fields<MapUI>& fields)
     fields.Add<&MapUI::_closeButton>("closeButton");
 }
 
-void MapUI::Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
-                      InputActions& actions, EventManager& events, Sprites& sprites)
-{
-    _sprites = &sprites;
-    _gameplay = &gameplay;
-    _timeScale = &timeScale;
-    _feedbacks = &feedbacks;
-    _actions = &actions;
-    _events = &events;
-}
-
 void MapUI::Awake()
 {
     _map->SetActive(false);
@@ -169,14 +158,6 @@ void MapUIButton::Describe(Fields<MapUIButton>& fields)
     fields.Add<&MapUIButton::_map>("map");
     fields.Add<&MapUIButton::_button>("button");
     fields.Add<&MapUIButton::_face>("face");
-}
-
-void MapUIButton::Construct(IPlayerDataService& record, IFeatures& features, Tweens& tweens, EventManager& events)
-{
-    _record = &record;
-    _features = &features;
-    _tweens = &tweens;
-    _events = &events;
 }
 
 void MapUIButton::Awake()

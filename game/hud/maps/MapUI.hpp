@@ -27,8 +27,6 @@ class MapUI : public Component
 public:
     static void Describe(Fields<MapUI>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, ITimeScaleService& timeScale, Feedbacks& feedbacks,
-                   InputActions& actions, EventManager& events, Sprites& sprites);
 
     void Open();
     bool IsOpen() const { return _map->IsActiveSelf(); }
@@ -45,12 +43,12 @@ private:
     void Close();
     void Film();
 
-    GameplayManagementService* _gameplay = nullptr;
-    ITimeScaleService* _timeScale = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    InputActions* _actions = nullptr;
-    EventManager* _events = nullptr;
-    Sprites* _sprites = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<ITimeScaleService> _timeScale;
+    Needed<Feedbacks> _feedbacks;
+    Needed<InputActions> _actions;
+    Needed<EventManager> _events;
+    Needed<Sprites> _sprites;
 
     Ref<GameObject> _map; // all of it
     Ref<ScrollView> _view;
@@ -73,7 +71,6 @@ class MapUIButton : public Component
 public:
     static void Describe(Fields<MapUIButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IPlayerDataService& record, IFeatures& features, Tweens& tweens, EventManager& events);
 
 protected:
     void Awake() override;
@@ -84,10 +81,10 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent&) { Hop(); }
     void OnFeatureShown(const FeatureShownEvent&) { Hop(); }
 
-    IPlayerDataService* _record = nullptr;
-    const IFeatures* _features = nullptr;
-    Tweens* _tweens = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IFeatures> _features;
+    Needed<Tweens> _tweens;
+    Needed<EventManager> _events;
     Ref<MapUI> _map;
     Ref<Button> _button;
     Ref<GameObject> _face;

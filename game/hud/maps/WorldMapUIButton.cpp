@@ -19,12 +19,6 @@ void WorldMapUIButton::Describe(Fields<WorldMapUIButton>& fields)
     fields.Add<&WorldMapUIButton::_button>("button");
 }
 
-void WorldMapUIButton::Construct(GameplayManagementService& gameplay, EventManager& events)
-{
-    _gameplay = &gameplay;
-    _events = &events;
-}
-
 void WorldMapUIButton::Awake()
 {
     _button->tapped.AddListener<&WorldMapUIButton::Open>(this);

@@ -14,7 +14,6 @@ class WorldMapUIButton : public Component
 public:
     static void Describe(Fields<WorldMapUIButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, EventManager& events);
 
 protected:
     void Awake() override;
@@ -23,8 +22,8 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
     void Open();
 
-    GameplayManagementService* _gameplay = nullptr;
-    EventManager* _events = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<EventManager> _events;
     Ref<Button> _button;
     Hold _hidden;
 };

@@ -31,16 +31,6 @@ void PopResourcesDisplay::Describe(Fields<PopResourcesDisplay>& fields)
     fields.Add<&PopResourcesDisplay::_timeText>("timeText");
 }
 
-void PopResourcesDisplay::Construct(PopResourcesService& offers, IConfigService& config, ITimeProviderService& calendar,
-                                    const Localization& texts, Tweens& tweens)
-{
-    _offers = &offers;
-    _config = &config;
-    _calendar = &calendar;
-    _texts = &texts;
-    _tweens = &tweens;
-}
-
 void PopResourcesDisplay::Awake()
 {
     _look = &GetObject().Get<CanvasGroup>();

@@ -20,8 +20,6 @@ class PopResourcesDisplay : public Component
 public:
     static void Describe(Fields<PopResourcesDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(PopResourcesService& offers, IConfigService& config, ITimeProviderService& calendar,
-                   const Localization& texts, Tweens& tweens);
 
 protected:
     void Awake() override;
@@ -31,11 +29,11 @@ private:
     void OnVisible(bool isVisible);
     void Pose(float shown);
 
-    PopResourcesService* _offers = nullptr;
-    const IConfigService* _config = nullptr;
-    const ITimeProviderService* _calendar = nullptr;
-    const Localization* _texts = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<PopResourcesService> _offers;
+    Needed<const IConfigService> _config;
+    Needed<const ITimeProviderService> _calendar;
+    Needed<const Localization> _texts;
+    Needed<Tweens> _tweens;
 
     Ref<AddressableImage> _picture;
     Ref<UiText> _amount, _timeText;

@@ -19,13 +19,6 @@ void ShopButton::Describe(Fields<ShopButton>& fields)
     fields.Add<&ShopButton::_shopSection>("section");
 }
 
-void ShopButton::Construct(const ShopService& shop, const PopupService& popups, EventManager& events)
-{
-    _shop = &shop;
-    _popups = &popups;
-    _events = &events;
-}
-
 void ShopButton::Awake()
 {
     GetObject().Get<Button>().tapped.AddListener<&ShopButton::Open>(this);
@@ -46,12 +39,6 @@ void ShopMainButton::Describe(Fields<ShopMainButton>& fields)
 {
     fields.Add<&ShopMainButton::_newBadge>("newBadge");
     fields.Add<&ShopMainButton::_freeBadge>("freeBadge");
-}
-
-void ShopMainButton::Construct(const ShopService& shop, EventManager& events)
-{
-    _shop = &shop;
-    _events = &events;
 }
 
 void ShopMainButton::Awake()

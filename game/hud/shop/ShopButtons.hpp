@@ -15,7 +15,6 @@ class ShopButton : public Component
 public:
     static void Describe(Fields<ShopButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const ShopService& shop, const PopupService& popups, EventManager& events);
 
 protected:
     void Awake() override;
@@ -23,9 +22,9 @@ protected:
 private:
     void Open();
 
-    const ShopService* _shop = nullptr;
-    const PopupService* _popups = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const ShopService> _shop;
+    Needed<const PopupService> _popups;
+    Needed<EventManager> _events;
     ShopPopupOpenReason _shopPopupOpenReason = ShopPopupOpenReason::MainButton;
     ShopSection _shopSection = ShopSection::None;
 };
@@ -36,7 +35,6 @@ class ShopMainButton : public Component
 public:
     static void Describe(Fields<ShopMainButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const ShopService& shop, EventManager& events);
 
 protected:
     void Awake() override;
@@ -44,8 +42,8 @@ protected:
 private:
     void ShowBadges();
 
-    const ShopService* _shop = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const ShopService> _shop;
+    Needed<EventManager> _events;
     Ref<GameObject> _newBadge, _freeBadge;
     Hold _hidden;
 };

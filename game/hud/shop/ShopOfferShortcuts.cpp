@@ -86,16 +86,6 @@ void ShopOfferShortcutPanel::Describe(Fields<ShopOfferShortcutPanel>& fields)
     fields.Add<&ShopOfferShortcutPanel::_step>("step");
 }
 
-void ShopOfferShortcutPanel::Construct(ShopService& shop, IConfigService& config, Templates& templates, Tweens& tweens,
-                                       DelayedCalls& calls)
-{
-    _shop = &shop;
-    _config = &config;
-    _templates = &templates;
-    _tweens = &tweens;
-    _calls = &calls;
-}
-
 void ShopOfferShortcutPanel::Awake()
 {
     _container->SetActive(false);

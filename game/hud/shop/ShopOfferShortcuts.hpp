@@ -21,7 +21,6 @@ class ShopOfferShortcutDisplay : public Component
 public:
     static void Describe(Fields<ShopOfferShortcutDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(const Localization& texts) { _texts = &texts; }
 
     void Setup(ShopOfferInfo& offer);
     const ShopOfferInfo* GetOffer() const { return _offer; }
@@ -31,7 +30,7 @@ private:
     void Open();
     void ShowTime(double seconds);
 
-    const Localization* _texts = nullptr;
+    Needed<const Localization> _texts;
     Ref<RoundedPolygon> _backplate;
     Ref<AddressableImage> _keyArt;
     Ref<GameObject> _timer;
@@ -44,8 +43,6 @@ class ShopOfferShortcutPanel : public Component
 public:
     static void Describe(Fields<ShopOfferShortcutPanel>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ShopService& shop, IConfigService& config, Templates& templates, Tweens& tweens,
-                   DelayedCalls& calls);
 
 protected:
     void Awake() override;
@@ -64,11 +61,11 @@ private:
     void Toggle();
     void SetWidth(float columns);
 
-    ShopService* _shop = nullptr;
-    IConfigService* _config = nullptr;
-    Templates* _templates = nullptr;
-    Tweens* _tweens = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<ShopService> _shop;
+    Needed<IConfigService> _config;
+    Needed<Templates> _templates;
+    Needed<Tweens> _tweens;
+    Needed<DelayedCalls> _calls;
     Ref<GameObject> _container;
     Ref<RectTransform> _view;
     Ref<GameObject> _shortcuts, _toggle, _arrow;

@@ -50,20 +50,6 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
     fields.Add<&GameplayCamera::_offset>("offset");
 }
 
-void GameplayCamera::Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks,
-                               DelayedCalls& calls, PopupService& popups, LevelLoadingService& levels,
-                               IPlayerAttention& attention, const CheatState& cheats)
-{
-    _cheats = &cheats;
-    _attention = &attention;
-    _calls = &calls;
-    _popups = &popups;
-    _levels = &levels;
-    _gameplay = &gameplay;
-    _events = &events;
-    _clocks = &clocks;
-}
-
 void GameplayCamera::Awake()
 {
     _camera = &GetObject().Get<Camera>();

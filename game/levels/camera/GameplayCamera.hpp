@@ -26,9 +26,6 @@ class GameplayCamera : public Component
 public:
     static void Describe(Fields<GameplayCamera>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, EventManager& events, const Clocks& clocks, DelayedCalls& calls,
-                   PopupService& popups, LevelLoadingService& levels, IPlayerAttention& attention,
-                   const CheatState& cheats);
 
     // Where the hero is, without gliding there.
     void ResetCamera();
@@ -64,14 +61,14 @@ private:
     void EndFlight();
     void OnTrailhandRegistered(TrailhandEntity&) { _isToBeReset = true; }
 
-    GameplayManagementService* _gameplay = nullptr;
-    EventManager* _events = nullptr;
-    const Clocks* _clocks = nullptr;
-    DelayedCalls* _calls = nullptr;
-    PopupService* _popups = nullptr;
-    LevelLoadingService* _levels = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    const CheatState* _cheats = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<EventManager> _events;
+    Needed<const Clocks> _clocks;
+    Needed<DelayedCalls> _calls;
+    Needed<PopupService> _popups;
+    Needed<LevelLoadingService> _levels;
+    Needed<IPlayerAttention> _attention;
+    Needed<const CheatState> _cheats;
     Camera* _camera = nullptr;
 
     float _height = 10.5f; // of the view while he stands

@@ -33,14 +33,6 @@ void FlyUIElement::Describe(Fields<FlyUIElement>& fields)
     fields.Add<&FlyUIElement::_flightEase>("flightEase");
 }
 
-void FlyUIElement::Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, EventManager& events)
-{
-    _tweens = &tweens;
-    _pools = &pools;
-    _view = &view;
-    _events = &events;
-}
-
 void FlyUIElement::Awake()
 {
     _scale = GetObject().GetLocalScale();

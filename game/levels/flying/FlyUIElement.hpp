@@ -32,7 +32,6 @@ class FlyUIElement : public Component
 public:
     static void Describe(Fields<FlyUIElement>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens, ObjectPools& pools, WorldView& view, EventManager& events);
 
     // Once, after it was taken from its pool.
     void Fly(FlyUIElementData data);
@@ -49,10 +48,10 @@ private:
     Vector2 GetTargetPosition() const;
     void OnCameraTarget(const SetCameraTargetEvent& event);
 
-    Tweens* _tweens = nullptr;
-    ObjectPools* _pools = nullptr;
-    WorldView* _view = nullptr;
-    EventManager* _events = nullptr;
+    Needed<Tweens> _tweens;
+    Needed<ObjectPools> _pools;
+    Needed<WorldView> _view;
+    Needed<EventManager> _events;
 
     Ref<UiImage> _image;
     Ref<SpriteRenderer> _spriteRenderer;

@@ -5,12 +5,6 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 
-void FlyUIElementService::Construct(ObjectPools& pools, GameplayManagementService& gameplay)
-{
-    _pools = &pools;
-    _gameplay = &gameplay;
-}
-
 void FlyUIElementService::AddTarget(FlyUIElementTarget& target)
 {
     std::erase_if(_targets, [](const Ref<FlyUIElementTarget>& gone) { return !gone; });

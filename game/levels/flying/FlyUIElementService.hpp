@@ -12,8 +12,6 @@ class GameplayManagementService;
 class FlyUIElementService : public Owner
 {
 public:
-    void Construct(ObjectPools& pools, GameplayManagementService& gameplay);
-
     void AddTarget(FlyUIElementTarget& target);
     // Of several for one reason, the first that is still there. Null if there is none.
     FlyUIElementTarget* FindTarget(FlyUIElementReason reason);
@@ -25,7 +23,7 @@ public:
     void Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas = nullptr);
 
 private:
-    ObjectPools* _pools = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
+    Needed<ObjectPools> _pools;
+    Needed<GameplayManagementService> _gameplay;
     std::vector<Ref<FlyUIElementTarget>> _targets;
 };

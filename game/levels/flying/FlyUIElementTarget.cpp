@@ -12,11 +12,6 @@ void FlyUIElementTarget::Describe(Fields<FlyUIElementTarget>& fields)
     fields.Add<&FlyUIElementTarget::_place>("place");
 }
 
-void FlyUIElementTarget::Construct(FlyUIElementService& flights)
-{
-    _flights = &flights;
-}
-
 void FlyUIElementTarget::Awake()
 {
     _flights->AddTarget(*this);

@@ -15,7 +15,6 @@ class FlyUIElementTarget : public Component
 {
 public:
     static void Describe(Fields<FlyUIElementTarget>& fields);
-    void Construct(FlyUIElementService& flights);
 
     FlyUIElementReason GetReason() const { return _reason; }
     GameObject& GetPlace() const { return _place ? *_place : GetObject(); }
@@ -27,7 +26,7 @@ protected:
     void Awake() override;
 
 private:
-    FlyUIElementService* _flights = nullptr;
+    Needed<FlyUIElementService> _flights;
     FlyUIElementReason _reason = FlyUIElementReason::None;
     Ref<GameObject> _place;
 };
@@ -38,12 +37,11 @@ class FlyUIElementTargetExperience : public FlyUIElementTarget
 public:
     static void Describe(Fields<FlyUIElementTargetExperience>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void React() override;
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _icon;
     float _scalePower = 0.5f;
     float _halfDuration = 0.25f;

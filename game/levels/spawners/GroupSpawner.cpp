@@ -37,14 +37,6 @@ void GroupSpawner::Describe(Fields<GroupSpawner>& fields)
     fields.Add<&GroupSpawner::_home>("home").Optional();
 }
 
-void GroupSpawner::Construct(DelayedCalls& calls, NonPlayerEntityFactory& factory, Physics& physics, IRandom& random)
-{
-    _calls = &calls;
-    _factory = &factory;
-    _physics = &physics;
-    _random = &random;
-}
-
 void GroupSpawner::Start()
 {
     _totalSpawns = std::max(_totalSpawns, _maxPopulation);

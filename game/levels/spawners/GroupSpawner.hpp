@@ -27,7 +27,6 @@ class GroupSpawner : public Component
 public:
     static void Describe(Fields<GroupSpawner>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(DelayedCalls& calls, NonPlayerEntityFactory& factory, Physics& physics, IRandom& random);
 
     // Brings the whole group.
     void SpawnInitialEntities(bool isAnimated);
@@ -46,10 +45,10 @@ private:
     void GoOn();
     void OnDisabled(Entity& entity);
 
-    DelayedCalls* _calls = nullptr;
-    NonPlayerEntityFactory* _factory = nullptr;
-    Physics* _physics = nullptr;
-    IRandom* _random = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<NonPlayerEntityFactory> _factory;
+    Needed<Physics> _physics;
+    Needed<IRandom> _random;
 
     float _radius = 4;
     int _maxPopulation = 5; // at a time

@@ -45,15 +45,10 @@ void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)
     fields.Add<&NonPlayerEntitySpawner::_levels>("levels");
 }
 
-void NonPlayerEntitySpawner::Construct(IConfigService& config, DelayedCalls& calls, IGameActionsService& actions,
-                                       NonPlayerEntityFactory& factory, Physics& physics, IRandom& random)
+void NonPlayerEntitySpawner::Construct()
 {
-    _config = &config.GetConfig();
-    _actions = &actions;
-    _factory = &factory;
-    _physics = &physics;
-    _random = &random;
-    _refill.Construct(*this, calls, random);
+    _config = &_balance->GetConfig();
+    _refill.Construct(*this, *_calls, *_random);
 }
 
 void NonPlayerEntitySpawner::Start()

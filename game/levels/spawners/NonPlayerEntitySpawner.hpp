@@ -21,8 +21,7 @@ class NonPlayerEntitySpawner : public Component
 public:
     static void Describe(Fields<NonPlayerEntitySpawner>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, DelayedCalls& calls, IGameActionsService& actions,
-                   NonPlayerEntityFactory& factory, Physics& physics, IRandom& random);
+    void Construct() override;
 
     const std::string& GetEntitySpawnerSettingsId() const { return _settingsId.id; }
     // Now, or once there is room.
@@ -37,10 +36,12 @@ private:
     void OnDisabled(Entity& entity);
 
     const Config* _config = nullptr;
-    IGameActionsService* _actions = nullptr;
-    NonPlayerEntityFactory* _factory = nullptr;
-    Physics* _physics = nullptr;
-    IRandom* _random = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<DelayedCalls> _calls;
+    Needed<IGameActionsService> _actions;
+    Needed<NonPlayerEntityFactory> _factory;
+    Needed<Physics> _physics;
+    Needed<IRandom> _random;
 
     RowName<"entitySpawnersSettings"> _settingsId;
     float _radius = 1;

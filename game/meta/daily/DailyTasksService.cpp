@@ -33,23 +33,11 @@ void DailyTasksPopupPayload::Describe(Fields<DailyTasksPopupPayload>& fields)
     fields.Add<&DailyTasksPopupPayload::reason>("reason");
 }
 
-void DailyTasksService::Construct(IConfigService& config, IPlayerDataService& record, const IFeatures& features,
-                                  const IExperienceService& experience, ITimeProviderService& calendar,
-                                  const Clocks& clocks, RewardService& rewards, IRandom& random,
-                                  const Localization& texts, DelayedCalls& calls, EventManager& events)
+void DailyTasksService::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _features = &features;
-    _experience = &experience;
-    _calendar = &calendar;
-    _clocks = &clocks;
-    _rewards = &rewards;
-    _random = &random;
-    _texts = &texts;
-    _events = &events;
-    _timer.Construct(calls, calendar);
-    events.AddListener<&DailyTasksService::OnFeatureUnlocked>(this);
+    _config = &_balance->GetConfig();
+    _timer.Construct(*_calls, *_calendar);
+    _events->AddListener<&DailyTasksService::OnFeatureUnlocked>(this);
 }
 
 void DailyTasksService::Initialize()

@@ -71,10 +71,7 @@ struct RoadMilestoneInfo
 class DailyTasksService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, const IFeatures& features,
-                   const IExperienceService& experience, ITimeProviderService& calendar, const Clocks& clocks,
-                   RewardService& rewards, IRandom& random, const Localization& texts, DelayedCalls& calls,
-                   EventManager& events);
+    void Construct();
     void Initialize();
 
     // Ready to claim first, claimed last, the harder ones after the easier.
@@ -121,15 +118,17 @@ private:
     void AddProgress(TaskProgressData& task, int amount);
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    const IFeatures* _features = nullptr;
-    const IExperienceService* _experience = nullptr;
-    ITimeProviderService* _calendar = nullptr;
-    const Clocks* _clocks = nullptr;
-    RewardService* _rewards = nullptr;
-    IRandom* _random = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<DelayedCalls> _calls;
+    Needed<IPlayerDataService> _record;
+    Needed<const IFeatures> _features;
+    Needed<const IExperienceService> _experience;
+    Needed<ITimeProviderService> _calendar;
+    Needed<const Clocks> _clocks;
+    Needed<RewardService> _rewards;
+    Needed<IRandom> _random;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
     CountdownTimer _timer;
     bool _isInitialized = false;
     bool _isJustUnlocked = false; // what opened it counts for no task

@@ -20,15 +20,10 @@ void DialogPopupPayload::Describe(Fields<DialogPopupPayload>& fields)
 }
 
 // It listens from the start on: the first game actions are told while the other services begin.
-void DialogService::Construct(IConfigService& config, IPlayerDataService& record, IPlayerAttention& attention,
-                              RewardService& rewards, EventManager& events)
+void DialogService::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _attention = &attention;
-    _rewards = &rewards;
-    _events = &events;
-    events.AddListener<&DialogService::OnGameAction>(this);
+    _config = &_balance->GetConfig();
+    _events->AddListener<&DialogService::OnGameAction>(this);
 }
 
 void DialogService::Initialize()

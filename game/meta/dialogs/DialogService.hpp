@@ -38,8 +38,7 @@ struct DialogLineData
 class DialogService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, IPlayerAttention& attention,
-                   RewardService& rewards, EventManager& events);
+    void Construct();
     void Initialize();
 
     // Also one that was heard before. False if there is none of that name.
@@ -59,9 +58,10 @@ private:
     Promise<bool> Open(std::string dialogId);
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    RewardService* _rewards = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<IPlayerDataService> _record;
+    Needed<IPlayerAttention> _attention;
+    Needed<RewardService> _rewards;
+    Needed<EventManager> _events;
     bool _isOpening = false; // those that wait, one after another
 };

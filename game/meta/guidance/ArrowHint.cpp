@@ -23,12 +23,6 @@ void ArrowHint::Describe(Fields<ArrowHint>& fields)
     fields.Add<&ArrowHint::_shadowVisibleAlpha>("shadowVisibleAlpha", AtLeast(0), AtMost(1));
 }
 
-void ArrowHint::Construct(EventManager& events, Tweens& tweens)
-{
-    _events = &events;
-    _tweens = &tweens;
-}
-
 void ArrowHint::Awake()
 {
     _events->AddListener<&ArrowHint::OnShowInteractable>(this);

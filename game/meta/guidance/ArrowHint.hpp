@@ -11,7 +11,6 @@ class ArrowHint : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<ArrowHint>& fields);
-    void Construct(EventManager& events, Tweens& tweens);
 
     // Once, by whoever made it.
     void Setup(const ArrowHintSettings& settings);
@@ -29,8 +28,8 @@ private:
     void SetVisible(bool isVisible);
     Tween FadeBothTo(float alpha);
 
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _arrow, _shadow;
     float _shadowVisibleAlpha = 1;
     ArrowHintSettings _settings;
@@ -45,13 +44,12 @@ class ArrowHintAnimation : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
 protected:
     void OnEnable() override;
     void OnDisable() override { _bounce.Rewind(); }
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Tween _bounce;
 };

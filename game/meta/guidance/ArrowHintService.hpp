@@ -9,10 +9,8 @@ class Templates;
 class ArrowHintService : public IArrowHintService, public Owner
 {
 public:
-    void Construct(Templates& templates) { _templates = &templates; }
-
     Hold ShowArrow(GameObject& target, const ArrowHintSettings& settings) override;
 
 private:
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
 };

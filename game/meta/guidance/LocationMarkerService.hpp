@@ -25,8 +25,6 @@ using TargetLocationMarkerPtr = std::shared_ptr<const TargetLocationMarkerData>;
 class LocationMarkerService : public Owner
 {
 public:
-    void Construct(IArrowHintService& arrows) { _arrows = &arrows; }
-
     Hold AddTargetLocationMarker(const TargetLocationMarkerPtr& marker);
     // Null if there is none.
     const IBindableProperty<TargetLocationMarkerPtr>& GetCurrentDirectionMarker() const { return _direction; }
@@ -39,7 +37,7 @@ private:
     };
     void Remove(const TargetLocationMarkerPtr& marker);
 
-    IArrowHintService* _arrows = nullptr;
+    Needed<IArrowHintService> _arrows;
     std::vector<Shown> _shown;
     BindableProperty<TargetLocationMarkerPtr> _direction;
 };

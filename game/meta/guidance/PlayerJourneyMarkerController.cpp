@@ -25,23 +25,13 @@ bool IsWanted(const PlayerTaskRow& task, const NonPlayerEntity& creature)
 }
 } // namespace
 
-void PlayerJourneyMarkerController::Construct(const HintTutorialService& tutorial, const PlayerJourneyService& journey,
-                                              const GameplayManagementService& gameplay, const LootService& loot,
-                                              const PathFinder& paths, const Clocks& clocks,
-                                              LocationMarkerService& markers, EventManager& events)
+void PlayerJourneyMarkerController::Construct()
 {
-    _tutorial = &tutorial;
-    _journey = &journey;
-    _gameplay = &gameplay;
-    _loot = &loot;
-    _paths = &paths;
-    _clocks = &clocks;
-    _markers = &markers;
-    events.Listen<DragCapacityChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    events.Listen<HintTutorialCurrentStepChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    events.Listen<PlayerJourneyMissionChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    events.Listen<PlayerTaskProgressEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    events.Listen<ScreenTransitionStartedEvent>(*this, [this](const auto&) { _shown.Release(); });
+    _events->Listen<DragCapacityChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    _events->Listen<HintTutorialCurrentStepChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    _events->Listen<PlayerJourneyMissionChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    _events->Listen<PlayerTaskProgressEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    _events->Listen<ScreenTransitionStartedEvent>(*this, [this](const auto&) { _shown.Release(); });
 }
 
 void PlayerJourneyMarkerController::Tick()

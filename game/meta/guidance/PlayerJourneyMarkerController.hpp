@@ -24,9 +24,7 @@ class PlayerJourneyMarkerController : public Owner
 public:
     static constexpr double UpdateRate = 1; // seconds of play from one search to the next
 
-    void Construct(const HintTutorialService& tutorial, const PlayerJourneyService& journey,
-                   const GameplayManagementService& gameplay, const LootService& loot, const PathFinder& paths,
-                   const Clocks& clocks, LocationMarkerService& markers, EventManager& events);
+    void Construct();
     void Tick();
 
 private:
@@ -43,13 +41,14 @@ private:
     Candidates FindCarriers(const PlayerTaskRow& task) const;
     Candidates FindSources(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
 
-    const HintTutorialService* _tutorial = nullptr;
-    const PlayerJourneyService* _journey = nullptr;
-    const GameplayManagementService* _gameplay = nullptr;
-    const LootService* _loot = nullptr;
-    const PathFinder* _paths = nullptr;
-    const Clocks* _clocks = nullptr;
-    LocationMarkerService* _markers = nullptr;
+    Needed<EventManager> _events;
+    Needed<const HintTutorialService> _tutorial;
+    Needed<const PlayerJourneyService> _journey;
+    Needed<const GameplayManagementService> _gameplay;
+    Needed<const LootService> _loot;
+    Needed<const PathFinder> _paths;
+    Needed<const Clocks> _clocks;
+    Needed<LocationMarkerService> _markers;
 
     const std::shared_ptr<TargetLocationMarkerData> _marker =
         std::make_shared<TargetLocationMarkerData>(TargetLocationMarkerData{.showDirection = true});

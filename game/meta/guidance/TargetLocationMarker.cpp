@@ -19,15 +19,6 @@ void TargetLocationMarker::Describe(Fields<TargetLocationMarker>& fields)
     fields.Add<&TargetLocationMarker::_marker>("marker");
 }
 
-void TargetLocationMarker::Construct(LocationMarkerService& markers, const PlayerJourneyService& journey,
-                                     const HintTutorialService& tutorial, EventManager& events)
-{
-    _markers = &markers;
-    _journey = &journey;
-    _tutorial = &tutorial;
-    _events = &events;
-}
-
 void TargetLocationMarker::OnEnable()
 {
     _events->AddListener<&TargetLocationMarker::OnStepChanged>(this);

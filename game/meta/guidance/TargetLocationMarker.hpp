@@ -16,8 +16,6 @@ class TargetLocationMarker : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<TargetLocationMarker>& fields);
-    void Construct(LocationMarkerService& markers, const PlayerJourneyService& journey,
-                   const HintTutorialService& tutorial, EventManager& events);
 
     // What missions call it, and what lies behind it.
     std::vector<std::string> GetPlaces() const;
@@ -34,10 +32,10 @@ private:
     bool IsWanted() const;
     void Refresh();
 
-    LocationMarkerService* _markers = nullptr;
-    const PlayerJourneyService* _journey = nullptr;
-    const HintTutorialService* _tutorial = nullptr;
-    EventManager* _events = nullptr;
+    Needed<LocationMarkerService> _markers;
+    Needed<const PlayerJourneyService> _journey;
+    Needed<const HintTutorialService> _tutorial;
+    Needed<EventManager> _events;
 
     std::string _id;                   // what missions call it
     std::vector<std::string> _leadsTo; // places of other lands, which one sets out for from here

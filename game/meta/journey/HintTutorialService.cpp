@@ -14,14 +14,9 @@ void HintTutorialSettings::Describe(Fields<HintTutorialSettings>& fields)
     fields.Add<&HintTutorialSettings::deliverCattleTarget>("deliverCattleTarget", AtLeast(1));
 }
 
-void HintTutorialService::Construct(IPlayerDataService& record, SettingsAssets& settings, const Localization& texts,
-                                    DelayedCalls& calls, EventManager& events)
+void HintTutorialService::Construct()
 {
-    _record = &record;
-    _settings = &settings.Get<HintTutorialSettings>("hint-tutorial");
-    _texts = &texts;
-    _calls = &calls;
-    _events = &events;
+    _settings = &_assets->Get<HintTutorialSettings>("hint-tutorial");
 }
 
 // The game may have ended between the last delivery and the step that it completed.

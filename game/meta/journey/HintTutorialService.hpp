@@ -16,8 +16,7 @@ struct HintTutorialSettings;
 class HintTutorialService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, SettingsAssets& settings, const Localization& texts, DelayedCalls& calls,
-                   EventManager& events);
+    void Construct();
     void Initialize();
 
     HintTutorialStep GetCurrentStep() const;
@@ -36,10 +35,11 @@ private:
     void Advance();
     HintTutorialData& Data() const;
 
-    IPlayerDataService* _record = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<IPlayerDataService> _record;
     const HintTutorialSettings* _settings = nullptr;
-    const Localization* _texts = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const Localization> _texts;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
     DelayedCall _advance;
 };

@@ -20,25 +20,16 @@ namespace
 using Action = PlayerTaskAction;
 }
 
-void JourneyTaskRules::Construct(IConfigService& config, IPlayerDataService& record, ItemsService& items,
-                                 EquipmentService& equipment, LevelProgressionService& levels,
-                                 IGameActionsService& actions, PlayerJourneyService& journey, EventManager& events)
+void JourneyTaskRules::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _items = &items;
-    _equipment = &equipment;
-    _levels = &levels;
-    _actions = &actions;
-    _journey = &journey;
-    _events = &events;
+    _config = &_balance->GetConfig();
     for (const PlayerTaskRow& task : _config->playerTasks)
         _tasks[task.playerTaskAction].push_back(&task);
     ListenToWorld();
     ListenToGrowth();
-    events.AddListener<&JourneyTaskRules::OnItemAssigned>(this);
-    events.AddListener<&JourneyTaskRules::OnItemAutoEquipped>(this);
-    events.AddListener<&JourneyTaskRules::OnItemRemoved>(this);
+    _events->AddListener<&JourneyTaskRules::OnItemAssigned>(this);
+    _events->AddListener<&JourneyTaskRules::OnItemAutoEquipped>(this);
+    _events->AddListener<&JourneyTaskRules::OnItemRemoved>(this);
 }
 
 std::span<const PlayerTaskRow* const> JourneyTaskRules::GetTasks(PlayerTaskAction action) const

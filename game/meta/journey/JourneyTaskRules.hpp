@@ -22,9 +22,7 @@ struct ItemRemovedEvent;
 class JourneyTaskRules : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, ItemsService& items, EquipmentService& equipment,
-                   LevelProgressionService& levels, IGameActionsService& actions, PlayerJourneyService& journey,
-                   EventManager& events);
+    void Construct();
 
     std::span<const PlayerTaskRow* const> GetTasks(PlayerTaskAction action) const;
     // 0 for what is counted instead.
@@ -46,12 +44,13 @@ private:
     void Measure(Make make);
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    ItemsService* _items = nullptr;
-    EquipmentService* _equipment = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    IGameActionsService* _actions = nullptr;
-    PlayerJourneyService* _journey = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<IPlayerDataService> _record;
+    Needed<ItemsService> _items;
+    Needed<EquipmentService> _equipment;
+    Needed<LevelProgressionService> _levels;
+    Needed<IGameActionsService> _actions;
+    Needed<PlayerJourneyService> _journey;
+    Needed<EventManager> _events;
     OrderedMap<PlayerTaskAction, std::vector<const PlayerTaskRow*>> _tasks;
 };

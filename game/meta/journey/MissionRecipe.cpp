@@ -3,10 +3,9 @@
 #include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
 
-void MissionRecipe::Construct(RecipeGameplayUIService& pins, EventManager& events)
+void MissionRecipe::Construct()
 {
-    _pins = &pins;
-    events.AddListener<&MissionRecipe::OnMissionChanged>(this);
+    _events->AddListener<&MissionRecipe::OnMissionChanged>(this);
 }
 
 void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& event)

@@ -9,10 +9,11 @@ class RecipeGameplayUIService;
 class MissionRecipe : public Owner
 {
 public:
-    void Construct(RecipeGameplayUIService& pins, EventManager& events);
+    void Construct();
 
 private:
     void OnMissionChanged(const PlayerJourneyMissionChangedEvent& event);
 
-    RecipeGameplayUIService* _pins = nullptr;
+    Needed<EventManager> _events;
+    Needed<RecipeGameplayUIService> _pins;
 };

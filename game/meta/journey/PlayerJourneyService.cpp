@@ -16,19 +16,10 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void PlayerJourneyService::Construct(IConfigService& config, IPlayerDataService& record, IFeatures& features,
-                                     GameplayManagementService& gameplay, IPlayerCurrencyService& currencies,
-                                     const JourneyTaskRules& rules, DelayedCalls& calls, EventManager& events)
+void PlayerJourneyService::Construct()
 {
-    _config = &config.GetConfig();
-    _record = &record;
-    _features = &features;
-    _gameplay = &gameplay;
-    _currencies = &currencies;
-    _rules = &rules;
-    _calls = &calls;
-    _events = &events;
-    events.AddListener<&PlayerJourneyService::OnFeatureUnlocked>(this);
+    _config = &_balance->GetConfig();
+    _events->AddListener<&PlayerJourneyService::OnFeatureUnlocked>(this);
 }
 
 void PlayerJourneyService::Initialize()

@@ -23,9 +23,7 @@ struct PlayerTasksData;
 class PlayerJourneyService : public IPlayerJourney, public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, IFeatures& features,
-                   GameplayManagementService& gameplay, IPlayerCurrencyService& currencies,
-                   const JourneyTaskRules& rules, DelayedCalls& calls, EventManager& events);
+    void Construct();
     void Initialize();
 
     bool IsFeatureUnlocked() const;
@@ -67,13 +65,14 @@ private:
     void CompleteMission();
 
     const Config* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IFeatures* _features = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    const JourneyTaskRules* _rules = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<IPlayerDataService> _record;
+    Needed<IFeatures> _features;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<const JourneyTaskRules> _rules;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
 
     bool _isInitialized = false;
     const JourneyMissionRow* _mission = nullptr;

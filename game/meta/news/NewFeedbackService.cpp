@@ -12,16 +12,6 @@ namespace
 constexpr double LongestFeedback = 10; // seconds; then the game goes on, whatever has become of it
 }
 
-void NewFeedbackService::Construct(IPlayerAttention& attention, ITimeScaleService& time, const PopupService& popups,
-                                   DelayedCalls& calls, EventManager& events)
-{
-    _attention = &attention;
-    _time = &time;
-    _popups = &popups;
-    _calls = &calls;
-    _events = &events;
-}
-
 bool NewFeedbackService::IsWaiting(Attention kind) const
 {
     return std::ranges::find(_waiting, kind, &Entry::kind) != _waiting.end();

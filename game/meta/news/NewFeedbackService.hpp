@@ -11,9 +11,6 @@ class PopupService;
 class NewFeedbackService : public INewFeedbackService, public Owner
 {
 public:
-    void Construct(IPlayerAttention& attention, ITimeScaleService& time, const PopupService& popups,
-                   DelayedCalls& calls, EventManager& events);
-
     Promise<> Show(Attention kind, NewFeedback what) override;
 
 private:
@@ -29,10 +26,10 @@ private:
     Promise<> ShowAll(Attention kind);
     Promise<> ShowOne(Entry entry);
 
-    IPlayerAttention* _attention = nullptr;
-    ITimeScaleService* _time = nullptr;
-    const PopupService* _popups = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerAttention> _attention;
+    Needed<ITimeScaleService> _time;
+    Needed<const PopupService> _popups;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
     std::vector<Entry> _waiting;
 };

@@ -6,15 +6,11 @@
 #include "game/contracts/NewFeedback.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 
-void NewItemAndRewardFeedbackService::Construct(const ItemsService& items, const IConfigService& config,
-                                                INewFeedbackService& news, EventManager& events)
+void NewItemAndRewardFeedbackService::Construct()
 {
-    _items = &items;
-    _config = &config;
-    _news = &news;
-    events.AddListener<&NewItemAndRewardFeedbackService::OnAssigned>(this);
-    events.AddListener<&NewItemAndRewardFeedbackService::OnAutoEquipped>(this);
-    events.AddListener<&NewItemAndRewardFeedbackService::OnRewardChanged>(this);
+    _events->AddListener<&NewItemAndRewardFeedbackService::OnAssigned>(this);
+    _events->AddListener<&NewItemAndRewardFeedbackService::OnAutoEquipped>(this);
+    _events->AddListener<&NewItemAndRewardFeedbackService::OnRewardChanged>(this);
 }
 
 void NewItemAndRewardFeedbackService::OnAssigned(const ItemAssignedEvent& event)

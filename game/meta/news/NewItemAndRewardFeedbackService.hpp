@@ -14,8 +14,7 @@ struct ItemAutoEquippedEvent;
 class NewItemAndRewardFeedbackService : public Owner
 {
 public:
-    void Construct(const ItemsService& items, const IConfigService& config, INewFeedbackService& news,
-                   EventManager& events);
+    void Construct();
 
 private:
     void OnAssigned(const ItemAssignedEvent& event);
@@ -23,7 +22,8 @@ private:
     void OnRewardChanged(const AbstractRewardAmountChangedEvent& event);
     void Announce(ItemId item);
 
-    const ItemsService* _items = nullptr;
-    const IConfigService* _config = nullptr;
-    INewFeedbackService* _news = nullptr;
+    Needed<EventManager> _events;
+    Needed<const ItemsService> _items;
+    Needed<const IConfigService> _config;
+    Needed<INewFeedbackService> _news;
 };

@@ -8,13 +8,10 @@
 #include "game/playerdata/Missing.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void PlayerCurrencyService::Construct(IPlayerDataService& record, IConfigService& config, EventManager& events)
+void PlayerCurrencyService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _events = &events;
-    record.playerBegins.AddListener<&PlayerCurrencyService::GiveStartingCurrencies>(this);
-    events.Take<&PlayerCurrencyService::OnReward>(this);
+    _record->playerBegins.AddListener<&PlayerCurrencyService::GiveStartingCurrencies>(this);
+    _events->Take<&PlayerCurrencyService::OnReward>(this);
 }
 
 std::int64_t PlayerCurrencyService::GetAmount(Currency currency) const

@@ -9,7 +9,7 @@ class IPlayerDataService;
 class PlayerCurrencyService : public IPlayerCurrencyService, public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, EventManager& events);
+    void Construct();
 
     std::int64_t GetAmount(Currency currency) const override;
     bool CanAfford(const CurrencyAmount& price) const override;
@@ -24,7 +24,7 @@ private:
     void GiveStartingCurrencies();
     void OnReward(const GetCurrencyRewardEvent& event);
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<EventManager> _events;
 };

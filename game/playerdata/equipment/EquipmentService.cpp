@@ -6,14 +6,9 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void EquipmentService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
-                                 EventManager& events)
+void EquipmentService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _items = &items;
-    _events = &events;
-    record.playerBegins.AddListener<&EquipmentService::GiveStartingEquipment>(this);
+    _record->playerBegins.AddListener<&EquipmentService::GiveStartingEquipment>(this);
 }
 
 // The first item for a slot is worn.

@@ -6,7 +6,7 @@
 class EquipmentService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, EventManager& events);
+    void Construct();
 
     // Null if the slot is empty.
     const ItemStack* FindStack(ItemSpecificType slot) const;
@@ -37,8 +37,8 @@ private:
     ItemStack TakeOff(ItemSpecificType slot);
     void PutOn(ItemSpecificType slot, const ItemStack& stack);
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<EventManager> _events;
 };

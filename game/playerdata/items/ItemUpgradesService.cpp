@@ -5,15 +5,6 @@
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void ItemUpgradesService::Construct(IPlayerDataService& record, ItemsService& items, EquipmentService& equipment,
-                                    IPaymentService& payments)
-{
-    _record = &record;
-    _items = &items;
-    _equipment = &equipment;
-    _payments = &payments;
-}
-
 const ItemLevelRow* ItemUpgradesService::FindPrice(const ItemStack& stack) const
 {
     const ItemInfo info = _items->GetInfo(stack.itemId);

@@ -14,9 +14,6 @@ class ItemsService;
 class ItemUpgradesService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, ItemsService& items, EquipmentService& equipment,
-                   IPaymentService& payments);
-
     // Of the next level. Null at the last one.
     const ItemLevelRow* FindPrice(const ItemStack& stack) const;
     Refusal CanUpgrade(const ItemStack& stack) const;
@@ -31,8 +28,8 @@ private:
     template <class Where, class Place>
     Refusal UpgradeIn(Where& service, const Place& place);
 
-    IPlayerDataService* _record = nullptr;
-    ItemsService* _items = nullptr;
-    EquipmentService* _equipment = nullptr;
-    IPaymentService* _payments = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<ItemsService> _items;
+    Needed<EquipmentService> _equipment;
+    Needed<IPaymentService> _payments;
 };

@@ -6,16 +6,6 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void ItemUseService::Construct(IPlayerDataService& record, ItemsService& items, IPlayerCurrencyService& currencies,
-                               IPaymentService& payments, EventManager& events)
-{
-    _record = &record;
-    _items = &items;
-    _currencies = &currencies;
-    _payments = &payments;
-    _events = &events;
-}
-
 // Nothing for an empty slot, or an item that the balance does not know (any more).
 ItemInfo ItemUseService::GetInfo(const ItemSlot& slot) const
 {

@@ -9,9 +9,6 @@ class IPlayerCurrencyService;
 class ItemUseService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, ItemsService& items, IPlayerCurrencyService& currencies,
-                   IPaymentService& payments, EventManager& events);
-
     // One of them, if it is something to eat or drink.
     Refusal CanConsume(const ItemSlot& slot) const;
     Refusal Consume(const ItemSlot& slot);
@@ -35,9 +32,9 @@ private:
     ItemInfo GetInfo(const ItemSlot& slot) const;
     Terms GetTerms(ItemId itemId, const CurrencyAmount& price, ItemContainerType into, RewardChangeReason reason) const;
 
-    IPlayerDataService* _record = nullptr;
-    ItemsService* _items = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    IPaymentService* _payments = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<ItemsService> _items;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<IPaymentService> _payments;
+    Needed<EventManager> _events;
 };

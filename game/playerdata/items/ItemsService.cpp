@@ -24,12 +24,9 @@ int SumOf(std::span<const ItemStack> stacks, auto matches)
 }
 } // namespace
 
-void ItemsService::Construct(IPlayerDataService& record, IConfigService& config, EventManager& events)
+void ItemsService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _events = &events;
-    events.AddListener<&ItemsService::OnInputChanged>(this);
+    _events->AddListener<&ItemsService::OnInputChanged>(this);
 }
 
 void ItemsService::Tick()

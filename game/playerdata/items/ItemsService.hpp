@@ -23,7 +23,7 @@ public:
     // Where rewards go, in this order.
     static constexpr ItemContainerType Baggage[] = {ItemContainerType::Saddlebag, ItemContainerType::Trunk};
 
-    void Construct(IPlayerDataService& record, IConfigService& config, EventManager& events);
+    void Construct();
     void Tick();
 
     ItemInfo GetInfo(ItemId itemId) const;
@@ -93,9 +93,9 @@ private:
     void OnInputChanged(const InputStateChangedEvent& event);
     void Tell(const char* textKey);
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<EventManager> _events;
     bool _hasNewRoom = true;
     bool _canPlayerAct = true;
     const char* _notice = nullptr; // a text to show once the player can act

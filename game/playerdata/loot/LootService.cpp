@@ -28,12 +28,6 @@ void Append(std::vector<T>& to, const std::vector<T>& from)
 }
 } // namespace
 
-void LootService::Construct(IConfigService& config, IRandom& random)
-{
-    _config = &config;
-    _random = &random;
-}
-
 const Config& LootService::GetConfig() const
 {
     return _config->GetConfig();

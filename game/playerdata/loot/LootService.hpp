@@ -1,6 +1,7 @@
 // Rolls what creatures, chests, sources and spinners give, and tells what they may give.
 #pragma once
 
+#include "engine/base/Needed.hpp"
 #include "game/contracts/Rewards.hpp"
 
 #include <string_view>
@@ -15,8 +16,6 @@ struct LuckySpinnerRow;
 class LootService
 {
 public:
-    void Construct(IConfigService& config, IRandom& random);
-
     // Each entry of the table by its own chance, in their order. Nothing for an id without a table.
     std::vector<ItemId> Roll(std::string_view lootId) const;
     // What surely comes; of a pool, any one of it.
@@ -32,6 +31,6 @@ private:
     const Config& GetConfig() const;
     ItemId Draw(const LootItem& entry) const;
 
-    const IConfigService* _config = nullptr;
-    IRandom* _random = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<IRandom> _random;
 };

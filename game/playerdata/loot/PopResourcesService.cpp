@@ -16,21 +16,9 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-void PopResourcesService::Construct(DelayedCalls& calls, IRewardedVideos& videos, IConfigService& config,
-                                    IExperienceService& experience, ITimeProviderService& time,
-                                    IPlayerDataService& record, RewardService& rewards, IRandom& random,
-                                    EventManager& events)
+void PopResourcesService::Construct()
 {
-    _calls = &calls;
-    _videos = &videos;
-    _config = &config;
-    _experience = &experience;
-    _time = &time;
-    _record = &record;
-    _rewards = &rewards;
-    _random = &random;
-    _events = &events;
-    events.AddListener<&PopResourcesService::OnGameAction>(this);
+    _events->AddListener<&PopResourcesService::OnGameAction>(this);
 }
 
 void PopResourcesService::Initialize()

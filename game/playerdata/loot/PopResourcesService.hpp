@@ -35,9 +35,7 @@ struct PopResourcesClickedEvent
 class PopResourcesService : public Owner
 {
 public:
-    void Construct(DelayedCalls& calls, IRewardedVideos& videos, IConfigService& config, IExperienceService& experience,
-                   ITimeProviderService& time, IPlayerDataService& record, RewardService& rewards, IRandom& random,
-                   EventManager& events);
+    void Construct();
     void Initialize();
 
     const IBindableProperty<bool>& GetIsVisible() const { return _isVisible; }
@@ -56,15 +54,15 @@ private:
     void Reward(const RewardCollection& goods, const std::string& rowId);
     void OnGameAction(const GameActionTriggeredEvent& event);
 
-    DelayedCalls* _calls = nullptr;
-    IRewardedVideos* _videos = nullptr;
-    const IConfigService* _config = nullptr;
-    const IExperienceService* _experience = nullptr;
-    const ITimeProviderService* _time = nullptr;
-    IPlayerDataService* _record = nullptr;
-    RewardService* _rewards = nullptr;
-    IRandom* _random = nullptr;
-    EventManager* _events = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<IRewardedVideos> _videos;
+    Needed<const IConfigService> _config;
+    Needed<const IExperienceService> _experience;
+    Needed<const ITimeProviderService> _time;
+    Needed<IPlayerDataService> _record;
+    Needed<RewardService> _rewards;
+    Needed<IRandom> _random;
+    Needed<EventManager> _events;
 
     BindableProperty<bool> _isVisible{false};
     PopResourcesInfo _info;

@@ -9,19 +9,11 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
-void MuleService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
-                            SaddlebagService& saddlebag, IGameActionsService& actions, RewardService& rewards,
-                            EventManager& events)
+void MuleService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _items = &items;
-    _saddlebag = &saddlebag;
-    _actions = &actions;
-    _rewards = &rewards;
-    rewards.granted[AbstractRewardId::SuperMule].Listen(*this, [this] { unlocked.Notify(CompanionId::MulePremium); });
-    events.AddListener<&MuleService::OnContainerUpgraded>(this);
-    events.AddListener<&MuleService::OnGameAction>(this);
+    _rewards->granted[AbstractRewardId::SuperMule].Listen(*this, [this] { unlocked.Notify(CompanionId::MulePremium); });
+    _events->AddListener<&MuleService::OnContainerUpgraded>(this);
+    _events->AddListener<&MuleService::OnGameAction>(this);
 }
 
 ItemContainerType MuleService::GetContainer(CompanionId mule)

@@ -18,8 +18,7 @@ struct GameActionTriggeredEvent;
 class MuleService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, SaddlebagService& saddlebag,
-                   IGameActionsService& actions, RewardService& rewards, EventManager& events);
+    void Construct();
 
     static ItemContainerType GetContainer(CompanionId mule);
     bool IsUnlocked(CompanionId mule) const;
@@ -38,10 +37,11 @@ private:
     void OnContainerUpgraded(const ItemContainerUpgradedEvent& event);
     void OnGameAction(const GameActionTriggeredEvent& event);
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    SaddlebagService* _saddlebag = nullptr;
-    IGameActionsService* _actions = nullptr;
-    RewardService* _rewards = nullptr;
+    Needed<EventManager> _events;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<IGameActionsService> _actions;
+    Needed<RewardService> _rewards;
 };

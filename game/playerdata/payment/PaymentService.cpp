@@ -49,16 +49,6 @@ std::string Describe(const RewardCollection& goods)
 }
 } // namespace
 
-void PaymentService::Construct(IPlayerDataService& record, IPlayerCurrencyService& currencies, RewardService& rewards,
-                               IRewardedVideos& videos, EventManager& events)
-{
-    _record = &record;
-    _currencies = &currencies;
-    _rewards = &rewards;
-    _videos = &videos;
-    _events = &events;
-}
-
 Refusal PaymentService::CanPay(const Terms& terms) const
 {
     if (!terms.refusal.IsOk())

@@ -12,9 +12,6 @@ class RewardService;
 class PaymentService : public IPaymentService, public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IPlayerCurrencyService& currencies, RewardService& rewards,
-                   IRewardedVideos& videos, EventManager& events);
-
     Refusal CanPay(const Terms& terms) const override;
     Refusal Pay(const Owner& owner, std::function<Terms()> askTerms, std::function<void(const Cost&)> deed) override;
 
@@ -40,10 +37,10 @@ private:
     Refusal StartVideo(const WishRef& wish, const Terms& terms);
     void CompleteByVideo(const Wish& wish);
 
-    IPlayerDataService* _record = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    RewardService* _rewards = nullptr;
-    IRewardedVideos* _videos = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<RewardService> _rewards;
+    Needed<IRewardedVideos> _videos;
+    Needed<EventManager> _events;
     bool _isVideoOn = false;
 };

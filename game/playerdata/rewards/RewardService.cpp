@@ -9,16 +9,6 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void RewardService::Construct(IPlayerDataService& record, IConfigService& config, IPlayerCurrencyService& currencies,
-                              ItemsService& items, EventManager& events)
-{
-    _record = &record;
-    _config = &config;
-    _currencies = &currencies;
-    _items = &items;
-    _events = &events;
-}
-
 void RewardService::Give(const RewardCollection& goods, const RewardChange& why)
 {
     _events->Together([&] {

@@ -19,9 +19,6 @@ class ItemsService;
 class RewardService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, IPlayerCurrencyService& currencies,
-                   ItemsService& items, EventManager& events);
-
     // Items that fit nowhere wait for room.
     void Give(const RewardCollection& goods, const RewardChange& why);
     // What the player lacks of it all. Empty if he can pay.
@@ -43,9 +40,9 @@ public:
 private:
     void SetAmount(AbstractRewardId reward, std::int64_t amount, const RewardChange& why);
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    ItemsService* _items = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<ItemsService> _items;
+    Needed<EventManager> _events;
 };

@@ -10,19 +10,9 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-void SaddlebagService::Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items,
-                                 ItemUseService& uses, EquipmentService& equipment, RewardService& rewards,
-                                 IPaymentService& payments, EventManager& events)
+void SaddlebagService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _items = &items;
-    _uses = &uses;
-    _equipment = &equipment;
-    _rewards = &rewards;
-    _payments = &payments;
-    _events = &events;
-    rewards.granted[AbstractRewardId::SuperSaddlebag].AddListener<&SaddlebagService::ApplyCapacity>(this);
+    _rewards->granted[AbstractRewardId::SuperSaddlebag].AddListener<&SaddlebagService::ApplyCapacity>(this);
 }
 
 // The trunk first: it takes in what a smaller saddlebag can no longer hold.

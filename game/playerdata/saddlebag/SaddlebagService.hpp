@@ -18,9 +18,7 @@ class RewardService;
 class SaddlebagService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, ItemsService& items, ItemUseService& uses,
-                   EquipmentService& equipment, RewardService& rewards, IPaymentService& payments,
-                   EventManager& events);
+    void Construct();
     void Initialize();
 
     // Bought slots and those of the super saddlebag do not add up: the super saddlebag comes in place of them.
@@ -41,12 +39,12 @@ public:
 private:
     void ApplyCapacity();
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    ItemUseService* _uses = nullptr;
-    EquipmentService* _equipment = nullptr;
-    RewardService* _rewards = nullptr;
-    IPaymentService* _payments = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<ItemUseService> _uses;
+    Needed<EquipmentService> _equipment;
+    Needed<RewardService> _rewards;
+    Needed<IPaymentService> _payments;
+    Needed<EventManager> _events;
 };

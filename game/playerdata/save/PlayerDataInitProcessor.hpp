@@ -7,14 +7,9 @@
 class PlayerDataInitProcessor
 {
 public:
-    void Construct(PlayerDataService& record, IConfigService& config)
-    {
-        _record = &record;
-        _config = &config;
-    }
     void Initialize() { _record->InitializePlayerData(_config->GetConfig()); }
 
 private:
-    PlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
+    Needed<PlayerDataService> _record;
+    Needed<const IConfigService> _config;
 };

@@ -10,16 +10,6 @@
 
 PlayerDataService::PlayerDataService(const std::filesystem::path& folder) : _folder(folder), _file(folder / FileName) {}
 
-void PlayerDataService::Construct(IRemoteStorage& remote, Worker& worker, ITimeProviderService& time,
-                                  VersionService& version, EventManager& events)
-{
-    _remote = &remote;
-    _worker = &worker;
-    _time = &time;
-    _version = &version;
-    _events = &events;
-}
-
 // Whoever tries again while it is still under way waits for the same: no late answer may replace a record in play.
 Promise<> PlayerDataService::Load()
 {

@@ -27,8 +27,6 @@ public:
     static constexpr int ProgressWipeVersionCode = 1500;
 
     explicit PlayerDataService(const std::filesystem::path& folder);
-    void Construct(IRemoteStorage& remote, Worker& worker, ITimeProviderService& time, VersionService& version,
-                   EventManager& events);
 
     // A step of the start: rejected if either copy could not be read, since playing on without it might lose it.
     Promise<> Load();
@@ -73,9 +71,9 @@ private:
     bool _hasNews = false; // since the upload that is under way
     bool _hasFailed = false;
 
-    IRemoteStorage* _remote = nullptr;
-    Worker* _worker = nullptr;
-    const ITimeProviderService* _time = nullptr;
-    const VersionService* _version = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IRemoteStorage> _remote;
+    Needed<Worker> _worker;
+    Needed<const ITimeProviderService> _time;
+    Needed<const VersionService> _version;
+    Needed<EventManager> _events;
 };

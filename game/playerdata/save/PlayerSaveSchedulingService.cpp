@@ -7,14 +7,10 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Purchases.hpp"
 
-void PlayerSaveSchedulingService::Construct(IPlayerDataService& record, IConfigService& config, DelayedCalls& calls,
-                                            EventManager& events)
+void PlayerSaveSchedulingService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _calls = &calls;
-    events.AddListener<&PlayerSaveSchedulingService::OnPurchase>(this);
-    events.AddListener<&PlayerSaveSchedulingService::OnLevelUp>(this);
+    _events->AddListener<&PlayerSaveSchedulingService::OnPurchase>(this);
+    _events->AddListener<&PlayerSaveSchedulingService::OnLevelUp>(this);
 }
 
 void PlayerSaveSchedulingService::Initialize()

@@ -18,7 +18,7 @@ public:
     // Whatever the balance says: writing takes its time.
     static constexpr float ShortestInterval = 5;
 
-    void Construct(IPlayerDataService& record, IConfigService& config, DelayedCalls& calls, EventManager& events);
+    void Construct();
     void Initialize();
     void OnApplication(ApplicationNotice notice);
 
@@ -29,9 +29,10 @@ private:
     void OnPurchase(const PurchaseCompletedEvent& event);
     void OnLevelUp(const ProgressionLevelUpEvent& event);
 
-    IPlayerDataService* _record = nullptr;
-    const IConfigService* _config = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<EventManager> _events;
+    Needed<IPlayerDataService> _record;
+    Needed<const IConfigService> _config;
+    Needed<DelayedCalls> _calls;
     DelayedCall _nextLocal;
     DelayedCall _nextRemote;
 };

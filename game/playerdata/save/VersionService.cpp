@@ -5,9 +5,9 @@
 
 #include <stdexcept>
 
-void VersionService::Construct(IDevice& device)
+void VersionService::Construct()
 {
-    _versionCode = FormatToVersionCode(device.GetProduct().version);
+    _versionCode = FormatToVersionCode(_device->GetProduct().version);
 }
 
 int VersionService::FormatToVersionCode(std::string_view version)

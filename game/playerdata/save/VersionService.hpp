@@ -1,6 +1,8 @@
 // The version of the game as one number that grows: 1.2.3 is 10203. Saved records carry the one they were written by.
 #pragma once
 
+#include "engine/base/Needed.hpp"
+
 #include <string_view>
 
 class IDevice;
@@ -8,7 +10,7 @@ class IDevice;
 class VersionService
 {
 public:
-    void Construct(IDevice& device);
+    void Construct();
 
     int GetVersionCode() const { return _versionCode; }
 
@@ -16,5 +18,6 @@ public:
     static int FormatToVersionCode(std::string_view version);
 
 private:
+    Needed<IDevice> _device;
     int _versionCode = 0;
 };

@@ -12,19 +12,6 @@
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
 
-void BuildingsService::Construct(IPlayerDataService& record, IConfigService& config, LevelProgressionService& levels,
-                                 IPaymentService& payments, CurrencyPassiveFarmingService& farms,
-                                 const Localization& texts, EventManager& events)
-{
-    _record = &record;
-    _config = &config;
-    _levels = &levels;
-    _payments = &payments;
-    _farms = &farms;
-    _texts = &texts;
-    _events = &events;
-}
-
 // One that has no levels is left out: it has none to begin with either.
 void BuildingsService::Initialize()
 {

@@ -18,9 +18,6 @@ struct Terms;
 class BuildingsService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, LevelProgressionService& levels,
-                   IPaymentService& payments, CurrencyPassiveFarmingService& farms, const Localization& texts,
-                   EventManager& events);
     void Initialize();
 
     // Null for one that this version of the balance does not know.
@@ -65,11 +62,11 @@ public:
 private:
     void Raise(BuildingId building);
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    IPaymentService* _payments = nullptr;
-    CurrencyPassiveFarmingService* _farms = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<LevelProgressionService> _levels;
+    Needed<IPaymentService> _payments;
+    Needed<CurrencyPassiveFarmingService> _farms;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
 };

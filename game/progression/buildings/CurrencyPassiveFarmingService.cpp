@@ -10,16 +10,8 @@
 #include "game/playerdata/Missing.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-void CurrencyPassiveFarmingService::Construct(IPlayerDataService& record, IConfigService& config,
-                                              IPlayerCurrencyService& currencies, ITimeProviderService& calendar,
-                                              DelayedCalls& calls, EventManager& events)
+void CurrencyPassiveFarmingService::Construct()
 {
-    _record = &record;
-    _config = &config;
-    _currencies = &currencies;
-    _calendar = &calendar;
-    _calls = &calls;
-    _events = &events;
     _pauses.changed.AddListener<&CurrencyPassiveFarmingService::Update>(this);
 }
 

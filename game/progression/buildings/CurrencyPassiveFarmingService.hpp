@@ -38,8 +38,7 @@ public:
         float incomePerMinute = 0;
     };
 
-    void Construct(IPlayerDataService& record, IConfigService& config, IPlayerCurrencyService& currencies,
-                   ITimeProviderService& calendar, DelayedCalls& calls, EventManager& events);
+    void Construct();
     void OnApplication(ApplicationNotice notice);
 
     // Null if the building earns nothing at its level. It counts as long as somebody holds it.
@@ -71,12 +70,12 @@ private:
     std::vector<FarmRef> GetFarms() const;
     std::int64_t Empty(CurrencyPassiveFarmingInfo& farm, RewardChangeReason reason, float multiplier);
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    ITimeProviderService* _calendar = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<ITimeProviderService> _calendar;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
     std::vector<std::weak_ptr<CurrencyPassiveFarmingInfo>> _farms;
     std::shared_ptr<CurrencyPassiveFarmingInfo> _gems; // from the first building on
     DelayedCall _tick;

@@ -16,22 +16,6 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
 
-void WelcomeBackService::Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config,
-                                   CurrencyPassiveFarmingService& farms, IPlayerCurrencyService& currencies,
-                                   IRewardedVideos& videos, ITimeProviderService& calendar, const Localization& texts,
-                                   EventManager& events)
-{
-    _loader = &loader;
-    _record = &record;
-    _config = &config;
-    _farms = &farms;
-    _currencies = &currencies;
-    _videos = &videos;
-    _calendar = &calendar;
-    _texts = &texts;
-    _events = &events;
-}
-
 void WelcomeBackService::Initialize()
 {
     // Who was here a moment ago finds what was earned since then at the buildings.

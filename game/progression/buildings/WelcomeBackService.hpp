@@ -20,9 +20,6 @@ struct ScheduleNotificationsEvent;
 class WelcomeBackService : public Owner
 {
 public:
-    void Construct(GameLoader& loader, IPlayerDataService& record, IConfigService& config,
-                   CurrencyPassiveFarmingService& farms, IPlayerCurrencyService& currencies, IRewardedVideos& videos,
-                   ITimeProviderService& calendar, const Localization& texts, EventManager& events);
     void Initialize();
 
     // Done when the popup has gone; at once if it is too early for it, or nothing was earned.
@@ -44,15 +41,15 @@ private:
     void OnVideoPaid(float multiplier);
     void OnScheduleNotifications(const ScheduleNotificationsEvent&);
 
-    GameLoader* _loader = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    CurrencyPassiveFarmingService* _farms = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    IRewardedVideos* _videos = nullptr;
-    ITimeProviderService* _calendar = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<GameLoader> _loader;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<CurrencyPassiveFarmingService> _farms;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<IRewardedVideos> _videos;
+    Needed<ITimeProviderService> _calendar;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
 
     std::vector<CurrencyAmount> _claimed; // as it was, while a video may still multiply it
 };

@@ -58,19 +58,6 @@ void BuildingUpgradePopup::Enter(ComponentTypes& types)
     types.Add<BuildingUpgradePopup, Popup<BuildingUpgradePopupPayload>, BasePopup>("BuildingUpgradePopup");
 }
 
-void BuildingUpgradePopup::Construct(BuildingsService& buildings, CurrencyPassiveFarmingService& farms,
-                                     SettingsAssets& settings, Templates& templates, const Localization& texts,
-                                     Feedbacks& feedbacks, EventManager& events)
-{
-    _buildings = &buildings;
-    _farms = &farms;
-    _settings = &settings;
-    _templates = &templates;
-    _texts = &texts;
-    _feedbacks = &feedbacks;
-    _events = &events;
-}
-
 void BuildingUpgradePopup::OnShow()
 {
     const BuildingId building = GetPayload().buildingId;

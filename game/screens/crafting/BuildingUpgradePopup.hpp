@@ -34,8 +34,6 @@ class BuildingUpgradePopup : public Popup<BuildingUpgradePopupPayload>
 public:
     static void Describe(Fields<BuildingUpgradePopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(BuildingsService& buildings, CurrencyPassiveFarmingService& farms, SettingsAssets& settings,
-                   Templates& templates, const Localization& texts, Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void OnShow() override;
@@ -53,13 +51,13 @@ private:
     BuildingUpgradeState GetState(const BuildingUpgradeRow& level) const;
     Currency GetEarned() const;
 
-    BuildingsService* _buildings = nullptr;
-    CurrencyPassiveFarmingService* _farms = nullptr;
-    SettingsAssets* _settings = nullptr;
-    Templates* _templates = nullptr;
-    const Localization* _texts = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<BuildingsService> _buildings;
+    Needed<CurrencyPassiveFarmingService> _farms;
+    Needed<SettingsAssets> _settings;
+    Needed<Templates> _templates;
+    Needed<const Localization> _texts;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
 
     Ref<UiStates> _states;
     Ref<LocalizedText> _name;

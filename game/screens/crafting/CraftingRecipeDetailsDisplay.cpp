@@ -51,15 +51,6 @@ void CraftingRecipeDetailsDisplay::Enter(ComponentTypes& types)
     types.Add<CraftingRecipeDetailsDisplay>("CraftingRecipeDetailsDisplay");
 }
 
-void CraftingRecipeDetailsDisplay::Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks,
-                                             Tweens& tweens)
-{
-    _crafters = &crafters;
-    _texts = &texts;
-    _feedbacks = &feedbacks;
-    _tweens = &tweens;
-}
-
 void CraftingRecipeDetailsDisplay::Awake()
 {
     _claim->tapped.AddListener<&CraftingRecipeDetailsDisplay::Claim>(this);

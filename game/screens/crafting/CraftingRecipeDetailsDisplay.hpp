@@ -26,7 +26,6 @@ class CraftingRecipeDetailsDisplay : public Component
 public:
     static void Describe(Fields<CraftingRecipeDetailsDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, const Localization& texts, Feedbacks& feedbacks, Tweens& tweens);
 
     void Setup(CraftingRecipeStackInfo& stack);
     // The crafter, or what the player has, is other than before.
@@ -45,10 +44,10 @@ private:
     void Craft();
     void Claim();
 
-    CraftersService* _crafters = nullptr;
-    const Localization* _texts = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<CraftersService> _crafters;
+    Needed<const Localization> _texts;
+    Needed<Feedbacks> _feedbacks;
+    Needed<Tweens> _tweens;
     CraftingRecipeStackInfo* _stack = nullptr;
     int _paidMinutes = 0; // that the price of skipping stands for
 

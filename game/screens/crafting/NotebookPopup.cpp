@@ -153,12 +153,6 @@ void CattleYardSlotDisplay::Enter(ComponentTypes& types)
     types.Add<CattleYardSlotDisplay>("CattleYardSlotDisplay");
 }
 
-void CattleYardSlotDisplay::Construct(IConfigService& config, EventManager& events)
-{
-    _config = &config;
-    _events = &events;
-}
-
 void CattleYardSlotDisplay::Awake()
 {
     _button->tapped.AddListener<&CattleYardSlotDisplay::OpenPlate>(this);
@@ -214,20 +208,6 @@ void NotebookPopup::Describe(Fields<NotebookPopup>& fields)
 void NotebookPopup::Enter(ComponentTypes& types)
 {
     types.Add<NotebookPopup, BasePopup>("NotebookPopup");
-}
-
-void NotebookPopup::Construct(IConfigService& config, CraftersService& crafters, CattleYardService& yards,
-                              ItemsService& items, BuildingsService& buildings, SettingsAssets& settings,
-                              const Localization& texts, Templates& templates)
-{
-    _config = &config;
-    _crafters = &crafters;
-    _yards = &yards;
-    _items = &items;
-    _buildings = &buildings;
-    _settings = &settings;
-    _texts = &texts;
-    _templates = &templates;
 }
 
 void NotebookPopup::OnShow()
@@ -369,16 +349,6 @@ void NonPlayerEntityInfoPopup::Describe(Fields<NonPlayerEntityInfoPopup>& fields
 void NonPlayerEntityInfoPopup::Enter(ComponentTypes& types)
 {
     types.Add<NonPlayerEntityInfoPopup, Popup<NonPlayerEntityInfoPopupPayload>, BasePopup>("NonPlayerEntityInfoPopup");
-}
-
-void NonPlayerEntityInfoPopup::Construct(IConfigService& config, ItemsService& items, LootService& loot,
-                                         SettingsAssets& settings, EventManager& events)
-{
-    _config = &config;
-    _itemInfos = &items;
-    _loot = &loot;
-    _settings = &settings;
-    _events = &events;
 }
 
 void NonPlayerEntityInfoPopup::OnShow()

@@ -62,7 +62,6 @@ class RecipeDisplay : public Component
 public:
     static void Describe(Fields<RecipeDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
 
     void Show(const CraftingRecipeStackInfo& stack, const std::string& nameKey, bool isNew);
     void Show(const BuildingRow& building, const BuildingUpgradeRow& step, bool isUnlocked, bool isNew);
@@ -73,7 +72,7 @@ protected:
 private:
     void OpenPlate();
 
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     Ref<UiStates> _states;
     Ref<AddressableImage> _icon;
     Ref<Button> _button;
@@ -94,7 +93,6 @@ class CattleYardSlotDisplay : public Component
 public:
     static void Describe(Fields<CattleYardSlotDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, EventManager& events);
 
     void Setup(NonPlayerEntityId kind, BiomeId biome, const BiomeLook& look, bool isCaught, bool isNew);
 
@@ -104,8 +102,8 @@ protected:
 private:
     void OpenPlate();
 
-    IConfigService* _config = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _config;
+    Needed<EventManager> _events;
     Ref<Graphic> _sky;
     Ref<CanvasGroup> _figure;
     Ref<AddressableImage> _picture;
@@ -133,9 +131,6 @@ class NotebookPopup : public BasePopup
 public:
     static void Describe(Fields<NotebookPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, CraftersService& crafters, CattleYardService& yards, ItemsService& items,
-                   BuildingsService& buildings, SettingsAssets& settings, const Localization& texts,
-                   Templates& templates);
 
 protected:
     void OnShow() override;
@@ -157,14 +152,14 @@ private:
     RecipeDisplay& GetCell(std::size_t index);
     void HideCells(std::size_t count);
 
-    IConfigService* _config = nullptr;
-    CraftersService* _crafters = nullptr;
-    CattleYardService* _yards = nullptr;
-    ItemsService* _items = nullptr;
-    BuildingsService* _buildings = nullptr;
-    SettingsAssets* _settings = nullptr;
-    const Localization* _texts = nullptr;
-    Templates* _templates = nullptr;
+    Needed<IConfigService> _config;
+    Needed<CraftersService> _crafters;
+    Needed<CattleYardService> _yards;
+    Needed<ItemsService> _items;
+    Needed<BuildingsService> _buildings;
+    Needed<SettingsAssets> _settings;
+    Needed<const Localization> _texts;
+    Needed<Templates> _templates;
 
     Ref<GameObject> _craftingCategories, _cattleCategories, _recipes, _recipeCells, _cattle, _cattleCells;
     TemplateName _craftingCategory, _cattleCategory, _recipeCell, _cattleFamily;
@@ -181,18 +176,16 @@ class NonPlayerEntityInfoPopup : public Popup<NonPlayerEntityInfoPopupPayload>
 public:
     static void Describe(Fields<NonPlayerEntityInfoPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, ItemsService& items, LootService& loot, SettingsAssets& settings,
-                   EventManager& events);
 
 protected:
     void OnShow() override;
 
 private:
-    IConfigService* _config = nullptr;
-    ItemsService* _itemInfos = nullptr;
-    LootService* _loot = nullptr;
-    SettingsAssets* _settings = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _config;
+    Needed<ItemsService> _itemInfos;
+    Needed<LootService> _loot;
+    Needed<SettingsAssets> _settings;
+    Needed<EventManager> _events;
     Ref<LocalizedText> _name, _description;
     Ref<Graphic> _sky;
     Ref<CanvasGroup> _figure;

@@ -48,12 +48,6 @@ void CraftingRecipeCategoryTab::Enter(ComponentTypes& types)
     types.Add<CraftingRecipeCategoryTab>("CraftingRecipeCategoryTab");
 }
 
-void CraftingRecipeCategoryTab::Construct(CraftersService& crafters, SettingsAssets& settings)
-{
-    _crafters = &crafters;
-    _settings = &settings;
-}
-
 void CraftingRecipeCategoryTab::Setup(CrafterId crafter, CrafterCategory category, std::function<void()> choose)
 {
     _crafter = crafter;
@@ -147,17 +141,6 @@ void WorkshopPopup::Describe(Fields<WorkshopPopup>& fields)
 void WorkshopPopup::Enter(ComponentTypes& types)
 {
     types.Add<WorkshopPopup, Popup<WorkshopPopupPayload>, BasePopup>("WorkshopPopup");
-}
-
-void WorkshopPopup::Construct(CraftersService& crafters, IPlayerDataService& record, PlayerJourneyService& journey,
-                              const Localization& texts, Templates& templates, EventManager& events)
-{
-    _crafters = &crafters;
-    _record = &record;
-    _journey = &journey;
-    _texts = &texts;
-    _templates = &templates;
-    _events = &events;
 }
 
 void WorkshopPopup::OnShow()

@@ -39,7 +39,6 @@ class CraftingRecipeCategoryTab : public Component
 public:
     static void Describe(Fields<CraftingRecipeCategoryTab>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, SettingsAssets& settings);
 
     void Setup(CrafterId crafter, CrafterCategory category, std::function<void()> choose);
     CrafterCategory GetCategory() const { return _category; }
@@ -48,8 +47,8 @@ public:
     void UpdateBadges();
 
 private:
-    CraftersService* _crafters = nullptr;
-    SettingsAssets* _settings = nullptr;
+    Needed<CraftersService> _crafters;
+    Needed<SettingsAssets> _settings;
     Ref<UiStates> _states;
     Ref<UiImage> _icon;
     Ref<Button> _button;
@@ -64,7 +63,6 @@ class CraftingRecipeDisplay : public Component
 public:
     static void Describe(Fields<CraftingRecipeDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters) { _crafters = &crafters; }
 
     void Setup(CraftingRecipeStackInfo& stack, std::function<void()> choose);
     CraftingRecipeStackInfo& GetStack() const { return *_stack; }
@@ -75,7 +73,7 @@ public:
 private:
     CraftingRecipeDisplayState GetState() const;
 
-    CraftersService* _crafters = nullptr;
+    Needed<CraftersService> _crafters;
     CraftingRecipeStackInfo* _stack = nullptr;
     Ref<UiStates> _states;
     Ref<AddressableImage> _icon;
@@ -92,8 +90,6 @@ class WorkshopPopup : public Popup<WorkshopPopupPayload>
 public:
     static void Describe(Fields<WorkshopPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, IPlayerDataService& record, PlayerJourneyService& journey,
-                   const Localization& texts, Templates& templates, EventManager& events);
 
 protected:
     void OnShow() override;
@@ -112,12 +108,12 @@ private:
     const CraftingRecipeStackInfo* FindRecipeOfTask() const;
     void ShowTabHint();
 
-    CraftersService* _crafters = nullptr;
-    IPlayerDataService* _record = nullptr;
-    PlayerJourneyService* _journey = nullptr;
-    const Localization* _texts = nullptr;
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
+    Needed<CraftersService> _crafters;
+    Needed<IPlayerDataService> _record;
+    Needed<PlayerJourneyService> _journey;
+    Needed<const Localization> _texts;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
 
     Ref<UiText> _title;
     Ref<GameObject> _tabs, _cells;

@@ -48,7 +48,6 @@ class DailyTaskRewardRoadMilestoneDisplay : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DailyTaskRewardRoadMilestoneDisplay>& fields);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void Setup(const RoadMilestoneInfo& milestone);
     // The lid springs up.
@@ -66,7 +65,7 @@ private:
     void OnTapped() { tapped.Notify(*this); }
     void SetState(RoadChestState state);
 
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<UiStates> _states;
     Ref<UiText> _points;
     Ref<Button> _button;

@@ -34,17 +34,6 @@ void DailyTasksPopup::Describe(Fields<DailyTasksPopup>& fields)
     fields.Add<&DailyTasksPopup::_info>("info");
 }
 
-void DailyTasksPopup::Construct(DailyTasksService& tasks, FlyUIElementService& flights, const Localization& texts,
-                                Tweens& tweens, DelayedCalls& calls, EventManager& events)
-{
-    _tasks = &tasks;
-    _flights = &flights;
-    _texts = &texts;
-    _tweens = &tweens;
-    _calls = &calls;
-    _events = &events;
-}
-
 void DailyTasksPopup::Awake()
 {
     _events->AddListener<&DailyTasksPopup::OnNewTasks>(this);

@@ -16,8 +16,6 @@ class DailyTasksPopup : public Popup<DailyTasksPopupPayload>
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DailyTasksPopup>& fields);
-    void Construct(DailyTasksService& tasks, FlyUIElementService& flights, const Localization& texts, Tweens& tweens,
-                   DelayedCalls& calls, EventManager& events);
 
 protected:
     void Awake() override;
@@ -36,12 +34,12 @@ private:
     void ShowGoods();
     float FindRoadPart(const std::vector<RoadMilestoneInfo>& milestones) const;
 
-    DailyTasksService* _tasks = nullptr;
-    FlyUIElementService* _flights = nullptr;
-    const Localization* _texts = nullptr;
-    Tweens* _tweens = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<DailyTasksService> _tasks;
+    Needed<FlyUIElementService> _flights;
+    Needed<const Localization> _texts;
+    Needed<Tweens> _tweens;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
 
     std::vector<Ref<DailyTaskDisplay>> _rows;
     std::vector<Ref<DailyTaskRewardRoadMilestoneDisplay>> _chests; // along the road

@@ -20,12 +20,6 @@ void RewardInfoWindow::Describe(Fields<RewardInfoWindow>& fields)
     fields.Add<&RewardInfoWindow::_rewards>("rewards");
 }
 
-void RewardInfoWindow::Construct(const ItemsService& items, Tweens& tweens)
-{
-    _items = &items;
-    _tweens = &tweens;
-}
-
 void RewardInfoWindow::Awake()
 {
     _close->tapped.AddListener<&RewardInfoWindow::Close>(this);

@@ -14,7 +14,6 @@ class RewardInfoWindow : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<RewardInfoWindow>& fields);
-    void Construct(const ItemsService& items, Tweens& tweens);
 
     // Over that place of the screen.
     void Show(RewardCollection goods, Vector2 place);
@@ -25,8 +24,8 @@ protected:
 private:
     void Close();
 
-    const ItemsService* _items = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<const ItemsService> _items;
+    Needed<Tweens> _tweens;
     Ref<GameObject> _visuals;
     Ref<Button> _close;
     Ref<RewardList> _rewards;

@@ -52,12 +52,6 @@ void DialogCharacterVisualsController::Describe(Fields<DialogCharacterVisualsCon
     fields.Add<&D::_plate>("plate");
 }
 
-void DialogCharacterVisualsController::Construct(IAddressablesService& assets, Templates& templates)
-{
-    _assets = &assets;
-    _templates = &templates;
-}
-
 void DialogCharacterVisualsController::UpdateCharacterVisuals(const CharacterRow& character,
                                                               DialogCharacterEmotionType emotion)
 {

@@ -23,7 +23,6 @@ class DialogCharacterVisuals : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DialogCharacterVisuals>& fields);
-    void Construct(IAddressablesService& assets) { _assets = &assets; }
 
     void SetCharacterEmotion(DialogCharacterEmotionType emotion);
 
@@ -31,7 +30,7 @@ protected:
     void Awake() override;
 
 private:
-    IAddressablesService* _assets = nullptr;
+    Needed<IAddressablesService> _assets;
     std::vector<CharacterEmotion> _emotions;
     std::vector<AssetHandle<Sprite>> _sprites; // painted ahead, so that no change of mood has to wait
 };
@@ -42,7 +41,6 @@ class DialogCharacterVisualsController : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DialogCharacterVisualsController>& fields);
-    void Construct(IAddressablesService& assets, Templates& templates);
 
     void UpdateCharacterVisuals(const CharacterRow& character, DialogCharacterEmotionType emotion);
     void SetActive(bool isActive);
@@ -50,8 +48,8 @@ public:
     Motion FadeTo(float alpha) const;
 
 private:
-    IAddressablesService* _assets = nullptr;
-    Templates* _templates = nullptr;
+    Needed<IAddressablesService> _assets;
+    Needed<Templates> _templates;
     Ref<GameObject> _place; // of the portrait
     Ref<GameObject> _plate;
     Ref<LocalizedText> _name, _description;

@@ -26,13 +26,6 @@ void DialogPopup::Describe(Fields<DialogPopup>& fields)
     fields.Add<&DialogPopup::_next>("next");
 }
 
-void DialogPopup::Construct(DialogService& dialogs, Tweens& tweens, const CheatState& cheats)
-{
-    _dialogs = &dialogs;
-    _tweens = &tweens;
-    _cheats = &cheats;
-}
-
 float DialogPopup::GetSwapTime() const
 {
     return _cheats->shouldSpeedUpAnimations ? 0.02f : 0.14f;

@@ -16,7 +16,6 @@ class DialogPopup : public Popup<DialogPopupPayload>
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DialogPopup>& fields);
-    void Construct(DialogService& dialogs, Tweens& tweens, const CheatState& cheats);
 
     // Not while one line makes way for the next.
     bool CanClose() const override { return !_swap.IsPlaying(); }
@@ -31,9 +30,9 @@ private:
     void FadeIn(bool isNewCharacter);
     float GetSwapTime() const;
 
-    DialogService* _dialogs = nullptr;
-    Tweens* _tweens = nullptr;
-    const CheatState* _cheats = nullptr;
+    Needed<DialogService> _dialogs;
+    Needed<Tweens> _tweens;
+    Needed<const CheatState> _cheats;
     Ref<DialogCharacterVisualsController> _left, _right;
     Ref<LocalizedText> _text;
     Ref<GameObject> _tapToContinue;

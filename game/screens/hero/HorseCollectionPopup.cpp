@@ -37,13 +37,6 @@ void HorseSlotDisplay::Describe(Fields<HorseSlotDisplay>& fields)
     fields.Add<&HorseSlotDisplay::_after>("after");
 }
 
-void HorseSlotDisplay::Construct(Templates& templates, IAddressablesService& assets, Tweens& tweens)
-{
-    _templates = &templates;
-    _assets = &assets;
-    _tweens = &tweens;
-}
-
 // A horse whose picture is missing leaves its stall empty.
 void HorseSlotDisplay::Setup(const HorseRow& horse, int number)
 {
@@ -124,14 +117,10 @@ void HorseCollectionPopup::Describe(Fields<HorseCollectionPopup>& fields)
     fields.Add<&HorseCollectionPopup::_states>("states");
 }
 
-void HorseCollectionPopup::Construct(IConfigService& config, TrailhandService& trailhand, Templates& templates,
-                                     EventManager& events, Tweens& tweens)
+void HorseCollectionPopup::Construct()
 {
-    _config = &config.GetConfig();
-    _trailhand = &trailhand;
-    _templates = &templates;
-    _events = &events;
-    _tweens = &tweens;
+    BasePopup::Construct();
+    _config = &_balance->GetConfig();
 }
 
 void HorseCollectionPopup::OnShow()

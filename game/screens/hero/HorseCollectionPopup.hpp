@@ -31,7 +31,6 @@ class HorseSlotDisplay : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<HorseSlotDisplay>& fields);
-    void Construct(Templates& templates, IAddressablesService& assets, Tweens& tweens);
 
     void Setup(const HorseRow& horse, int number);
     // What is seen beside the first and the last one.
@@ -42,9 +41,9 @@ public:
 private:
     void Light(float power);
 
-    Templates* _templates = nullptr;
-    IAddressablesService* _assets = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<Templates> _templates;
+    Needed<IAddressablesService> _assets;
+    Needed<Tweens> _tweens;
     const HorseRow* _horse = nullptr;
     LatestAsset<const Prototype> _picture;
     float _power = 0; // 1: in full light
@@ -62,7 +61,6 @@ class DecorationsForegroundParallax : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<DecorationsForegroundParallax>& fields);
-    void Construct() {}
 
 protected:
     void LateUpdate() override;
@@ -80,8 +78,7 @@ class HorseCollectionPopup : public BasePopup
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<HorseCollectionPopup>& fields);
-    void Construct(IConfigService& config, TrailhandService& trailhand, Templates& templates, EventManager& events,
-                   Tweens& tweens);
+    void Construct() override;
 
 protected:
     void OnShow() override;
@@ -101,10 +98,11 @@ private:
     void OpenOffer();
 
     const Config* _config = nullptr;
-    TrailhandService* _trailhand = nullptr;
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<IConfigService> _balance;
+    Needed<TrailhandService> _trailhand;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
 
     TemplateName _stall;
     Ref<PageView> _pages;

@@ -41,13 +41,6 @@ void SkillDisplay::Describe(Fields<SkillDisplay>& fields)
     fields.Add<&SkillDisplay::_states>("states");
 }
 
-void SkillDisplay::Construct(SkillsService& skills, const Localization& texts, Tweens& tweens)
-{
-    _skills = &skills;
-    _texts = &texts;
-    _tweens = &tweens;
-}
-
 void SkillDisplay::Setup(SkillId skill)
 {
     _arrival.Complete();
@@ -142,13 +135,6 @@ void SkillsPopup::Describe(Fields<SkillsPopup>& fields)
     fields.Add<&SkillsPopup::_list>("list");
     fields.Add<&SkillsPopup::_figure>("figure");
     fields.Add<&SkillsPopup::_tabs>("tabs");
-}
-
-void SkillsPopup::Construct(SkillsService& skills, Templates& templates, EventManager& events)
-{
-    _skills = &skills;
-    _templates = &templates;
-    _events = &events;
 }
 
 void SkillsPopup::OnShow()

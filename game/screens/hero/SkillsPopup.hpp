@@ -29,7 +29,6 @@ class SkillDisplay : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillDisplay>& fields);
-    void Construct(SkillsService& skills, const Localization& texts, Tweens& tweens);
 
     SkillId GetSkill() const { return _skill; }
     void Setup(SkillId skill);
@@ -40,9 +39,9 @@ private:
     std::string GetValue(int level) const;
     void ShowBelt(int level);
 
-    SkillsService* _skills = nullptr;
-    const Localization* _texts = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<SkillsService> _skills;
+    Needed<const Localization> _texts;
+    Needed<Tweens> _tweens;
     SkillId _skill = SkillId::None;
 
     Ref<UiImage> _picture;
@@ -64,14 +63,13 @@ class SkillsPopupTabButton : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillsPopupTabButton>& fields);
-    void Construct(SkillsService& skills) { _skills = &skills; }
 
     SkillsPopupTab GetTab() const { return _tab; }
     Button& GetButton() const { return *_button; }
     void Refresh(SkillsPopupTab chosen);
 
 private:
-    SkillsService* _skills = nullptr;
+    Needed<SkillsService> _skills;
     SkillsPopupTab _tab = SkillsPopupTab::None;
     Ref<Button> _button;
     Ref<GameObject> _new, _ready, _arrow;
@@ -83,7 +81,6 @@ class SkillsPopup : public Popup<SkillsPopupPayload>
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillsPopup>& fields);
-    void Construct(SkillsService& skills, Templates& templates, EventManager& events);
 
 protected:
     void OnShow() override;
@@ -96,9 +93,9 @@ private:
     void OnSkillLevelUp(const SkillLevelUpEvent& event);
     void OnReadyChanged(const SkillLevelUpReadyChangedEvent&) { _hasChanged = true; }
 
-    SkillsService* _skills = nullptr;
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
+    Needed<SkillsService> _skills;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
     SkillsPopupTab _tab = SkillsPopupTab::None;
     bool _hasChanged = false;
 

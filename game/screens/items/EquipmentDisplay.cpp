@@ -28,12 +28,6 @@ void EquipmentSlotDisplay::Describe(Fields<EquipmentSlotDisplay>& fields)
     fields.Add<&EquipmentSlotDisplay::_slotType>("slot");
 }
 
-void EquipmentSlotDisplay::Construct(EquipmentService& equipment, EventManager& events)
-{
-    _equipment = &equipment;
-    _events = &events;
-}
-
 void EquipmentSlotDisplay::Awake()
 {
     Refresh(false);
@@ -62,13 +56,6 @@ void EquipmentDisplay::Enter(ComponentTypes& types)
 void EquipmentDisplay::Describe(Fields<EquipmentDisplay>& fields)
 {
     fields.Add<&EquipmentDisplay::_gearScore>("gearScore");
-}
-
-void EquipmentDisplay::Construct(EquipmentService& equipment, EventManager& events, Tweens& tweens)
-{
-    _equipment = &equipment;
-    _events = &events;
-    _tweens = &tweens;
 }
 
 void EquipmentDisplay::Awake()
@@ -110,13 +97,6 @@ void EquipmentTrailhandDisplay::Describe(Fields<EquipmentTrailhandDisplay>& fiel
     fields.Add<&EquipmentTrailhandDisplay::_jacketArms>("jacketArms");
     fields.Add<&EquipmentTrailhandDisplay::_bootsFront>("bootsFront");
     fields.Add<&EquipmentTrailhandDisplay::_bootsBack>("bootsBack");
-}
-
-void EquipmentTrailhandDisplay::Construct(EquipmentService& equipment, const ItemsService& items, EventManager& events)
-{
-    _items = &items;
-    _equipment = &equipment;
-    _events = &events;
 }
 
 void EquipmentTrailhandDisplay::Awake()

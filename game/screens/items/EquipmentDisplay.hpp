@@ -17,7 +17,6 @@ class EquipmentSlotDisplay : public UIItemSlot
 public:
     static void Describe(Fields<EquipmentSlotDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EquipmentService& equipment, EventManager& events);
 
     ItemSpecificType GetSlotType() const { return _slotType; }
     ItemStack GetRecord() const override;
@@ -29,8 +28,8 @@ protected:
 private:
     void OnTapped(UIItemSlot&);
 
-    EquipmentService* _equipment = nullptr;
-    EventManager* _events = nullptr;
+    Needed<EquipmentService> _equipment;
+    Needed<EventManager> _events;
     ItemSpecificType _slotType = ItemSpecificType::None;
 };
 
@@ -40,7 +39,6 @@ class EquipmentDisplay : public UiPart, public IDropTarget
 public:
     static void Describe(Fields<EquipmentDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EquipmentService& equipment, EventManager& events, Tweens& tweens);
 
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
 
@@ -52,9 +50,9 @@ private:
     void OnUpgraded(const EquipmentUpgradedEvent&) { ShowGearScore(true); }
     void ShowGearScore(bool isAnimated);
 
-    EquipmentService* _equipment = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<EquipmentService> _equipment;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
     Ref<UiText> _gearScore;
     int _shownScore = 0;
     Tween _punch;
@@ -66,7 +64,6 @@ class EquipmentTrailhandDisplay : public Component
 public:
     static void Describe(Fields<EquipmentTrailhandDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EquipmentService& equipment, const ItemsService& items, EventManager& events);
 
 protected:
     void Awake() override;
@@ -77,9 +74,9 @@ private:
     void Dress();
     void Dress(const std::vector<Ref<UiImage>>& parts, ItemSpecificType slot, const char* part) const;
 
-    EquipmentService* _equipment = nullptr;
-    EventManager* _events = nullptr;
-    const ItemsService* _items = nullptr;
+    Needed<EquipmentService> _equipment;
+    Needed<EventManager> _events;
+    Needed<const ItemsService> _items;
     Ref<UiParticles> _hearts; // when it does him good
     std::vector<Ref<UiImage>> _hat, _jacketBody, _jacketArms, _bootsFront, _bootsBack;
 };

@@ -14,16 +14,6 @@ void ItemBoard::Enter(ComponentTypes& types)
     types.Add<ItemBoard>("ItemBoard");
 }
 
-void ItemBoard::Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record,
-                          EventManager& events, Feedbacks& feedbacks)
-{
-    _feedbacks = &feedbacks;
-    _items = &items;
-    _record = &record;
-    _upgrades = &upgrades;
-    _events = &events;
-}
-
 void ItemBoard::Awake()
 {
     _events->AddListener<&ItemBoard::OnAssigned>(this);

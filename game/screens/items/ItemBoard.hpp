@@ -16,8 +16,6 @@ class ItemBoard : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, ItemUpgradesService& upgrades, IPlayerDataService& record, EventManager& events,
-                   Feedbacks& feedbacks);
 
 protected:
     void Awake() override;
@@ -34,10 +32,10 @@ private:
     bool CanUpgrade(const UIItemSlot* slot) const;
     const UIItemSlot* FindLesson(const std::vector<UIItemSlot*>& slots) const;
 
-    ItemsService* _items = nullptr;
-    ItemUpgradesService* _upgrades = nullptr;
-    IPlayerDataService* _record = nullptr;
-    EventManager* _events = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<ItemsService> _items;
+    Needed<ItemUpgradesService> _upgrades;
+    Needed<IPlayerDataService> _record;
+    Needed<EventManager> _events;
+    Needed<Feedbacks> _feedbacks;
     bool _hasChanged = true; // something of the player's, his money included
 };

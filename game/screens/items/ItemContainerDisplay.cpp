@@ -74,17 +74,6 @@ void ItemContainerDisplay::Describe(Fields<ItemContainerDisplay>& fields)
     fields.Add<&ItemContainerDisplay::_count>("count").Optional();
 }
 
-void ItemContainerDisplay::Construct(ItemsService& items, SaddlebagService& saddlebag, EquipmentService& equipment,
-                                     VendorStoreService& store, EventManager& events, Templates& templates)
-{
-    _items = &items;
-    _saddlebag = &saddlebag;
-    _equipment = &equipment;
-    _store = &store;
-    _events = &events;
-    _templates = &templates;
-}
-
 void ItemContainerDisplay::Awake()
 {
     Build();

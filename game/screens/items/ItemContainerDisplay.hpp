@@ -23,7 +23,6 @@ class ItemContainerSlot : public UIItemSlot
 public:
     static void Describe(Fields<ItemContainerSlot>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items) { _items = &items; }
 
     void Setup(const ItemSlot& place, bool isPocket);
     const ItemSlot& GetPlace() const { return _place; }
@@ -33,7 +32,7 @@ protected:
     void OnShown() override;
 
 private:
-    ItemsService* _items = nullptr;
+    Needed<ItemsService> _items;
     ItemSlot _place;
     Ref<CurrencyAmountDisplay> _price; // what the store pays for it, where there is one
 };
@@ -43,8 +42,6 @@ class ItemContainerDisplay : public UiPart, public IDropTarget
 public:
     static void Describe(Fields<ItemContainerDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, SaddlebagService& saddlebag, EquipmentService& equipment,
-                   VendorStoreService& store, EventManager& events, Templates& templates);
 
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
 
@@ -66,12 +63,12 @@ private:
     void TakeOff(EquipmentSlotDisplay& from, ItemContainerSlot* target);
     void SayFull();
 
-    ItemsService* _items = nullptr;
-    SaddlebagService* _saddlebag = nullptr;
-    EquipmentService* _equipment = nullptr;
-    VendorStoreService* _store = nullptr;
-    EventManager* _events = nullptr;
-    Templates* _templates = nullptr;
+    Needed<ItemsService> _items;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<EquipmentService> _equipment;
+    Needed<VendorStoreService> _store;
+    Needed<EventManager> _events;
+    Needed<Templates> _templates;
 
     ItemContainerType _container = ItemContainerType::Saddlebag;
     TemplateName _cell;

@@ -60,11 +60,6 @@ void ItemInfoDisplay::Describe(Fields<ItemInfoDisplay>& fields)
     fields.Add<&ItemInfoDisplay::_statList>("stats");
 }
 
-void ItemInfoDisplay::Construct(ItemsService& items)
-{
-    _items = &items;
-}
-
 void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared)
 {
     const ItemInfo info = _items->GetInfo(stack.itemId);
@@ -96,13 +91,6 @@ void UpgradeItemButton::Describe(Fields<UpgradeItemButton>& fields)
     fields.Add<&UpgradeItemButton::_ready>("ready");
     fields.Add<&UpgradeItemButton::_arrow>("arrow");
     fields.Add<&UpgradeItemButton::_maxed>("maxed");
-}
-
-void UpgradeItemButton::Construct(ItemUpgradesService& upgrades, IPlayerDataService& record, const Localization& texts)
-{
-    _record = &record;
-    _texts = &texts;
-    _upgrades = &upgrades;
 }
 
 void UpgradeItemButton::Setup(const ItemStack& stack, bool canTeach, std::function<void()> upgrade)
@@ -147,25 +135,6 @@ void ItemInfoPopup::Describe(Fields<ItemInfoPopup>& fields)
     fields.Add<&ItemInfoPopup::_mainText>("mainText");
     fields.Add<&ItemInfoPopup::_price>("price");
     fields.Add<&ItemInfoPopup::_lock>("lock");
-}
-
-void ItemInfoPopup::Construct(ItemsService& items, ItemUseService& uses, ItemUpgradesService& upgrades,
-                              EquipmentService& equipment, VendorStoreService& store, LevelProgressionService& levels,
-                              IGameActionsService& actions, IConfigService& config, IPlayerDataService& record,
-                              const Localization& texts, EventManager& events, Tweens& tweens)
-{
-    _items = &items;
-    _uses = &uses;
-    _upgrades = &upgrades;
-    _equipment = &equipment;
-    _store = &store;
-    _levels = &levels;
-    _actions = &actions;
-    _config = &config;
-    _record = &record;
-    _texts = &texts;
-    _events = &events;
-    _tweens = &tweens;
 }
 
 void ItemInfoPopup::OnShow()

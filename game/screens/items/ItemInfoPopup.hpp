@@ -37,14 +37,13 @@ class ItemInfoDisplay : public Component
 public:
     static void Describe(Fields<ItemInfoDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items);
 
     // Compared with what is worn, unless that is the item itself.
     void Setup(const ItemStack& stack, bool isCompared);
     int CountStats() const { return _stats; }
 
 private:
-    ItemsService* _items = nullptr;
+    Needed<ItemsService> _items;
     Ref<LocalizedText> _name, _description;
     Ref<ItemStackDisplay> _picture;
     Ref<GameObject> _gearScore;
@@ -59,15 +58,14 @@ class UpgradeItemButton : public Component
 public:
     static void Describe(Fields<UpgradeItemButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemUpgradesService& upgrades, IPlayerDataService& record, const Localization& texts);
 
     // At the last level it says so. `canTeach`: nothing else on the plate has an arrow.
     void Setup(const ItemStack& stack, bool canTeach, std::function<void()> upgrade);
 
 private:
-    ItemUpgradesService* _upgrades = nullptr;
-    IPlayerDataService* _record = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<ItemUpgradesService> _upgrades;
+    Needed<IPlayerDataService> _record;
+    Needed<const Localization> _texts;
     Ref<RecipeIngredientDisplay> _money, _blueprints;
     Ref<CostButton> _button;
     Ref<GameObject> _ready, _arrow, _maxed;
@@ -78,10 +76,6 @@ class ItemInfoPopup : public Popup<ItemInfoPopupPayload>
 public:
     static void Describe(Fields<ItemInfoPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, ItemUseService& uses, ItemUpgradesService& upgrades,
-                   EquipmentService& equipment, VendorStoreService& store, LevelProgressionService& levels,
-                   IGameActionsService& actions, IConfigService& config, IPlayerDataService& record,
-                   const Localization& texts, EventManager& events, Tweens& tweens);
 
 protected:
     void OnShow() override;
@@ -115,18 +109,18 @@ private:
     void Upgrade();
     Refusal SayFull(ItemContainerType container);
 
-    ItemsService* _items = nullptr;
-    ItemUseService* _uses = nullptr;
-    ItemUpgradesService* _upgrades = nullptr;
-    EquipmentService* _equipment = nullptr;
-    VendorStoreService* _store = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    IGameActionsService* _actions = nullptr;
-    IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<ItemsService> _items;
+    Needed<ItemUseService> _uses;
+    Needed<ItemUpgradesService> _upgrades;
+    Needed<EquipmentService> _equipment;
+    Needed<VendorStoreService> _store;
+    Needed<LevelProgressionService> _levels;
+    Needed<IGameActionsService> _actions;
+    Needed<IConfigService> _config;
+    Needed<IPlayerDataService> _record;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
 
     Ref<RectTransform> _plate;
     Ref<ItemInfoDisplay> _info;

@@ -29,12 +29,6 @@ void PurchaseSlotSaddlebag::Describe(Fields<PurchaseSlotSaddlebag>& fields)
     fields.Add<&PurchaseSlotSaddlebag::_arrow>("arrow");
 }
 
-void PurchaseSlotSaddlebag::Construct(SaddlebagService& saddlebag, EventManager& events)
-{
-    _saddlebag = &saddlebag;
-    _events = &events;
-}
-
 void PurchaseSlotSaddlebag::Awake()
 {
     Show();
@@ -68,13 +62,9 @@ void EquipmentStatsDisplay::Describe(Fields<EquipmentStatsDisplay>& fields)
     fields.Add<&EquipmentStatsDisplay::_rows>("rows");
 }
 
-void EquipmentStatsDisplay::Construct(StatsService& stats, SettingsAssets& settings, const Localization& texts,
-                                      EventManager& events)
+void EquipmentStatsDisplay::Construct()
 {
-    _stats = &stats;
-    _settings = &settings.Get<StatInfoSettings>("stat-info");
-    _texts = &texts;
-    _events = &events;
+    _settings = &_assets->Get<StatInfoSettings>("stat-info");
 }
 
 void EquipmentStatsDisplay::Awake()

@@ -22,14 +22,13 @@ class InventoryPopup : public BasePopup
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<InventoryPopup>&) {}
-    void Construct(EventManager& events) { _events = &events; }
 
 protected:
     void OnShow() override { _oneFinger = BlockInput(*_events, InputType::MultiTouch, "the bags are open"); }
     void OnHide() override { _oneFinger.Release(); }
 
 private:
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     Hold _oneFinger;
 };
 
@@ -39,7 +38,6 @@ class EquipmentPopup : public Popup<EquipmentPopupPayload>
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<EquipmentPopup>&) {}
-    void Construct() {}
 };
 
 // One more slot for the saddlebag, as long as there is one to buy.
@@ -48,7 +46,6 @@ class PurchaseSlotSaddlebag : public Component
 public:
     static void Describe(Fields<PurchaseSlotSaddlebag>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(SaddlebagService& saddlebag, EventManager& events);
 
 protected:
     void Awake() override;
@@ -57,8 +54,8 @@ private:
     void OnUpgraded(const ItemContainerUpgradedEvent&);
     void Show();
 
-    SaddlebagService* _saddlebag = nullptr;
-    EventManager* _events = nullptr;
+    Needed<SaddlebagService> _saddlebag;
+    Needed<EventManager> _events;
     Ref<CostButton> _button;
     Ref<GameObject> _arrow; // for who came because the saddlebag is full, until he has bought
 };
@@ -69,7 +66,7 @@ class EquipmentStatsDisplay : public Component
 public:
     static void Describe(Fields<EquipmentStatsDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(StatsService& stats, SettingsAssets& settings, const Localization& texts, EventManager& events);
+    void Construct() override;
 
 protected:
     void Awake() override;
@@ -78,9 +75,10 @@ private:
     void OnStatChanged(const TrailhandStatChangedEvent& event);
     void ShowValue(StatVisuals& row, bool isAnimated) const;
 
-    StatsService* _stats = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<StatsService> _stats;
     const StatInfoSettings* _settings = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
     std::vector<Ref<StatVisuals>> _rows;
 };

@@ -34,14 +34,6 @@ void UIItem::Describe(Fields<UIItem>& fields)
     fields.Add<&UIItem::_arrow>("arrow");
 }
 
-void UIItem::Construct(ItemsService& items, Clocks& clocks, Tweens& tweens, Feedbacks& feedbacks)
-{
-    _feedbacks = &feedbacks;
-    _items = &items;
-    _clocks = &clocks;
-    _tweens = &tweens;
-}
-
 void UIItem::Awake()
 {
     GetDraggable().clicked.AddListener<&UIItem::OnClicked>(this);

@@ -21,7 +21,6 @@ class UIItem : public UiPart
 public:
     static void Describe(Fields<UIItem>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, Clocks& clocks, Tweens& tweens, Feedbacks& feedbacks);
 
     void Show(const ItemStack& stack, bool showsLevel);
     void Punch();
@@ -42,10 +41,10 @@ private:
     void OnClicked();
     void Light(UIItemSlot* slot);
 
-    ItemsService* _items = nullptr;
-    Clocks* _clocks = nullptr;
-    Tweens* _tweens = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<ItemsService> _items;
+    Needed<Clocks> _clocks;
+    Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
     bool _wasCarried = false;
     Ref<ItemStackDisplay> _display;
     Ref<GameObject> _face; // what is seen of it
@@ -58,7 +57,6 @@ class UIItemSlot : public UiPart
 {
 public:
     static void Describe(Fields<UIItemSlot>& fields);
-    void Construct(Templates& templates) { _templates = &templates; }
 
     Signal<UIItemSlot&> tapped;
 
@@ -87,7 +85,7 @@ private:
     void MakeItem();
     void TakeItem(UIItem* item, const ItemStack& stack);
 
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
     Ref<UiStates> _states; // Lit, and its usual look
     std::string _look = "Plain";
     float _itemSize = 88;

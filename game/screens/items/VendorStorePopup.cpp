@@ -45,17 +45,6 @@ void VendorStoreSlot::Describe(Fields<VendorStoreSlot>& fields)
     fields.Add<&VendorStoreSlot::_lock>("lock");
 }
 
-void VendorStoreSlot::Construct(VendorStoreService& store, ItemsService& items, LevelProgressionService& levels,
-                                IPlayerCurrencyService& currencies, PlayerJourneyService& journey, EventManager& events)
-{
-    _journey = &journey;
-    _store = &store;
-    _items = &items;
-    _levels = &levels;
-    _currencies = &currencies;
-    _events = &events;
-}
-
 void VendorStoreSlot::Setup(ItemId itemId, VendorId vendor)
 {
     _itemId = itemId;
@@ -104,13 +93,6 @@ void VendorStoreItemListDisplay::Describe(Fields<VendorStoreItemListDisplay>& fi
     fields.Add<&VendorStoreItemListDisplay::_cells>("cells");
 }
 
-void VendorStoreItemListDisplay::Construct(VendorStoreService& store, EventManager& events, Templates& templates)
-{
-    _store = &store;
-    _events = &events;
-    _templates = &templates;
-}
-
 void VendorStoreItemListDisplay::Fill(VendorId vendor)
 {
     for (const ItemId itemId : _store->GetGoods(vendor))
@@ -152,12 +134,6 @@ void VendorStorePopup::Describe(Fields<VendorStorePopup>& fields)
     fields.Add<&VendorStorePopup::_saddlebagTab>("saddlebagTab");
     fields.Add<&VendorStorePopup::_trunkTab>("trunkTab");
     fields.Add<&VendorStorePopup::_tabs>("tabs");
-}
-
-void VendorStorePopup::Construct(VendorStoreService& store, EventManager& events)
-{
-    _store = &store;
-    _events = &events;
 }
 
 void VendorStorePopup::OnShow()

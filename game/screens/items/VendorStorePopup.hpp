@@ -29,8 +29,6 @@ class VendorStoreSlot : public UIItemSlot
 public:
     static void Describe(Fields<VendorStoreSlot>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(VendorStoreService& store, ItemsService& items, LevelProgressionService& levels,
-                   IPlayerCurrencyService& currencies, PlayerJourneyService& journey, EventManager& events);
 
     void Setup(ItemId itemId, VendorId vendor);
     VendorId GetVendor() const { return _vendor; }
@@ -43,12 +41,12 @@ private:
     // An arrow, if the mission wants it bought.
     void ShowHint();
 
-    VendorStoreService* _store = nullptr;
-    ItemsService* _items = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    PlayerJourneyService* _journey = nullptr;
-    EventManager* _events = nullptr;
+    Needed<VendorStoreService> _store;
+    Needed<ItemsService> _items;
+    Needed<LevelProgressionService> _levels;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<PlayerJourneyService> _journey;
+    Needed<EventManager> _events;
     ItemId _itemId = ItemId::None;
     VendorId _vendor = VendorId::None;
     Ref<CurrencyAmountDisplay> _price;
@@ -62,7 +60,6 @@ class VendorStoreItemListDisplay : public UiPart, public IDropTarget
 public:
     static void Describe(Fields<VendorStoreItemListDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(VendorStoreService& store, EventManager& events, Templates& templates);
 
     void Fill(VendorId vendor);
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
@@ -70,9 +67,9 @@ public:
 private:
     void OnTapped(UIItemSlot& slot);
 
-    VendorStoreService* _store = nullptr;
-    EventManager* _events = nullptr;
-    Templates* _templates = nullptr;
+    Needed<VendorStoreService> _store;
+    Needed<EventManager> _events;
+    Needed<Templates> _templates;
     TemplateName _cell;
     Ref<GameObject> _cells;
 };
@@ -82,7 +79,6 @@ class VendorStorePopup : public Popup<VendorStorePopupPayload>
 public:
     static void Describe(Fields<VendorStorePopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(VendorStoreService& store, EventManager& events);
 
 protected:
     void OnShow() override;
@@ -93,8 +89,8 @@ private:
     void ShowTrunk() { ShowContainer(ItemContainerType::Trunk); }
     void ShowContainer(ItemContainerType container);
 
-    VendorStoreService* _store = nullptr;
-    EventManager* _events = nullptr;
+    Needed<VendorStoreService> _store;
+    Needed<EventManager> _events;
     Ref<UiImage> _vendorImage;
     Ref<LocalizedText> _vendorName;
     Ref<VendorStoreItemListDisplay> _goods;

@@ -51,25 +51,6 @@ void LuckySpinnerPopup::Describe(Fields<LuckySpinnerPopup>& fields)
     fields.Add<&LuckySpinnerPopup::_closeEnough>("closeEnough", AtLeast(0));
 }
 
-void LuckySpinnerPopup::Construct(LuckySpinnerService& wheel, LootService& loot, IConfigService& config,
-                                  Templates& templates, EventManager& events, IRandom& random, Clocks& clocks,
-                                  Tweens& tweens, const Localization& texts, FlyUIElementService& flights,
-                                  GameplayManagementService& gameplay, Feedbacks& feedbacks)
-{
-    _feedbacks = &feedbacks;
-    _wheel = &wheel;
-    _loot = &loot;
-    _config = &config;
-    _templates = &templates;
-    _events = &events;
-    _random = &random;
-    _clocks = &clocks;
-    _tweens = &tweens;
-    _texts = &texts;
-    _flights = &flights;
-    _gameplay = &gameplay;
-}
-
 void LuckySpinnerPopup::OnShow()
 {
     if (!_wheel->Begin(GetPayload().luckySpinnerId))

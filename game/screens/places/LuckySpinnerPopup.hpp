@@ -26,9 +26,6 @@ class LuckySpinnerPopup : public Popup<LuckySpinnerPopupPayload>
 public:
     static void Describe(Fields<LuckySpinnerPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(LuckySpinnerService& wheel, LootService& loot, IConfigService& config, Templates& templates,
-                   EventManager& events, IRandom& random, Clocks& clocks, Tweens& tweens, const Localization& texts,
-                   FlyUIElementService& flights, GameplayManagementService& gameplay, Feedbacks& feedbacks);
 
     bool CanClose() const override;
 
@@ -56,18 +53,18 @@ private:
     Promise<> ShowPrize();
     void ShowFromChest(const RewardCollection& prize, float delay) const;
 
-    LuckySpinnerService* _wheel = nullptr;
-    LootService* _loot = nullptr;
-    const IConfigService* _config = nullptr;
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
-    IRandom* _random = nullptr;
-    const Clocks* _clocks = nullptr;
-    Tweens* _tweens = nullptr;
-    const Localization* _texts = nullptr;
-    FlyUIElementService* _flights = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<LuckySpinnerService> _wheel;
+    Needed<LootService> _loot;
+    Needed<const IConfigService> _config;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
+    Needed<IRandom> _random;
+    Needed<const Clocks> _clocks;
+    Needed<Tweens> _tweens;
+    Needed<const Localization> _texts;
+    Needed<FlyUIElementService> _flights;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<Feedbacks> _feedbacks;
 
     TemplateName _cell{"spin-cell"};
     Ref<GameObject> _strip, _hand, _closeButton;

@@ -19,12 +19,6 @@ void BossDefeatedPopup::Describe(Fields<BossDefeatedPopup>& fields)
     fields.Add<&BossDefeatedPopup::_rewards>("rewards");
 }
 
-void BossDefeatedPopup::Construct(CommandController& commands, ItemsService& items)
-{
-    _commands = &commands;
-    _items = &items;
-}
-
 void BossDefeatedPopup::OnShow()
 {
     RewardCollection spoils = GetPayload().rewards; // less what the balance no longer knows
@@ -43,12 +37,6 @@ void BossDefeatedPopup::OnHide()
 void LevelTimerFinishedPopup::Enter(ComponentTypes& types)
 {
     types.Add<LevelTimerFinishedPopup, Popup<LevelTimerFinishedPopupPayload>, BasePopup>("LevelTimerFinishedPopup");
-}
-
-void LevelTimerFinishedPopup::Construct(CommandController& commands, AdventureService& adventure)
-{
-    _commands = &commands;
-    _adventure = &adventure;
 }
 
 void LevelTimerFinishedPopup::OnHide()

@@ -16,7 +16,6 @@ class BossDefeatedPopup : public Popup<BossDefeatedPopupPayload>
 public:
     static void Describe(Fields<BossDefeatedPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CommandController& commands, ItemsService& items);
 
 protected:
     void OnShow() override;
@@ -25,8 +24,8 @@ protected:
 private:
     static constexpr float TimeToSeeWhatWentHome = 2;
 
-    CommandController* _commands = nullptr;
-    ItemsService* _items = nullptr;
+    Needed<CommandController> _commands;
+    Needed<ItemsService> _items;
     Ref<RewardList> _rewards;
 };
 
@@ -36,12 +35,11 @@ class LevelTimerFinishedPopup : public Popup<LevelTimerFinishedPopupPayload>
 public:
     static void Describe(Fields<LevelTimerFinishedPopup>&) {}
     static void Enter(ComponentTypes& types);
-    void Construct(CommandController& commands, AdventureService& adventure);
 
 protected:
     void OnHide() override;
 
 private:
-    CommandController* _commands = nullptr;
-    AdventureService* _adventure = nullptr;
+    Needed<CommandController> _commands;
+    Needed<AdventureService> _adventure;
 };

@@ -33,11 +33,6 @@ void FastTravelLocationDisplay::Describe(Fields<FastTravelLocationDisplay>& fiel
     fields.Add<&FastTravelLocationDisplay::_clouds>("clouds").Optional();
 }
 
-void FastTravelLocationDisplay::Construct(AdventureService&, Tweens& tweens)
-{
-    _tweens = &tweens;
-}
-
 void FastTravelLocationDisplay::Awake()
 {
     _button->tapped.Listen(*this, [this] { chosen.Notify(_location); });
@@ -87,16 +82,6 @@ void WorldMapPopup::Describe(Fields<WorldMapPopup>& fields)
 {
     fields.Add<&WorldMapPopup::_view>("view");
     fields.Add<&WorldMapPopup::_hero>("hero");
-}
-
-void WorldMapPopup::Construct(AdventureService& adventure, FastTravelService& coach, const Localization& texts,
-                              Tweens& tweens, EventManager& events)
-{
-    _adventure = &adventure;
-    _coach = &coach;
-    _texts = &texts;
-    _tweens = &tweens;
-    _events = &events;
 }
 
 void WorldMapPopup::OnShow()

@@ -21,7 +21,6 @@ class FastTravelLocationDisplay : public Component
 public:
     static void Describe(Fields<FastTravelLocationDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(AdventureService& adventure, Tweens& tweens);
 
     TrailhandSpawnLocationId GetLocation() const { return _location; }
     // Where the hero's pin stands while he is here.
@@ -36,7 +35,7 @@ protected:
     void Awake() override;
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None;
     Ref<Button> _button;
     Ref<GameObject> _stop;  // as long as it is open
@@ -59,8 +58,6 @@ class WorldMapPopup : public Popup<WorldMapPopupPayload>
 public:
     static void Describe(Fields<WorldMapPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(AdventureService& adventure, FastTravelService& coach, const Localization& texts, Tweens& tweens,
-                   EventManager& events);
 
     bool CanClose() const override { return !_revealing; }
 
@@ -74,11 +71,11 @@ private:
     void Choose(TrailhandSpawnLocationId location);
     void OnLevelLoaded(const GameLevelLoadedEvent&) { Hide(); }
 
-    AdventureService* _adventure = nullptr;
-    FastTravelService* _coach = nullptr;
-    const Localization* _texts = nullptr;
-    Tweens* _tweens = nullptr;
-    EventManager* _events = nullptr;
+    Needed<AdventureService> _adventure;
+    Needed<FastTravelService> _coach;
+    Needed<const Localization> _texts;
+    Needed<Tweens> _tweens;
+    Needed<EventManager> _events;
     Ref<ScrollView> _view;
     Ref<RectTransform> _hero;
     Hold _revealing; // nothing answers while a new place is shown

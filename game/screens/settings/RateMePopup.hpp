@@ -15,7 +15,6 @@ class RateMePopup : public Popup<RateMePopupPayload>
 public:
     static void Describe(Fields<RateMePopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(DelayedCalls& calls) { _calls = &calls; }
 
     // Who taps as it springs up has not read it.
     bool CanClose() const override { return _canClose; }
@@ -29,6 +28,6 @@ private:
 
     OrderedMap<RateMeAnswer, Ref<Button>> _answers;
     Ref<TextInput> _letter;
-    DelayedCalls* _calls = nullptr;
+    Needed<DelayedCalls> _calls;
     bool _canClose = false;
 };

@@ -37,29 +37,14 @@ void SettingsPopup::Describe(Fields<SettingsPopup>& fields)
     fields.Add<&SettingsPopup::_version>("version");
 }
 
-void SettingsPopup::Construct(AudioService& audio, HapticsService& haptics, Localization& texts,
-                              IAuthenticationService& account, IConfigService& config, AdsService& adverts,
-                              IDevice& device, SettingsAssets& settings, Tweens& tweens)
-{
-    _audio = &audio;
-    _haptics = &haptics;
-    _texts = &texts;
-    _account = &account;
-    _config = &config;
-    _adverts = &adverts;
-    _device = &device;
-    _settings = &settings;
-    _tweens = &tweens;
-}
-
 void SettingsPopup::OnShow()
 {
     _music->SetOn(_audio->IsMusicEnabled());
     _sounds->SetOn(_audio->IsSoundEnabled());
     _vibration->SetOn(_haptics->AreHapticsEnabled());
-    _music->changed.AddListener<&AudioService::SetMusicState>(_audio);
-    _sounds->changed.AddListener<&AudioService::SetSoundState>(_audio);
-    _vibration->changed.AddListener<&HapticsService::SetState>(_haptics);
+    _music->changed.AddListener<&AudioService::SetMusicState>(&*_audio);
+    _sounds->changed.AddListener<&AudioService::SetSoundState>(&*_audio);
+    _vibration->changed.AddListener<&HapticsService::SetState>(&*_haptics);
 
     ShowLanguage();
     _texts->changed.AddListener<&SettingsPopup::ShowLanguage>(this);
@@ -69,7 +54,7 @@ void SettingsPopup::OnShow()
     _copy->SetInteractable(!_account->GetUserId().empty());
     _copy->tapped.AddListener<&SettingsPopup::CopyAccountCode>(this);
 
-    _privacyChoices->tapped.AddListener<&AdsService::ShowPrivacyOptions>(_adverts);
+    _privacyChoices->tapped.AddListener<&AdsService::ShowPrivacyOptions>(&*_adverts);
     _version->SetText(GetVersion());
 }
 

@@ -27,9 +27,6 @@ class SettingsPopup : public Popup<SettingsPopupPayload>
 public:
     static void Describe(Fields<SettingsPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(AudioService& audio, HapticsService& haptics, Localization& texts, IAuthenticationService& account,
-                   IConfigService& config, AdsService& adverts, IDevice& device, SettingsAssets& settings,
-                   Tweens& tweens);
 
 protected:
     void OnShow() override;
@@ -47,13 +44,13 @@ private:
     Ref<GameObject> _copied;
     Tween _copiedMotion;
 
-    AudioService* _audio = nullptr;
-    HapticsService* _haptics = nullptr;
-    Localization* _texts = nullptr;
-    IAuthenticationService* _account = nullptr;
-    IConfigService* _config = nullptr;
-    AdsService* _adverts = nullptr;
-    IDevice* _device = nullptr;
-    SettingsAssets* _settings = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<AudioService> _audio;
+    Needed<HapticsService> _haptics;
+    Needed<Localization> _texts;
+    Needed<IAuthenticationService> _account;
+    Needed<IConfigService> _config;
+    Needed<AdsService> _adverts;
+    Needed<IDevice> _device;
+    Needed<SettingsAssets> _settings;
+    Needed<Tweens> _tweens;
 };

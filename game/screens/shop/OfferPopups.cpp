@@ -27,12 +27,6 @@ void OfferPurchaseButton::Describe(Fields<OfferPurchaseButton>& fields)
     fields.Add<&OfferPurchaseButton::_priceText>("priceText").Optional();
 }
 
-void OfferPurchaseButton::Construct(OffersService& offers, PurchaseService& purchases)
-{
-    _offers = &offers;
-    _purchases = &purchases;
-}
-
 void OfferPurchaseButton::Awake()
 {
     GetObject().Get<Button>().tapped.AddListener<&OfferPurchaseButton::Buy>(this);
@@ -72,12 +66,6 @@ void OfferPlateDisplay::Describe(Fields<OfferPlateDisplay>& fields)
     fields.Add<&OfferPlateDisplay::_room>("room");
 }
 
-void OfferPlateDisplay::Construct(OffersService& offers, EventManager& events)
-{
-    _offers = &offers;
-    _events = &events;
-}
-
 void OfferPlateDisplay::Awake()
 {
     _offerButton->tapped.AddListener<&OfferPlateDisplay::Open>(this);
@@ -109,12 +97,6 @@ void OfferPopupBase::Describe(Fields<OfferPopupBase>& fields)
     fields.Add<&OfferPopupBase::_currencyRewards>("currencyRewards");
     fields.Add<&OfferPopupBase::_showFeedback>("showFeedback");
     fields.Add<&OfferPopupBase::_hideFeedback>("hideFeedback");
-}
-
-void OfferPopupBase::Construct(EventManager& events, Feedbacks& feedbacks)
-{
-    _events = &events;
-    _feedbacks = &feedbacks;
 }
 
 void OfferPopupBase::OnShow()
@@ -161,12 +143,6 @@ void SuperSaddlebagOfferPopup::Enter(ComponentTypes& types)
 void SuperSaddlebagOfferPopup::Describe(Fields<SuperSaddlebagOfferPopup>& fields)
 {
     fields.Add<&SuperSaddlebagOfferPopup::_descriptionText>("descriptionText");
-}
-
-void SuperSaddlebagOfferPopup::Construct(IConfigService& config, const Localization& texts)
-{
-    _config = &config;
-    _texts = &texts;
 }
 
 void SuperSaddlebagOfferPopup::OnShow()

@@ -24,7 +24,6 @@ class OfferPurchaseButton : public Component
 public:
     static void Describe(Fields<OfferPurchaseButton>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(OffersService& offers, PurchaseService& purchases);
     void Setup(OfferId offerId, PurchaseId purchaseId, PurchaseReason purchaseReason);
 
 protected:
@@ -34,8 +33,8 @@ private:
     void Buy();
     void ShowPrice();
 
-    OffersService* _offers = nullptr;
-    PurchaseService* _purchases = nullptr;
+    Needed<OffersService> _offers;
+    Needed<PurchaseService> _purchases;
     Ref<UiText> _priceText;
     OfferId _offerId = OfferId::None;
     PurchaseId _purchaseId = PurchaseId::None;
@@ -48,7 +47,6 @@ class OfferPlateDisplay : public Component
 public:
     static void Describe(Fields<OfferPlateDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(OffersService& offers, EventManager& events);
 
 protected:
     void Awake() override;
@@ -57,8 +55,8 @@ private:
     void Refresh();
     void Open();
 
-    OffersService* _offers = nullptr;
-    EventManager* _events = nullptr;
+    Needed<OffersService> _offers;
+    Needed<EventManager> _events;
     Ref<Button> _offerButton;
     // Ends above it as long as it is there.
     Ref<RectTransform> _list;
@@ -70,7 +68,6 @@ class OfferPopupBase : public Popup<OfferPopupPayload>
 {
 public:
     static void Describe(Fields<OfferPopupBase>& fields);
-    void Construct(EventManager& events, Feedbacks& feedbacks);
 
     bool CanClose() const override { return _canHide; }
 
@@ -82,8 +79,8 @@ protected:
 private:
     void OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event);
 
-    EventManager* _events = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<EventManager> _events;
+    Needed<Feedbacks> _feedbacks;
     Ref<OfferPurchaseButton> _offerPurchaseButton;
     Ref<GameObject> _bonus; // there only if money comes with it
     Ref<RewardList> _currencyRewards;
@@ -111,13 +108,12 @@ class SuperSaddlebagOfferPopup : public OfferPopupBase
 public:
     static void Describe(Fields<SuperSaddlebagOfferPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, const Localization& texts);
 
 protected:
     void OnShow() override;
 
 private:
-    IConfigService* _config = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<IConfigService> _config;
+    Needed<const Localization> _texts;
     Ref<UiText> _descriptionText;
 };

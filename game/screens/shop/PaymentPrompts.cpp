@@ -40,10 +40,10 @@ void AdOrCurrencyPopup::Describe(Fields<AdOrCurrencyPopup>& fields)
     fields.Add<&AdOrCurrencyPopup::_purse>("purse");
 }
 
-void AdOrCurrencyPopup::Construct(DelayedCalls& calls, ITimeProviderService& calendar, const Localization& texts)
+void AdOrCurrencyPopup::Construct()
 {
-    _texts = &texts;
-    _timer.Construct(calls, calendar);
+    Popup::Construct();
+    _timer.Construct(*_calls, *_calendar);
 }
 
 void AdOrCurrencyPopup::OnShow()
@@ -126,12 +126,6 @@ void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
     fields.Add<&LackOfResourcesPopup::_resources>("resources");
     fields.Add<&LackOfResourcesPopup::_resource>("resource");
     fields.Add<&LackOfResourcesPopup::_costButton>("costButton");
-}
-
-void LackOfResourcesPopup::Construct(Templates& templates, EventManager& events)
-{
-    _templates = &templates;
-    _events = &events;
 }
 
 void LackOfResourcesPopup::OnShow()
@@ -221,15 +215,6 @@ void PremiumHorseTrialPopup::Describe(Fields<PremiumHorseTrialPopup>& fields)
     fields.Add<&PremiumHorseTrialPopup::_videoButtonText>("videoButtonText");
 }
 
-void PremiumHorseTrialPopup::Construct(TrailhandService& hero, OffersService& offers, PurchaseService& purchases,
-                                       const Localization& texts)
-{
-    _hero = &hero;
-    _offers = &offers;
-    _purchases = &purchases;
-    _texts = &texts;
-}
-
 void PremiumHorseTrialPopup::OnShow()
 {
     // "m" would read as metres, as it does on the compass.
@@ -273,12 +258,6 @@ void CelebrationPopup::Describe(Fields<CelebrationPopup>& fields)
     fields.Add<&CelebrationPopup::_shots>("shots");
 }
 
-void CelebrationPopup::Construct(Tweens& tweens, Feedbacks& feedbacks)
-{
-    _tweens = &tweens;
-    _feedbacks = &feedbacks;
-}
-
 void CelebrationPopup::OnShow()
 {
     _feedbacks->Play(*this, _shots.name);
@@ -301,13 +280,6 @@ void LoadingScreen::Enter(ComponentTypes& types)
 void LoadingScreen::Describe(Fields<LoadingScreen>& fields)
 {
     fields.Add<&LoadingScreen::_container>("container");
-}
-
-void LoadingScreen::Construct(ShopModule& store, ITimeScaleService& time, EventManager& events)
-{
-    _store = &store;
-    _time = &time;
-    _events = &events;
 }
 
 void LoadingScreen::OnEnable()

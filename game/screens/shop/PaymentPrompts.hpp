@@ -28,7 +28,7 @@ class AdOrCurrencyPopup : public Popup<AdOrCurrencyPopupPayload>
 public:
     static void Describe(Fields<AdOrCurrencyPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(DelayedCalls& calls, ITimeProviderService& calendar, const Localization& texts);
+    void Construct() override;
 
 protected:
     void OnShow() override;
@@ -41,7 +41,9 @@ private:
     void TakeForFree() { Take(CostType::Free); }
     void Take(CostType way);
 
-    const Localization* _texts = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<ITimeProviderService> _calendar;
+    Needed<const Localization> _texts;
     Ref<UiText> _title;
     Ref<AddressableImage> _keyArt;
     Ref<CostButton> _purchaseButton;
@@ -75,7 +77,6 @@ class LackOfResourcesPopup : public Popup<LackOfResourcesPopupPayload>
 public:
     static void Describe(Fields<LackOfResourcesPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates, EventManager& events);
 
 protected:
     void OnShow() override;
@@ -85,8 +86,8 @@ private:
     void CountAnew();
     void Buy();
 
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
     Ref<GameObject> _resources;
     TemplateName _resource;
     Ref<CostButton> _costButton;
@@ -99,7 +100,6 @@ class NotEnoughHardCurrencyPopup : public BasePopup
 public:
     static void Describe(Fields<NotEnoughHardCurrencyPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
 
 protected:
     void OnShow() override;
@@ -107,7 +107,7 @@ protected:
 private:
     void OpenShop();
 
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     Ref<Button> _button;
 };
 
@@ -117,8 +117,6 @@ class PremiumHorseTrialPopup : public BasePopup
 public:
     static void Describe(Fields<PremiumHorseTrialPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(TrailhandService& hero, OffersService& offers, PurchaseService& purchases,
-                   const Localization& texts);
 
 protected:
     void OnShow() override;
@@ -128,10 +126,10 @@ private:
     void Buy();
     void WatchVideo();
 
-    TrailhandService* _hero = nullptr;
-    OffersService* _offers = nullptr;
-    PurchaseService* _purchases = nullptr;
-    const Localization* _texts = nullptr;
+    Needed<TrailhandService> _hero;
+    Needed<OffersService> _offers;
+    Needed<PurchaseService> _purchases;
+    Needed<const Localization> _texts;
     Ref<Button> _purchaseButton, _videoButton;
     Ref<UiText> _purchaseButtonText, _videoButtonText;
 };
@@ -142,7 +140,6 @@ class CelebrationPopup : public Popup<CelebrationPopupPayload>
 public:
     static void Describe(Fields<CelebrationPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens, Feedbacks& feedbacks);
 
     bool CanClose() const override { return _canClose; }
 
@@ -151,8 +148,8 @@ protected:
     void OnHide() override;
 
 private:
-    Tweens* _tweens = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
     Ref<GameObject> _tapToContinue;
     NameIn<Feedbacks> _shots{"ui-purchase"};
     bool _canClose = false;
@@ -178,7 +175,6 @@ class LoadingScreen : public Component
 public:
     static void Describe(Fields<LoadingScreen>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ShopModule& store, ITimeScaleService& time, EventManager& events);
 
 protected:
     void OnEnable() override;
@@ -187,9 +183,9 @@ protected:
 private:
     void OnBusy(bool isBusy);
 
-    ShopModule* _store = nullptr;
-    ITimeScaleService* _time = nullptr;
-    EventManager* _events = nullptr;
+    Needed<ShopModule> _store;
+    Needed<ITimeScaleService> _time;
+    Needed<EventManager> _events;
     Ref<GameObject> _container;
     std::vector<Hold> _holds;
 };

@@ -68,15 +68,6 @@ void ShopCurrencyPackDisplay::Describe(Fields<ShopCurrencyPackDisplay>& fields)
     fields.Add<&ShopCurrencyPackDisplay::_cooldownText>("cooldownText");
 }
 
-void ShopCurrencyPackDisplay::Construct(ShopService& shop, PurchaseService& purchases, const Localization& texts,
-                                        EventManager& events)
-{
-    _shop = &shop;
-    _purchases = &purchases;
-    _texts = &texts;
-    _events = &events;
-}
-
 void ShopCurrencyPackDisplay::Setup(const CurrencyPackRow& pack)
 {
     _pack = &pack;
@@ -135,17 +126,6 @@ void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
     fields.Add<&ShopOfferDisplay::_rewardsInFullSize>("rewardsInFullSize", AtLeast(1));
     fields.Add<&ShopOfferDisplay::_keyArt>("keyArt");
     fields.Add<&ShopOfferDisplay::_costButton>("costButton");
-}
-
-void ShopOfferDisplay::Construct(ShopService& shop, PurchaseService& purchases, IConfigService& config,
-                                 Templates& templates, const Localization& texts, EventManager& events)
-{
-    _shop = &shop;
-    _purchases = &purchases;
-    _config = &config;
-    _templates = &templates;
-    _texts = &texts;
-    _events = &events;
 }
 
 void ShopOfferDisplay::Setup(ShopOfferInfo& offer, PurchaseReason reason)
@@ -260,13 +240,6 @@ void ShopOfferPlatePopup::Describe(Fields<ShopOfferPlatePopup>& fields)
     fields.Add<&ShopOfferPlatePopup::_plate>("plate");
     fields.Add<&ShopOfferPlatePopup::_offer>("offer");
     fields.Add<&ShopOfferPlatePopup::_bigOffer>("bigOffer");
-}
-
-void ShopOfferPlatePopup::Construct(ShopService& shop, Templates& templates, EventManager& events)
-{
-    _shop = &shop;
-    _templates = &templates;
-    _events = &events;
 }
 
 void ShopOfferPlatePopup::OnShow()

@@ -21,7 +21,6 @@ class ShopCurrencyPackDisplay : public Component
 public:
     static void Describe(Fields<ShopCurrencyPackDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ShopService& shop, PurchaseService& purchases, const Localization& texts, EventManager& events);
 
     void Setup(const CurrencyPackRow& pack);
 
@@ -30,10 +29,10 @@ private:
     void AttachTimer(CountdownTimer& timer);
     void ShowTime(double seconds);
 
-    ShopService* _shop = nullptr;
-    PurchaseService* _purchases = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<ShopService> _shop;
+    Needed<PurchaseService> _purchases;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
     Ref<AddressableImage> _keyArt;
     Ref<UiText> _amount;
     Ref<GameObject> _tag;
@@ -50,8 +49,6 @@ class ShopOfferDisplay : public Component
 public:
     static void Describe(Fields<ShopOfferDisplay>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ShopService& shop, PurchaseService& purchases, IConfigService& config, Templates& templates,
-                   const Localization& texts, EventManager& events);
 
     void Setup(ShopOfferInfo& offer, PurchaseReason reason);
 
@@ -63,12 +60,12 @@ private:
     void ShowTime(double seconds);
     void HideIfOver();
 
-    ShopService* _shop = nullptr;
-    PurchaseService* _purchases = nullptr;
-    IConfigService* _config = nullptr;
-    Templates* _templates = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<ShopService> _shop;
+    Needed<PurchaseService> _purchases;
+    Needed<IConfigService> _config;
+    Needed<Templates> _templates;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
     Ref<UiText> _title, _titleShadow, _firstSubtitle, _secondSubtitle;
     Ref<GameObject> _tag;
     Ref<UiText> _tagText;
@@ -88,7 +85,6 @@ class ShopOfferItemRewardDisplay : public Component
 {
 public:
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
     void Setup(ItemId itemId) { _itemId = itemId; }
 
 protected:
@@ -97,7 +93,7 @@ protected:
 private:
     void ShowInfo();
 
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     ItemId _itemId = ItemId::None;
 };
 
@@ -106,15 +102,14 @@ class ShopOfferPlatePopup : public Popup<ShopOfferPlatePopupPayload>
 public:
     static void Describe(Fields<ShopOfferPlatePopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ShopService& shop, Templates& templates, EventManager& events);
 
 protected:
     void OnShow() override;
 
 private:
-    ShopService* _shop = nullptr;
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
+    Needed<ShopService> _shop;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
     Ref<GameObject> _plate;
     TemplateName _offer, _bigOffer;
 };

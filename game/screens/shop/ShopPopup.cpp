@@ -127,15 +127,10 @@ void ShopPopup::Describe(Fields<ShopPopup>& fields)
     fields.Add<&ShopPopup::_offerColumn>("offerColumn");
 }
 
-void ShopPopup::Construct(ShopService& shop, IConfigService& config, SettingsAssets& assets, Templates& templates,
-                          const Localization& texts, EventManager& events)
+void ShopPopup::Construct()
 {
-    _shop = &shop;
-    _config = &config;
-    _settings = &assets.Get<ShopPopupSettings>("shop-popup");
-    _templates = &templates;
-    _texts = &texts;
-    _events = &events;
+    Popup::Construct();
+    _settings = &_assets->Get<ShopPopupSettings>("shop-popup");
 }
 
 void ShopPopup::OnShow()

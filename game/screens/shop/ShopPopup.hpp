@@ -67,8 +67,7 @@ class ShopPopup : public Popup<ShopPopupPayload>
 public:
     static void Describe(Fields<ShopPopup>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ShopService& shop, IConfigService& config, SettingsAssets& assets, Templates& templates,
-                   const Localization& texts, EventManager& events);
+    void Construct() override;
 
 protected:
     void OnShow() override;
@@ -80,12 +79,13 @@ private:
     void BuildOffers();
     void ShowWhetherAnyOffer();
 
-    ShopService* _shop = nullptr;
-    IConfigService* _config = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<ShopService> _shop;
+    Needed<IConfigService> _config;
     const ShopPopupSettings* _settings = nullptr;
-    Templates* _templates = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<Templates> _templates;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
 
     Ref<GameObject> _tabs, _packsView, _packs, _offersView, _offers, _moreOffersComingSoon;
     TemplateName _tab, _pack, _offer, _bigOffer, _offerColumn;

@@ -1,20 +1,8 @@
 #include "game/services/analytics/AnalyticsModule.hpp"
 
-void AnalyticsModule::Construct(TrackerList& trackers, AnalyticsModuleTracker& sessions,
-                                AttributionAdapter& attribution, EventQueue& queue, IAnalyticsProvider& provider,
-                                Preferences& preferences, EventManager& events, DelayedCalls& calls,
-                                const Clocks& clocks, SettingsAssets& settings)
+void AnalyticsModule::Construct()
 {
-    _trackers = &trackers;
-    _sessions = &sessions;
-    _attribution = &attribution;
-    _queue = &queue;
-    _provider = &provider;
-    _preferences = &preferences;
-    _events = &events;
-    _calls = &calls;
-    _clocks = &clocks;
-    _settings = &settings.Get<AnalyticsModuleSettings>("analytics");
+    _settings = &_assets->Get<AnalyticsModuleSettings>("analytics");
 }
 
 void AnalyticsModule::Start()

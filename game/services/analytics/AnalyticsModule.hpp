@@ -11,9 +11,7 @@
 class AnalyticsModule : public Owner
 {
 public:
-    void Construct(TrackerList& trackers, AnalyticsModuleTracker& sessions, AttributionAdapter& attribution,
-                   EventQueue& queue, IAnalyticsProvider& provider, Preferences& preferences, EventManager& events,
-                   DelayedCalls& calls, const Clocks& clocks, SettingsAssets& settings);
+    void Construct();
     // Events before this are lost.
     void Start();
     void Tick();
@@ -35,15 +33,16 @@ private:
     void OnPause(bool isPaused);
 
     const AnalyticsModuleSettings* _settings = nullptr;
-    TrackerList* _trackers = nullptr;
-    AnalyticsModuleTracker* _sessions = nullptr;
-    AttributionAdapter* _attribution = nullptr;
-    EventQueue* _queue = nullptr;
-    IAnalyticsProvider* _provider = nullptr;
-    Preferences* _preferences = nullptr;
-    EventManager* _events = nullptr;
-    DelayedCalls* _calls = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<TrackerList> _trackers;
+    Needed<AnalyticsModuleTracker> _sessions;
+    Needed<AttributionAdapter> _attribution;
+    Needed<EventQueue> _queue;
+    Needed<IAnalyticsProvider> _provider;
+    Needed<Preferences> _preferences;
+    Needed<EventManager> _events;
+    Needed<DelayedCalls> _calls;
+    Needed<const Clocks> _clocks;
 
     InstallParameters _parameters;
     std::vector<TrackedEvent> _beforeSession;

@@ -9,18 +9,16 @@ constexpr float TabletInches = 7;
 constexpr double SecondsPerDay = 86400;
 } // namespace
 
-void AnalyticsModuleTracker::Construct(Preferences& preferences, EventManager& events, TrackerList& trackers,
-                                       SettingsAssets& settings, const Clocks& clocks, const IDevice& device)
+void AnalyticsModuleTracker::Construct()
 {
-    _settings = &settings.Get<AnalyticsModuleSettings>("analytics");
-    _clocks = &clocks;
-    _version = device.GetProduct().version;
-    Setup(preferences, events, trackers, [&](AnalyticsUserData& data) {
-        data.appName = device.GetProduct().name;
+    _settings = &_assets->Get<AnalyticsModuleSettings>("analytics");
+    _version = _device->GetProduct().version;
+    Setup(*_preferences, *_events, *_trackers, [&](AnalyticsUserData& data) {
+        data.appName = _device->GetProduct().name;
         data.startVersion = data.appVersion = _version;
         data.deviceId = NewGuid(); // the device's own id logs it in, so it stays here
-        data.deviceType = device.GetScreenInches() > TabletInches ? "tab" : "phone";
-        data.Begin(clocks.GetUtc());
+        data.deviceType = _device->GetScreenInches() > TabletInches ? "tab" : "phone";
+        data.Begin(_clocks->GetUtc());
     });
 }
 

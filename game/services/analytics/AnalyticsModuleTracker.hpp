@@ -12,8 +12,7 @@ class IDevice;
 class AnalyticsModuleTracker : public Tracker<AnalyticsUserData>
 {
 public:
-    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers, SettingsAssets& settings,
-                   const Clocks& clocks, const IDevice& device);
+    void Construct();
 
     int GetExecutionOrder() const override { return std::numeric_limits<int>::min(); }
     void OnBeforeTrackEvent(const std::string& eventName) override;
@@ -40,7 +39,12 @@ private:
     void CountSession(const DateTime& now);
 
     const AnalyticsModuleSettings* _settings = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<Preferences> _preferences;
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
+    Needed<SettingsAssets> _assets;
+    Needed<const IDevice> _device;
+    Needed<const Clocks> _clocks;
     std::string _version;
     float _secondsOfSession = 0;
     int _secondsBefore = 0;

@@ -4,18 +4,6 @@
 #include "game/services/analytics/AnalyticsModule.hpp"
 #include "game/services/consent/AdvertisingIdentifier.hpp"
 
-void AnalyticsService::Construct(AnalyticsModule& module, AnalyticsModuleTracker& sessions,
-                                 AdvertisingIdentifier& identifier, UserConsentModule& consent, CrashNotes& notes,
-                                 DelayedCalls& calls)
-{
-    _module = &module;
-    _sessions = &sessions;
-    _identifier = &identifier;
-    _consent = &consent;
-    _notes = &notes;
-    _calls = &calls;
-}
-
 // A phone that does not say its id delays nothing but the id.
 Promise<> AnalyticsService::Start()
 {

@@ -12,8 +12,6 @@ class UserConsentModule;
 class AnalyticsService : public Owner
 {
 public:
-    void Construct(AnalyticsModule& module, AnalyticsModuleTracker& sessions, AdvertisingIdentifier& identifier,
-                   UserConsentModule& consent, CrashNotes& notes, DelayedCalls& calls);
     // The step of the start. The game does not wait for the campaign; events do.
     Promise<> Start();
 
@@ -21,10 +19,10 @@ private:
     Promise<> FindAdvertisingId();
     void OnConsentChanged() { FindAdvertisingId().IgnoreErrors(); }
 
-    AnalyticsModule* _module = nullptr;
-    AnalyticsModuleTracker* _sessions = nullptr;
-    AdvertisingIdentifier* _identifier = nullptr;
-    UserConsentModule* _consent = nullptr;
-    CrashNotes* _notes = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<AnalyticsModule> _module;
+    Needed<AnalyticsModuleTracker> _sessions;
+    Needed<AdvertisingIdentifier> _identifier;
+    Needed<UserConsentModule> _consent;
+    Needed<CrashNotes> _notes;
+    Needed<DelayedCalls> _calls;
 };

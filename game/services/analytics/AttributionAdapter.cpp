@@ -15,15 +15,10 @@ struct SentEvents
 };
 } // namespace
 
-void AttributionAdapter::Construct(IAttributionProvider& provider, AttributionInbox& inbox, Preferences& preferences,
-                                   DelayedCalls& calls, SettingsAssets& settings)
+void AttributionAdapter::Construct()
 {
-    _provider = &provider;
-    _inbox = &inbox;
-    _preferences = &preferences;
-    _calls = &calls;
-    _settings = &settings.Get<AnalyticsModuleSettings>("analytics");
-    inbox.received.AddListener<&AttributionAdapter::OnReceived>(this);
+    _settings = &_assets->Get<AnalyticsModuleSettings>("analytics");
+    _inbox->received.AddListener<&AttributionAdapter::OnReceived>(this);
 }
 
 void AttributionAdapter::Start()

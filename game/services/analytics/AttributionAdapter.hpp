@@ -12,7 +12,6 @@
 class AttributionInbox : public Owner, public IAttributionListener
 {
 public:
-    void Construct(MainThreadDispatcher& dispatcher) { _dispatcher = &dispatcher; }
     void OnAttributionChanged(const Attribution& attribution) override
     {
         _dispatcher->Dispatch([this, attribution] { received.Notify(attribution); });
@@ -26,14 +25,13 @@ public:
     Signal<const std::string&> deepLinkReceived;
 
 private:
-    MainThreadDispatcher* _dispatcher = nullptr;
+    Needed<MainThreadDispatcher> _dispatcher;
 };
 
 class AttributionAdapter : public Owner
 {
 public:
-    void Construct(IAttributionProvider& provider, AttributionInbox& inbox, Preferences& preferences,
-                   DelayedCalls& calls, SettingsAssets& settings);
+    void Construct();
 
     // Disabled, it stays silent.
     void Start();
@@ -49,9 +47,10 @@ private:
     bool MaySend(const std::string& name, int daysAfterInstall);
 
     const AnalyticsModuleSettings* _settings = nullptr;
-    IAttributionProvider* _provider = nullptr;
-    AttributionInbox* _inbox = nullptr;
-    Preferences* _preferences = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<IAttributionProvider> _provider;
+    Needed<AttributionInbox> _inbox;
+    Needed<Preferences> _preferences;
+    Needed<DelayedCalls> _calls;
     bool _isHandingOver = false;
 };

@@ -28,7 +28,6 @@ class EventQueue : public Owner
 {
 public:
     explicit EventQueue(std::filesystem::path file) : _file(std::move(file)) {}
-    void Construct(Worker& worker) { _worker = &worker; }
     // What the last run has left. A file that cannot be read is put aside.
     void Load();
 
@@ -55,5 +54,5 @@ private:
     std::uint64_t _changes = 0;
     std::uint64_t _saved = 0;
     bool _hasFailed = false;
-    Worker* _worker = nullptr;
+    Needed<Worker> _worker;
 };

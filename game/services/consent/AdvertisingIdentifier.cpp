@@ -7,15 +7,6 @@ namespace
 constexpr const char* CacheKey = "CACHED ADVERTISING IDENTIFIER";
 }
 
-void AdvertisingIdentifier::Construct(IAdvertisingId& device, UserConsentModule& consent, Preferences& preferences,
-                                      MainThreadDispatcher& dispatcher)
-{
-    _device = &device;
-    _consent = &consent;
-    _preferences = &preferences;
-    _dispatcher = &dispatcher;
-}
-
 Promise<> AdvertisingIdentifier::RequestTrackingAuthorization()
 {
     const Promise<> asked;

@@ -9,9 +9,6 @@
 class AdvertisingIdentifier : public Owner
 {
 public:
-    void Construct(IAdvertisingId& device, UserConsentModule& consent, Preferences& preferences,
-                   MainThreadDispatcher& dispatcher);
-
     bool IsTrackingAllowed() const { return _device->IsTrackingAllowed(); }
     // Settles once the player has answered the system's own question, where there is one.
     Promise<> RequestTrackingAuthorization();
@@ -20,8 +17,8 @@ public:
 private:
     bool MayBeKnown() const { return IsTrackingAllowed() && _consent->MayPersonalise(); }
 
-    IAdvertisingId* _device = nullptr;
-    UserConsentModule* _consent = nullptr;
-    Preferences* _preferences = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
+    Needed<IAdvertisingId> _device;
+    Needed<UserConsentModule> _consent;
+    Needed<Preferences> _preferences;
+    Needed<MainThreadDispatcher> _dispatcher;
 };

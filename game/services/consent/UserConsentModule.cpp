@@ -5,12 +5,11 @@ namespace
 constexpr const char* AnswerDueKey = "consent.answer-due";
 }
 
-void UserConsentModule::Construct(Preferences& preferences)
+void UserConsentModule::Construct()
 {
-    _preferences = &preferences;
-    legalTerms.Setup(preferences);
-    personalizedAds.Setup(preferences);
-    _isAnswerDue = preferences.GetInteger(AnswerDueKey, 1) != 0;
+    legalTerms.Setup(*_preferences);
+    personalizedAds.Setup(*_preferences);
+    _isAnswerDue = _preferences->GetInteger(AnswerDueKey, 1) != 0;
 }
 
 void UserConsentModule::Learn(const IConsentForm& form)

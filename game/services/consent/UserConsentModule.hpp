@@ -26,7 +26,7 @@ private:
 class UserConsentModule : public Owner
 {
 public:
-    void Construct(Preferences& preferences);
+    void Construct();
 
     // Both the law's form, where there is one, and the player's answer allow it.
     bool MayPersonalise() const { return !_isAnswerDue && personalizedAds.IsGiven(); }
@@ -39,6 +39,6 @@ public:
     Signal<> changed;
 
 private:
-    Preferences* _preferences = nullptr;
+    Needed<Preferences> _preferences;
     bool _isAnswerDue = true; // as long as nobody knows better
 };

@@ -7,13 +7,10 @@
 class UserConsentTracker : public ATracker
 {
 public:
-    void Construct(EventManager& events, TrackerList& trackers, UserConsentModule& consent,
-                   AdvertisingIdentifier& identifier)
+    void Construct()
     {
-        Setup(events);
-        _consent = &consent;
-        _identifier = &identifier;
-        trackers.Add(*this);
+        Setup(*_events);
+        _trackers->Add(*this);
     }
     void Populate(EventData& userProperties) const override
     {
@@ -22,6 +19,8 @@ public:
     }
 
 private:
-    const UserConsentModule* _consent = nullptr;
-    const AdvertisingIdentifier* _identifier = nullptr;
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
+    Needed<const UserConsentModule> _consent;
+    Needed<const AdvertisingIdentifier> _identifier;
 };

@@ -17,20 +17,9 @@ constexpr const char* AuthorizationKey = "notifications_authorization_passed";
 constexpr const char* DisableNotificationsKey = "notifications_disabled";
 } // namespace
 
-void LocalNotificationsService::Construct(INotificationCenter& center, MainThreadDispatcher& dispatcher,
-                                          Preferences& preferences, IConfigService& config,
-                                          ITimeProviderService& calendar, const Clocks& clocks,
-                                          const Localization& texts, EventManager& events)
+void LocalNotificationsService::Construct()
 {
-    _center = &center;
-    _dispatcher = &dispatcher;
-    _preferences = &preferences;
-    _config = &config;
-    _calendar = &calendar;
-    _clocks = &clocks;
-    _texts = &texts;
-    _events = &events;
-    events.Take<&LocalNotificationsService::Schedule>(this);
+    _events->Take<&LocalNotificationsService::Schedule>(this);
 }
 
 Promise<> LocalNotificationsService::Begin()

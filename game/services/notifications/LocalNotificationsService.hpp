@@ -16,9 +16,7 @@ class Preferences;
 class LocalNotificationsService : public Owner
 {
 public:
-    void Construct(INotificationCenter& center, MainThreadDispatcher& dispatcher, Preferences& preferences,
-                   IConfigService& config, ITimeProviderService& calendar, const Clocks& clocks,
-                   const Localization& texts, EventManager& events);
+    void Construct();
     void OnApplication(ApplicationNotice notice);
 
     // A step of the start: done once the phone is ready and its owner has answered.
@@ -30,14 +28,14 @@ private:
     void Schedule(const ScheduleNotificationRequest& request);
     void RemindOfReturn();
 
-    INotificationCenter* _center = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
-    Preferences* _preferences = nullptr;
-    IConfigService* _config = nullptr;
-    const ITimeProviderService* _calendar = nullptr;
-    const Clocks* _clocks = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<INotificationCenter> _center;
+    Needed<MainThreadDispatcher> _dispatcher;
+    Needed<Preferences> _preferences;
+    Needed<IConfigService> _config;
+    Needed<const ITimeProviderService> _calendar;
+    Needed<const Clocks> _clocks;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
 
     bool _isReady = false;
     bool _isAllowed = false;

@@ -27,14 +27,9 @@ std::string Quote(std::string text)
 }
 } // namespace
 
-void FeedbackSender::Construct(IHttp& http, AnalyticsModule& statistics, DataFolder& data,
-                               ITimeProviderService& calendar, Worker& worker)
+void FeedbackSender::Construct()
 {
-    _http = &http;
-    _statistics = &statistics;
-    _file = data / "feedback.txt";
-    _calendar = &calendar;
-    _worker = &worker;
+    _file = *_data / "feedback.txt";
 }
 
 std::string FeedbackSender::MakeBody(const RateMeReply& reply, const EventData& player)

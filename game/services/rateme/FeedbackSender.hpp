@@ -17,8 +17,7 @@ class Worker;
 class FeedbackSender : public Owner
 {
 public:
-    void Construct(IHttp& http, AnalyticsModule& statistics, DataFolder& data, ITimeProviderService& calendar,
-                   Worker& worker);
+    void Construct();
     void Send(const std::string& address, const RateMeReply& reply);
 
     // What is posted: the letter as a quotation, and what is known of the game it came from.
@@ -27,9 +26,10 @@ public:
 private:
     void Keep(const RateMeReply& reply);
 
-    IHttp* _http = nullptr;
-    AnalyticsModule* _statistics = nullptr;
+    Needed<DataFolder> _data;
+    Needed<IHttp> _http;
+    Needed<AnalyticsModule> _statistics;
     std::filesystem::path _file;
-    const ITimeProviderService* _calendar = nullptr;
-    Worker* _worker = nullptr;
+    Needed<const ITimeProviderService> _calendar;
+    Needed<Worker> _worker;
 };

@@ -16,19 +16,10 @@ constexpr const char* DontShowAgainRequested = "Dont Show Again Requested";
 constexpr const char* FeedbackSent = "Feedback Sent";
 } // namespace
 
-void RateMe::Construct(EventDatabases& databases, SettingsAssets& settings, RateMeTracker& tracker,
-                       FeedbackSender& feedback, IReviewPrompt& review, MainThreadDispatcher& dispatcher,
-                       IPlayerAttention& attention, DelayedCalls& calls, EventManager& events)
+void RateMe::Construct()
 {
-    _settings = &settings.Get<RateMeSettings>("rate-me");
-    _history = &databases.Get("RATE ME MODULE");
-    _tracker = &tracker;
-    _feedback = &feedback;
-    _review = &review;
-    _dispatcher = &dispatcher;
-    _attention = &attention;
-    _calls = &calls;
-    _events = &events;
+    _settings = &_assets->Get<RateMeSettings>("rate-me");
+    _history = &_databases->Get("RATE ME MODULE");
 }
 
 void RateMe::Initialize()

@@ -18,9 +18,7 @@ struct RateMeSettings;
 class RateMe : public Owner
 {
 public:
-    void Construct(EventDatabases& databases, SettingsAssets& settings, RateMeTracker& tracker,
-                   FeedbackSender& feedback, IReviewPrompt& review, MainThreadDispatcher& dispatcher,
-                   IPlayerAttention& attention, DelayedCalls& calls, EventManager& events);
+    void Construct();
     void Initialize();
 
     // Whether it is time, and he has not said no.
@@ -51,13 +49,15 @@ private:
 
     const RateMeSettings* _settings = nullptr;
     EventDatabase* _history = nullptr;
-    RateMeTracker* _tracker = nullptr;
-    FeedbackSender* _feedback = nullptr;
-    IReviewPrompt* _review = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<EventDatabases> _databases;
+    Needed<SettingsAssets> _assets;
+    Needed<RateMeTracker> _tracker;
+    Needed<FeedbackSender> _feedback;
+    Needed<IReviewPrompt> _review;
+    Needed<MainThreadDispatcher> _dispatcher;
+    Needed<IPlayerAttention> _attention;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
 
     const SimpleCondition _always{true};
     CallAction _ask, _prepareNext;

@@ -11,14 +11,12 @@
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/services/rateme/RateMe.hpp"
 
-void RateMeService::Construct(RateMe& rateMe, IPlayerDataService& record, EventManager& events)
+void RateMeService::Construct()
 {
-    _rateMe = &rateMe;
-    _record = &record;
-    events.AddListener<&RateMeService::OnExperienceChanged>(this);
-    events.AddListener<&RateMeService::OnPopupShow>(this);
-    events.AddListener<&RateMeService::OnPopupHidden>(this);
-    events.AddListener<&RateMeService::OnLevelLoaded>(this);
+    _events->AddListener<&RateMeService::OnExperienceChanged>(this);
+    _events->AddListener<&RateMeService::OnPopupShow>(this);
+    _events->AddListener<&RateMeService::OnPopupHidden>(this);
+    _events->AddListener<&RateMeService::OnLevelLoaded>(this);
 }
 
 void RateMeService::OnExperienceChanged(const ExperienceChangedEvent& event)

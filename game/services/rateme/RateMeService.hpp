@@ -15,7 +15,7 @@ struct PopupShowEvent;
 class RateMeService : public Owner
 {
 public:
-    void Construct(RateMe& rateMe, IPlayerDataService& record, EventManager& events);
+    void Construct();
 
 private:
     void OnExperienceChanged(const ExperienceChangedEvent& event);
@@ -24,7 +24,8 @@ private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
     void TryShow();
 
-    RateMe* _rateMe = nullptr;
-    IPlayerDataService* _record = nullptr;
+    Needed<EventManager> _events;
+    Needed<RateMe> _rateMe;
+    Needed<IPlayerDataService> _record;
     bool _isHeroLevelUpPopup = false; // the one shown last
 };

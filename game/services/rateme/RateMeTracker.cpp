@@ -21,10 +21,10 @@ std::string GetButtonName(RateMeAnswer answer)
 }
 } // namespace
 
-void RateMeTracker::Construct(EventManager& events, TrackerList& trackers)
+void RateMeTracker::Construct()
 {
-    Setup(events);
-    trackers.Add(*this);
+    Setup(*_events);
+    _trackers->Add(*this);
 }
 
 void RateMeTracker::OnPopupShown(RateMeStage stage) const

@@ -15,7 +15,7 @@ enum class RateMeStage
 class RateMeTracker : public ATracker
 {
 public:
-    void Construct(EventManager& events, TrackerList& trackers);
+    void Construct();
 
     void OnPopupShown(RateMeStage stage) const;
     void OnPopupButtonPressed(RateMeStage stage, RateMeAnswer button) const;
@@ -26,5 +26,7 @@ public:
     void OnApplicationPause(bool isPaused) override;
 
 private:
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
     bool _expectsPause = false;
 };

@@ -122,12 +122,6 @@ void EventDatabase::Save()
     _preferences->SetText(_key, ToJson(events, Dialect::Record));
 }
 
-void EventDatabases::Construct(Preferences& preferences, ITimeProviderService& calendar)
-{
-    _preferences = &preferences;
-    _calendar = &calendar;
-}
-
 EventDatabase& EventDatabases::Get(const std::string& id)
 {
     std::unique_ptr<EventDatabase>& database = _databases[id];

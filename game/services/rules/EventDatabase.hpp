@@ -60,11 +60,10 @@ private:
 class EventDatabases : public Owner
 {
 public:
-    void Construct(Preferences& preferences, ITimeProviderService& calendar);
     EventDatabase& Get(const std::string& id);
 
 private:
     std::map<std::string, std::unique_ptr<EventDatabase>> _databases;
-    Preferences* _preferences = nullptr;
-    const ITimeProviderService* _calendar = nullptr;
+    Needed<Preferences> _preferences;
+    Needed<const ITimeProviderService> _calendar;
 };

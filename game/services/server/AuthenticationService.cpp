@@ -2,15 +2,6 @@
 
 #include "engine/base/Log.hpp"
 
-void AuthenticationService::Construct(NakamaAuthenticationService& server, IInternetReachabilityService& reachability,
-                                      CrashNotes& notes, DelayedCalls& calls)
-{
-    _server = &server;
-    _reachability = &reachability;
-    _notes = &notes;
-    _calls = &calls;
-}
-
 std::string AuthenticationService::GetUsername() const
 {
     return _server->GetSession() ? _server->GetSession()->username : "";

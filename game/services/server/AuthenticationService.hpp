@@ -22,9 +22,6 @@ public:
 class AuthenticationService : public IAuthenticationService, public Owner
 {
 public:
-    void Construct(NakamaAuthenticationService& server, IInternetReachabilityService& reachability, CrashNotes& notes,
-                   DelayedCalls& calls);
-
     std::string GetUsername() const override;
     std::string GetUserId() const override;
     Promise<> Initialize() override;
@@ -34,10 +31,10 @@ private:
 
     Promise<bool> TryToLogIn();
 
-    NakamaAuthenticationService* _server = nullptr;
-    IInternetReachabilityService* _reachability = nullptr;
-    CrashNotes* _notes = nullptr;
-    DelayedCalls* _calls = nullptr;
+    Needed<NakamaAuthenticationService> _server;
+    Needed<IInternetReachabilityService> _reachability;
+    Needed<CrashNotes> _notes;
+    Needed<DelayedCalls> _calls;
 };
 
 // For a game without a server.

@@ -18,14 +18,6 @@ ConfigServerDataLoader::ConfigServerDataLoader(const ConfigServerSettings& setti
     : _settings(settings), _cache(std::move(cache)), _builtIn(std::move(builtIn))
 {}
 
-void ConfigServerDataLoader::Construct(IHttp& http, IDevice& device, GameConfigurationTracker& tracker, Worker& worker)
-{
-    _http = &http;
-    _device = &device;
-    _tracker = &tracker;
-    _cache.Construct(worker);
-}
-
 Promise<> ConfigServerDataLoader::Load(Accept accept)
 {
     const auto downloaded = Download(accept);

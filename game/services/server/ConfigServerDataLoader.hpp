@@ -16,7 +16,6 @@ public:
 
     ConfigServerDataLoader(const ConfigServerSettings& settings, std::filesystem::path cache,
                            std::filesystem::path builtIn);
-    void Construct(IHttp& http, IDevice& device, GameConfigurationTracker& tracker, Worker& worker);
 
     // Each resolves when a document was accepted, and is rejected if none was.
     Promise<> Load(Accept accept);
@@ -37,7 +36,7 @@ private:
     const ConfigServerSettings& _settings;
     Preferences _cache;
     const std::filesystem::path _builtIn;
-    IHttp* _http = nullptr;
-    const IDevice* _device = nullptr;
-    GameConfigurationTracker* _tracker = nullptr;
+    Needed<IHttp> _http;
+    Needed<const IDevice> _device;
+    Needed<GameConfigurationTracker> _tracker;
 };

@@ -7,13 +7,6 @@ constexpr const char* TokenKey = "nakama.deviceid.auth.token";
 constexpr const char* RefreshTokenKey = "nakama.deviceid.refresh.token";
 } // namespace
 
-void DeviceIdAuthentication::Construct(NakamaClient& client, Secrets& secrets, PersistentDeviceInfo& device)
-{
-    _client = &client;
-    _secrets = &secrets;
-    _device = &device;
-}
-
 std::optional<NakamaSession> DeviceIdAuthentication::GetStoredSession()
 {
     if (_secrets->GetText(DeviceKey) != _device->GetDeviceId())

@@ -8,8 +8,6 @@
 class DeviceIdAuthentication : public Owner
 {
 public:
-    void Construct(NakamaClient& client, Secrets& secrets, PersistentDeviceInfo& device);
-
     // The session of an earlier run; nothing if there is none or it was another device's.
     std::optional<NakamaSession> GetStoredSession();
     Promise<NakamaSession> LogIn();
@@ -20,7 +18,7 @@ private:
     void Store(const NakamaSession& session);
     std::string KeyOf(const char* what) const;
 
-    NakamaClient* _client = nullptr;
-    Secrets* _secrets = nullptr;
-    PersistentDeviceInfo* _device = nullptr;
+    Needed<NakamaClient> _client;
+    Needed<Secrets> _secrets;
+    Needed<PersistentDeviceInfo> _device;
 };

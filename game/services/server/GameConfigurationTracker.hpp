@@ -18,11 +18,13 @@ struct GameConfigurationUserData
 class GameConfigurationTracker : public Tracker<GameConfigurationUserData>
 {
 public:
-    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers)
-    {
-        Setup(preferences, events, trackers);
-    }
+    void Construct() { Setup(*_preferences, *_events, *_trackers); }
 
     void SetCurrentConfig(const std::string& variant);
     std::string GetCurrentConfig() const { return GetUserData().config; }
+
+private:
+    Needed<Preferences> _preferences;
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
 };

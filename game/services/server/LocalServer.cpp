@@ -20,12 +20,6 @@ void LocalServer::Await()
         Log::Error("The local game server {} did not start. It is tried again every second.", _program.string());
 }
 
-void LocalServer::Construct(Clocks& clocks, NakamaClient& client)
-{
-    _clocks = &clocks;
-    _client = &client;
-}
-
 void LocalServer::Tick()
 {
     if (_ticks++ == 1) // the first picture is on the screen

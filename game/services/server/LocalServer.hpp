@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Needed.hpp"
 #include "engine/platform/ChildProgram.hpp"
 #include "game/services/server/NakamaSettings.hpp"
 
@@ -17,7 +18,6 @@ public:
     // Waits for its first word, some hundredths of a second. The second tick does so, before anybody calls the server.
     void Await();
     // The client is told where the server is after each start.
-    void Construct(Clocks& clocks, NakamaClient& client);
     void Tick();
 
     // False while it has not started, which is logged; the game then says that the connection is lost.
@@ -37,8 +37,8 @@ private:
     std::unique_ptr<ChildProgram> _running;
     bool _isListening = false;
     std::string _url;
-    const Clocks* _clocks = nullptr;
-    NakamaClient* _client = nullptr;
+    Needed<const Clocks> _clocks;
+    Needed<NakamaClient> _client;
     double _nextLook = 0;
     int _ticks = 0;
 };

@@ -1,12 +1,5 @@
 #include "game/services/server/NakamaAuthenticationService.hpp"
 
-void NakamaAuthenticationService::Construct(NakamaClient& client, DeviceIdAuthentication& login, Clocks& clocks)
-{
-    _client = &client;
-    _login = &login;
-    _clocks = &clocks;
-}
-
 Promise<> NakamaAuthenticationService::Authenticate()
 {
     const std::int64_t now = ToUnixSeconds(_clocks->GetUtc());

@@ -10,8 +10,6 @@
 class NakamaAuthenticationService : public Owner
 {
 public:
-    void Construct(NakamaClient& client, DeviceIdAuthentication& login, Clocks& clocks);
-
     // Takes up the session of an earlier run, renews it or logs in, whichever it needs.
     Promise<> Authenticate();
     Signal<> authenticated;
@@ -31,9 +29,9 @@ private:
     Promise<NakamaSession> LogIn();
     Promise<NakamaSession> Adopt(Promise<NakamaSession> next);
 
-    NakamaClient* _client = nullptr;
-    DeviceIdAuthentication* _login = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<NakamaClient> _client;
+    Needed<DeviceIdAuthentication> _login;
+    Needed<const Clocks> _clocks;
     std::optional<NakamaSession> _session;
     std::optional<Promise<NakamaSession>> _loggingIn; // the last one
 };

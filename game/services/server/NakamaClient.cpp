@@ -65,13 +65,6 @@ std::string Quoted(const std::string& text)
 }
 } // namespace
 
-void NakamaClient::Construct(IHttp& http, DelayedCalls& calls, Clocks& clocks)
-{
-    _http = &http;
-    _calls = &calls;
-    _clocks = &clocks;
-}
-
 Promise<NakamaSession> NakamaClient::LogIn(std::string device)
 {
     return GetSession("/v2/account/authenticate/device?create=true", "{\"id\":" + Quoted(device) + "}");

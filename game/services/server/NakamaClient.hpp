@@ -22,7 +22,6 @@ class NakamaClient : public Owner
 {
 public:
     explicit NakamaClient(NakamaSettings settings) : _settings(std::move(settings)) {}
-    void Construct(IHttp& http, DelayedCalls& calls, Clocks& clocks);
 
     const NakamaSettings& GetSettings() const { return _settings; }
     // From the next call on, the server is asked there.
@@ -40,8 +39,8 @@ private:
     Promise<std::string> Send(std::string method, std::string path, std::string authorization, std::string body);
 
     NakamaSettings _settings;
-    IHttp* _http = nullptr;
-    DelayedCalls* _calls = nullptr;
-    const Clocks* _clocks = nullptr;
+    Needed<IHttp> _http;
+    Needed<DelayedCalls> _calls;
+    Needed<const Clocks> _clocks;
     Random _random; // its own: when calls are repeated must not change how the game plays
 };

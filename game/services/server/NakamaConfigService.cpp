@@ -2,14 +2,6 @@
 
 #include "engine/base/Log.hpp"
 
-void NakamaConfigService::Construct(NakamaDataLoader& loader, NakamaUserPropertiesService& properties,
-                                    IStartVersion& record)
-{
-    _loader = &loader;
-    _properties = &properties;
-    _record = &record;
-}
-
 const Config& NakamaConfigService::GetConfig() const
 {
     if (!_config)

@@ -17,8 +17,6 @@ public:
 class NakamaConfigService : public IConfigService, public Owner
 {
 public:
-    void Construct(NakamaDataLoader& loader, NakamaUserPropertiesService& properties, IStartVersion& record);
-
     const Config& GetConfig() const override;
     // Who asks again while it is on its way waits for the same.
     Promise<> Initialize() override;
@@ -28,9 +26,9 @@ private:
     Promise<> Tell(Promise<> told);
     Failure Use(const std::string& document, const std::string& variant);
 
-    NakamaDataLoader* _loader = nullptr;
-    NakamaUserPropertiesService* _properties = nullptr;
-    const IStartVersion* _record = nullptr;
+    Needed<NakamaDataLoader> _loader;
+    Needed<NakamaUserPropertiesService> _properties;
+    Needed<const IStartVersion> _record;
     std::optional<Promise<>> _loading;
     std::unique_ptr<const Config> _config;
 };

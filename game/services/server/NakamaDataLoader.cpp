@@ -58,15 +58,6 @@ NakamaDataLoader::NakamaDataLoader(std::filesystem::path cache, std::filesystem:
     : _cache(std::move(cache)), _builtIn(std::move(builtIn))
 {}
 
-void NakamaDataLoader::Construct(NakamaAuthenticationService& server, GameConfigurationTracker& tracker,
-                                 IDevice& device, Worker& worker)
-{
-    _server = &server;
-    _tracker = &tracker;
-    _device = &device;
-    _cache.Construct(worker);
-}
-
 Promise<> NakamaDataLoader::Load(Accept accept)
 {
     const auto asked = Ask();

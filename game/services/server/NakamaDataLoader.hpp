@@ -18,8 +18,6 @@ public:
 
     // The cache is a file of its own beside the preferences, for it is large. The built-in copy is a folder of tables.
     NakamaDataLoader(std::filesystem::path cache, std::filesystem::path builtIn);
-    void Construct(NakamaAuthenticationService& server, GameConfigurationTracker& tracker, IDevice& device,
-                   Worker& worker);
 
     // Resolves when a document was accepted; rejected only if not even the built-in one was.
     Promise<> Load(Accept accept);
@@ -36,7 +34,7 @@ private:
 
     Preferences _cache;
     const std::filesystem::path _builtIn;
-    NakamaAuthenticationService* _server = nullptr;
-    GameConfigurationTracker* _tracker = nullptr;
-    const IDevice* _device = nullptr;
+    Needed<NakamaAuthenticationService> _server;
+    Needed<GameConfigurationTracker> _tracker;
+    Needed<const IDevice> _device;
 };

@@ -23,8 +23,6 @@ enum class WritePermission
 class NakamaUserPropertiesService : public Owner
 {
 public:
-    void Construct(NakamaAuthenticationService& server) { _server = &server; }
-
     // The text is JSON.
     Promise<> Update(std::string path, std::string text, ReadPermission read = ReadPermission::OwnerRead,
                      WritePermission write = WritePermission::OwnerWrite);
@@ -39,5 +37,5 @@ public:
 private:
     Promise<> Call(std::string name, std::optional<std::string> payload);
 
-    NakamaAuthenticationService* _server = nullptr;
+    Needed<NakamaAuthenticationService> _server;
 };

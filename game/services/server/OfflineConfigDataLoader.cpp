@@ -2,12 +2,6 @@
 
 #include "game/config/BalanceDocument.hpp"
 
-void OfflineConfigDataLoader::Construct(OfflineVariantSelector& selector, GameConfigurationTracker& tracker)
-{
-    _selector = &selector;
-    _tracker = &tracker;
-}
-
 Failure OfflineConfigDataLoader::Load(const NakamaDataLoader::Accept& accept)
 {
     return LoadVariant(_selector->Select(), accept);

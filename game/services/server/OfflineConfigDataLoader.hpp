@@ -9,13 +9,12 @@ class OfflineConfigDataLoader
 public:
     // Below the folder is one for each variant, with its tables.
     explicit OfflineConfigDataLoader(std::filesystem::path folder) : _folder(std::move(folder)) {}
-    void Construct(OfflineVariantSelector& selector, GameConfigurationTracker& tracker);
 
     Failure Load(const NakamaDataLoader::Accept& accept);
     Failure LoadVariant(const std::string& name, const NakamaDataLoader::Accept& accept);
 
 private:
     const std::filesystem::path _folder;
-    OfflineVariantSelector* _selector = nullptr;
-    GameConfigurationTracker* _tracker = nullptr;
+    Needed<OfflineVariantSelector> _selector;
+    Needed<GameConfigurationTracker> _tracker;
 };

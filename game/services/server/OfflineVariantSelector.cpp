@@ -31,12 +31,6 @@ std::vector<BalanceVariant> OfflineVariantSelector::Read(const std::filesystem::
     return std::move(list.variants);
 }
 
-void OfflineVariantSelector::Construct(Preferences& preferences, IRandom& random)
-{
-    _preferences = &preferences;
-    _random = &random;
-}
-
 std::string OfflineVariantSelector::Select()
 {
     if (_preferences->Has(ChosenKey))

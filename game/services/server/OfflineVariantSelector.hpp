@@ -23,7 +23,6 @@ public:
     static std::vector<BalanceVariant> Read(const std::filesystem::path& file, Problems& problems);
 
     explicit OfflineVariantSelector(std::vector<BalanceVariant> variants) : _variants(std::move(variants)) {}
-    void Construct(Preferences& preferences, IRandom& random);
 
     // The same one for ever once it is chosen. Empty, and nothing is kept, if there is none to choose.
     std::string Select();
@@ -31,6 +30,6 @@ public:
 
 private:
     const std::vector<BalanceVariant> _variants;
-    Preferences* _preferences = nullptr;
-    IRandom* _random = nullptr;
+    Needed<Preferences> _preferences;
+    Needed<IRandom> _random;
 };

@@ -8,12 +8,6 @@ constexpr const char* DeviceIdKey = "DeviceUniqueIdentifier";
 constexpr const char* NoIdentifier = "n/a";
 } // namespace
 
-void PersistentDeviceInfo::Construct(Secrets& secrets, IDevice& device)
-{
-    _secrets = &secrets;
-    _device = &device;
-}
-
 std::string PersistentDeviceInfo::GetDeviceId()
 {
     std::string id = _secrets->GetText(DeviceIdKey);

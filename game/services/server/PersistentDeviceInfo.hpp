@@ -8,13 +8,11 @@
 class PersistentDeviceInfo
 {
 public:
-    void Construct(Secrets& secrets, IDevice& device);
-
     std::string GetDeviceId();
     // The next one to ask gets a new id, and with it a new account.
     void Reset();
 
 private:
-    Secrets* _secrets = nullptr;
-    const IDevice* _device = nullptr;
+    Needed<Secrets> _secrets;
+    Needed<const IDevice> _device;
 };

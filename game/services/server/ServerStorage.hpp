@@ -6,8 +6,6 @@
 class ServerStorage : public IRemoteStorage
 {
 public:
-    void Construct(NakamaUserPropertiesService& properties) { _properties = &properties; }
-
     Promise<std::optional<std::string>> Read(std::string path) override { return _properties->Read(std::move(path)); }
     Promise<> Write(std::string path, std::string text) override
     {
@@ -15,5 +13,5 @@ public:
     }
 
 private:
-    NakamaUserPropertiesService* _properties = nullptr;
+    Needed<NakamaUserPropertiesService> _properties;
 };

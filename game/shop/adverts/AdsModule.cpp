@@ -25,15 +25,9 @@ void AdsModuleSettings::Describe(Fields<AdsModuleSettings>& fields)
     fields.Add<&AdsModuleSettings::handleApplicationPauseAutomatically>("handleApplicationPauseAutomatically");
 }
 
-void AdsModule::Construct(SettingsAssets& assets, IAdProvider& provider, IConsentForm& consent,
-                          MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker, UserConsentModule& userConsent)
+void AdsModule::Construct()
 {
-    _settings = &assets.Get<AdsModuleSettings>("ads");
-    _provider = &provider;
-    _consent = &consent;
-    _dispatcher = &dispatcher;
-    _tracker = &tracker;
-    _userConsent = &userConsent;
+    _settings = &_assets->Get<AdsModuleSettings>("ads");
 }
 
 void AdsModule::OnApplication(ApplicationNotice notice)

@@ -54,8 +54,7 @@ public:
     Signal<> onCmpPopupShown;
     Signal<bool> onCmpPopupDismissed;
 
-    void Construct(SettingsAssets& assets, IAdProvider& provider, IConsentForm& consent,
-                   MainThreadDispatcher& dispatcher, AdsModuleTracker& tracker, UserConsentModule& userConsent);
+    void Construct();
     void OnApplication(ApplicationNotice notice);
 
     // False if it was begun already.
@@ -111,11 +110,12 @@ private:
     Notices& Of(AdKind kind) { return kind == AdKind::Interstitial ? interstitial : rewardedVideo; }
 
     const AdsModuleSettings* _settings = nullptr;
-    IAdProvider* _provider = nullptr;
-    IConsentForm* _consent = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
-    AdsModuleTracker* _tracker = nullptr;
-    UserConsentModule* _userConsent = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<IAdProvider> _provider;
+    Needed<IConsentForm> _consent;
+    Needed<MainThreadDispatcher> _dispatcher;
+    Needed<AdsModuleTracker> _tracker;
+    Needed<UserConsentModule> _userConsent;
     bool _isStarted = false;
     bool _isAsking = false; // whether adverts may be asked for
     bool _isProviderStarted = false;

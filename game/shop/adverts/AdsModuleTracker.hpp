@@ -27,10 +27,7 @@ class AdsModuleTracker : public Tracker<AdsModuleUserData>
 public:
     static constexpr const char* NoImpressionData = "no_impression_data"; // what is told in place of it
 
-    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers)
-    {
-        Setup(preferences, events, trackers);
-    }
+    void Construct() { Setup(*_preferences, *_events, *_trackers); }
 
     void SetPlacement(const std::string& placement) { _placement = placement; }
 
@@ -52,6 +49,9 @@ private:
     void TrackMilestones();
     void TrackRevenue(const AdImpression& impression);
 
+    Needed<Preferences> _preferences;
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
     std::string _placement;
     std::optional<AdImpression> _lastImpression;
     std::map<AdKind, std::deque<AdImpression>> _impressions; // of adverts that are not over yet

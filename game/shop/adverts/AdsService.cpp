@@ -15,18 +15,6 @@ constexpr double LongestAdvert = 120;
 constexpr double PauseBeforeBackupReward = 1;
 } // namespace
 
-void AdsService::Construct(AdsModule& ads, ITimeScaleService& timeScale, AudioService& audio, IConfigService& config,
-                           DelayedCalls& calls, Clocks& clocks, EventManager& events)
-{
-    _ads = &ads;
-    _timeScale = &timeScale;
-    _audio = &audio;
-    _config = &config;
-    _calls = &calls;
-    _clocks = &clocks;
-    _events = &events;
-}
-
 Promise<> AdsService::Begin()
 {
     if (_ads->IsStarted())

@@ -34,9 +34,6 @@ struct InterstitialEndedEvent
 class AdsService : public IRewardedVideos, public Owner
 {
 public:
-    void Construct(AdsModule& ads, ITimeScaleService& timeScale, AudioService& audio, IConfigService& config,
-                   DelayedCalls& calls, Clocks& clocks, EventManager& events);
-
     // A step of the start: done when the question of consent is settled. While its form is open the world stands still.
     Promise<> Begin();
 
@@ -81,11 +78,11 @@ private:
     Promise<> _consent;
     Hold _formIsOpen;
 
-    AdsModule* _ads = nullptr;
-    ITimeScaleService* _timeScale = nullptr;
-    AudioService* _audio = nullptr;
-    IConfigService* _config = nullptr;
-    DelayedCalls* _calls = nullptr;
-    const Clocks* _clocks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<AdsModule> _ads;
+    Needed<ITimeScaleService> _timeScale;
+    Needed<AudioService> _audio;
+    Needed<IConfigService> _config;
+    Needed<DelayedCalls> _calls;
+    Needed<const Clocks> _clocks;
+    Needed<EventManager> _events;
 };

@@ -13,21 +13,6 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/shop/adverts/AdsService.hpp"
 
-void InterstitialsService::Construct(AdsService& ads, IPlayerDataService& record, IConfigService& config,
-                                     ITimeProviderService& calendar, RewardService& rewards,
-                                     IPlayerAttention& attention, TrailhandNearEntitiesChecker& nearby,
-                                     EventManager& events)
-{
-    _ads = &ads;
-    _record = &record;
-    _config = &config;
-    _calendar = &calendar;
-    _rewards = &rewards;
-    _attention = &attention;
-    _nearby = &nearby;
-    _events = &events;
-}
-
 void InterstitialsService::Initialize()
 {
     if (AreNoInterstitialAdsBought())

@@ -25,9 +25,6 @@ struct InterstitialGameActionRetriggerValueChangedEvent
 class InterstitialsService : public Owner
 {
 public:
-    void Construct(AdsService& ads, IPlayerDataService& record, IConfigService& config, ITimeProviderService& calendar,
-                   RewardService& rewards, IPlayerAttention& attention, TrailhandNearEntitiesChecker& nearby,
-                   EventManager& events);
     void Initialize();
     void OnApplication(ApplicationNotice notice);
     void Dispose();
@@ -48,13 +45,13 @@ private:
     Promise<> ShowInTurn();
     AdsData& GetRecord() const;
 
-    AdsService* _ads = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    const ITimeProviderService* _calendar = nullptr;
-    RewardService* _rewards = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    const TrailhandNearEntitiesChecker* _nearby = nullptr;
-    EventManager* _events = nullptr;
+    Needed<AdsService> _ads;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<const ITimeProviderService> _calendar;
+    Needed<RewardService> _rewards;
+    Needed<IPlayerAttention> _attention;
+    Needed<const TrailhandNearEntitiesChecker> _nearby;
+    Needed<EventManager> _events;
     bool _isWaiting = false; // for its turn
 };

@@ -12,17 +12,6 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-void OffersService::Construct(IPlayerDataService& record, IConfigService& config, PurchaseService& purchases,
-                              RewardService& rewards, IPlayerAttention& attention, EventManager& events)
-{
-    _record = &record;
-    _config = &config;
-    _purchases = &purchases;
-    _rewards = &rewards;
-    _attention = &attention;
-    _events = &events;
-}
-
 void OffersService::Initialize()
 {
     _events->AddListener<&OffersService::OnGameAction>(this);

@@ -16,8 +16,6 @@ struct OfferRow;
 class OffersService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, PurchaseService& purchases,
-                   RewardService& rewards, IPlayerAttention& attention, EventManager& events);
     void Initialize();
 
     const IBindableProperty<bool>& GetIsFeatureUnlocked() const { return _isFeatureUnlocked; }
@@ -41,10 +39,10 @@ private:
     Reasons<> _blocks;
     PurchaseReason _purchaseReason = PurchaseReason::None; // of the one that was shown last
 
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    PurchaseService* _purchases = nullptr;
-    RewardService* _rewards = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<PurchaseService> _purchases;
+    Needed<RewardService> _rewards;
+    Needed<IPlayerAttention> _attention;
+    Needed<EventManager> _events;
 };

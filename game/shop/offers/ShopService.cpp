@@ -29,17 +29,9 @@ Cost MakeCost(const CostRow& row)
     return cost;
 }
 
-void ShopService::Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                            ITimeProviderService& calendar, DelayedCalls& calls, EventManager& events,
-                            PurchaseService& purchases, IPaymentService& payments, RewardService& rewards,
-                            IExperienceService& experience, IPlayerAttention& attention)
+void ShopService::Construct()
 {
-    _context.emplace(ShopOfferContext{record, config, actions, calendar, calls, events});
-    _purchases = &purchases;
-    _payments = &payments;
-    _rewards = &rewards;
-    _experience = &experience;
-    _attention = &attention;
+    _context.emplace(ShopOfferContext{*_record, *_config, *_actions, *_calendar, *_calls, *_events});
 }
 
 void ShopService::Initialize()

@@ -25,10 +25,7 @@ Cost MakeCost(const CostRow& row);
 class ShopService : public Owner
 {
 public:
-    void Construct(IPlayerDataService& record, IConfigService& config, IGameActionsService& actions,
-                   ITimeProviderService& calendar, DelayedCalls& calls, EventManager& events,
-                   PurchaseService& purchases, IPaymentService& payments, RewardService& rewards,
-                   IExperienceService& experience, IPlayerAttention& attention);
+    void Construct();
     void Initialize();
 
     const IBindableProperty<bool>& GetIsFeatureUnlocked() const { return _isFeatureUnlocked; }
@@ -89,9 +86,15 @@ private:
     std::map<std::string, std::unique_ptr<CountdownTimer>> _packTimers;
 
     std::optional<ShopOfferContext> _context;
-    PurchaseService* _purchases = nullptr;
-    IPaymentService* _payments = nullptr;
-    RewardService* _rewards = nullptr;
-    const IExperienceService* _experience = nullptr;
-    IPlayerAttention* _attention = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<IGameActionsService> _actions;
+    Needed<ITimeProviderService> _calendar;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
+    Needed<PurchaseService> _purchases;
+    Needed<IPaymentService> _payments;
+    Needed<RewardService> _rewards;
+    Needed<const IExperienceService> _experience;
+    Needed<IPlayerAttention> _attention;
 };

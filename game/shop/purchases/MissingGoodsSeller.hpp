@@ -8,11 +8,7 @@
 class MissingGoodsSeller : public Owner
 {
 public:
-    void Construct(EventManager& events)
-    {
-        _events = &events;
-        events.Take<&MissingGoodsSeller::Sell>(this);
-    }
+    void Construct() { _events->Take<&MissingGoodsSeller::Sell>(this); }
 
 private:
     void Sell(const SellMissingGoodsRequest& request)
@@ -21,5 +17,5 @@ private:
                                    : RequestPopupEvent(PopupId::NotEnoughHardCurrency, {}));
     }
 
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
 };

@@ -58,17 +58,6 @@ std::optional<PurchaseId> ToPurchaseId(const std::string& gameItemId)
 }
 } // namespace
 
-void PurchaseService::Construct(ShopModule& store, IPlayerDataService& record, IConfigService& config,
-                                GameLoader& loader, DelayedCalls& calls, EventManager& events)
-{
-    _store = &store;
-    _record = &record;
-    _config = &config;
-    _calls = &calls;
-    _events = &events;
-    _loader = &loader;
-}
-
 void PurchaseService::Initialize()
 {
     _events->Take<&PurchaseService::OnStartPurchase>(this);

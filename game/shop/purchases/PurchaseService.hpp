@@ -27,8 +27,6 @@ class PurchaseService : public IPurchasePayoutHandler, public Owner
 public:
     using PurchaseTypePayoutHandler = std::function<bool(const std::string& id, PurchaseId purchaseId)>;
 
-    void Construct(ShopModule& store, IPlayerDataService& record, IConfigService& config, GameLoader& loader,
-                   DelayedCalls& calls, EventManager& events);
     void Initialize();
     void Dispose();
 
@@ -74,10 +72,10 @@ private:
     bool _isBuying = false;
     bool _isResumed = false; // the player can see what he gets
 
-    ShopModule* _store = nullptr;
-    IPlayerDataService* _record = nullptr;
-    IConfigService* _config = nullptr;
-    GameLoader* _loader = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<ShopModule> _store;
+    Needed<IPlayerDataService> _record;
+    Needed<IConfigService> _config;
+    Needed<GameLoader> _loader;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
 };

@@ -34,11 +34,9 @@ void DeduZeraUserData::Describe(Fields<DeduZeraUserData>& fields)
     fields.Add<&DeduZeraUserData::purchaseCount>("purchaseCount");
 }
 
-void DeduZeraTracker::Construct(Preferences& preferences, EventManager& events, TrackerList& trackers,
-                                DelayedCalls& calls)
+void DeduZeraTracker::Construct()
 {
-    Setup(preferences, events, trackers);
-    _calls = &calls;
+    Setup(*_preferences, *_events, *_trackers);
 }
 
 void DeduZeraTracker::OnPurchaseStarted(const ShopItemData& item, const std::string& placement)

@@ -21,7 +21,7 @@ struct DeduZeraUserData
 class DeduZeraTracker : public Tracker<DeduZeraUserData>
 {
 public:
-    void Construct(Preferences& preferences, EventManager& events, TrackerList& trackers, DelayedCalls& calls);
+    void Construct();
 
     void OnPurchaseStarted(const ShopItemData& item, const std::string& placement);
     void OnPurchaseFinished(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);
@@ -41,5 +41,8 @@ private:
     // So that the campaign hears of it while the player is still there.
     void SendSkadUpdateTriggers();
 
-    DelayedCalls* _calls = nullptr;
+    Needed<Preferences> _preferences;
+    Needed<EventManager> _events;
+    Needed<TrackerList> _trackers;
+    Needed<DelayedCalls> _calls;
 };

@@ -47,15 +47,10 @@ bool IsOpen(EPurchaseResult result)
 }
 } // namespace
 
-void ShopModule::Construct(SettingsAssets& assets, Preferences& preferences, IAppStore& store,
-                           MainThreadDispatcher& dispatcher, DelayedCalls& calls, DeduZeraTracker& tracker)
+void ShopModule::Construct()
 {
-    _inventory = &assets.Get<ShopInventory>("store");
-    _pending.emplace(preferences);
-    _store = &store;
-    _dispatcher = &dispatcher;
-    _calls = &calls;
-    _tracker = &tracker;
+    _inventory = &_assets->Get<ShopInventory>("store");
+    _pending.emplace(*_preferences);
 }
 
 Promise<EInitializeResult> ShopModule::InitializeAsync(IPurchasePayoutHandler& purchasePayoutHandler)

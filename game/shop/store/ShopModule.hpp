@@ -18,8 +18,7 @@ struct ShopInventory;
 class ShopModule : public Owner, private IAppStoreListener
 {
 public:
-    void Construct(SettingsAssets& assets, Preferences& preferences, IAppStore& store, MainThreadDispatcher& dispatcher,
-                   DelayedCalls& calls, DeduZeraTracker& tracker);
+    void Construct();
 
     // The handler outlives the module, or takes itself back with ForgetPayoutHandler.
     Promise<EInitializeResult> InitializeAsync(IPurchasePayoutHandler& purchasePayoutHandler);
@@ -77,8 +76,10 @@ private:
     std::optional<std::vector<StoreProduct>> _restoring; // while the store restores
 
     IPurchasePayoutHandler* _handler = nullptr;
-    IAppStore* _store = nullptr;
-    MainThreadDispatcher* _dispatcher = nullptr;
-    DelayedCalls* _calls = nullptr;
-    DeduZeraTracker* _tracker = nullptr;
+    Needed<SettingsAssets> _assets;
+    Needed<Preferences> _preferences;
+    Needed<IAppStore> _store;
+    Needed<MainThreadDispatcher> _dispatcher;
+    Needed<DelayedCalls> _calls;
+    Needed<DeduZeraTracker> _tracker;
 };

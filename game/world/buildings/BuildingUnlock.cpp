@@ -27,16 +27,6 @@ void BuildingUnlock::Describe(Fields<BuildingUnlock>& fields)
     fields.Add<&BuildingUnlock::_isLockHidden>("isLockHidden");
 }
 
-void BuildingUnlock::Construct(BuildingsService& buildings, IPlayerAttention& attention, CommandController& commands,
-                               Feedbacks& feedbacks, EventManager& events)
-{
-    _buildings = &buildings;
-    _attention = &attention;
-    _commands = &commands;
-    _feedbacks = &feedbacks;
-    _events = &events;
-}
-
 void BuildingUnlock::Start()
 {
     _lock->SetLockedState(false, false);

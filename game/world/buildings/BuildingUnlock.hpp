@@ -21,8 +21,6 @@ class BuildingUnlock : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUnlock>& fields);
-    void Construct(BuildingsService& buildings, IPlayerAttention& attention, CommandController& commands,
-                   Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -34,11 +32,11 @@ private:
     Promise<> Show();
     void Unlock();
 
-    BuildingsService* _buildings = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    CommandController* _commands = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<BuildingsService> _buildings;
+    Needed<IPlayerAttention> _attention;
+    Needed<CommandController> _commands;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
     Ref<UpgradeableBuilding> _building;
     Ref<BuildingUpgradeSign> _sign;
     Ref<LevelLockDisplay> _lock;

@@ -19,12 +19,6 @@ void BuildingUpgradeSign::Describe(Fields<BuildingUpgradeSign>& fields)
     fields.Add<&BuildingUpgradeSign::_animator>("animator");
 }
 
-void BuildingUpgradeSign::Construct(BuildingsService& buildings, EventManager& events)
-{
-    _buildings = &buildings;
-    _events = &events;
-}
-
 void BuildingUpgradeSign::Awake()
 {
     _events->AddListener<&BuildingUpgradeSign::OnMoney>(this);

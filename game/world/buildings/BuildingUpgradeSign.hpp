@@ -16,7 +16,6 @@ class BuildingUpgradeSign : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUpgradeSign>& fields);
-    void Construct(BuildingsService& buildings, EventManager& events);
 
     // Something has changed. It is looked at once a frame, however much that is.
     void Refresh() { _isStale = true; }
@@ -32,8 +31,8 @@ private:
     void OnLevelUp(const ProgressionLevelUpEvent&) { Refresh(); }
     void OnUpgraded(const BuildingUpgradedEvent&) { Refresh(); }
 
-    BuildingsService* _buildings = nullptr;
-    EventManager* _events = nullptr;
+    Needed<BuildingsService> _buildings;
+    Needed<EventManager> _events;
     Ref<UpgradeableBuilding> _building;
     Ref<GameObject> _sign;
     Ref<Animator> _animator;

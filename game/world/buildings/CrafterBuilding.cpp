@@ -41,14 +41,6 @@ void CrafterNpc::Enter(ComponentTypes& types)
     types.Add<CrafterNpc>("CrafterNpc");
 }
 
-void CrafterNpc::Construct(CraftersService& crafters, Feedbacks& feedbacks, Audio& audio, Music& music)
-{
-    _crafters = &crafters;
-    _feedbacks = &feedbacks;
-    _audio = &audio;
-    _music = &music;
-}
-
 void CrafterNpc::Setup(CrafterId crafter)
 {
     _crafter = crafter;
@@ -131,19 +123,6 @@ void CrafterBuilding::Describe(Fields<CrafterBuilding>& fields)
 void CrafterBuilding::Enter(ComponentTypes& types)
 {
     types.Add<CrafterBuilding>("CrafterBuilding");
-}
-
-void CrafterBuilding::Construct(CraftersService& crafters, LevelProgressionService& levels, CommandController& commands,
-                                IPlayerAttention& attention, IConfigService& config, Feedbacks& feedbacks,
-                                EventManager& events)
-{
-    _crafters = &crafters;
-    _levels = &levels;
-    _commands = &commands;
-    _attention = &attention;
-    _config = &config;
-    _feedbacks = &feedbacks;
-    _events = &events;
 }
 
 void CrafterBuilding::Awake()

@@ -26,7 +26,6 @@ class CrafterNpc : public Component
 public:
     static void Describe(Fields<CrafterNpc>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, Feedbacks& feedbacks, Audio& audio, Music& music);
 
     void Setup(CrafterId crafter);
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }
@@ -42,10 +41,10 @@ private:
     void Sing(bool isWorking);
     void OnHammerHit();
 
-    CraftersService* _crafters = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    Audio* _audio = nullptr;
-    Music* _music = nullptr;
+    Needed<CraftersService> _crafters;
+    Needed<Feedbacks> _feedbacks;
+    Needed<Audio> _audio;
+    Needed<Music> _music;
     CrafterId _crafter = CrafterId::None;
     Ref<GameObject> _bubbleNew, _bubbleDone;
     std::vector<Ref<GameObject>> _idle, _working; // as they stand about, and at work
@@ -62,8 +61,6 @@ class CrafterBuilding : public Component
 public:
     static void Describe(Fields<CrafterBuilding>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters, LevelProgressionService& levels, CommandController& commands,
-                   IPlayerAttention& attention, IConfigService& config, Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Awake() override;
@@ -76,13 +73,13 @@ private:
     void ShowUnlocked(bool isAnimated);
     Promise<> ShowByCamera();
 
-    CraftersService* _crafters = nullptr;
-    LevelProgressionService* _levels = nullptr;
-    CommandController* _commands = nullptr;
-    IPlayerAttention* _attention = nullptr;
-    IConfigService* _config = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<CraftersService> _crafters;
+    Needed<LevelProgressionService> _levels;
+    Needed<CommandController> _commands;
+    Needed<IPlayerAttention> _attention;
+    Needed<IConfigService> _config;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
 
     CrafterId _crafterId = CrafterId::None;
     Ref<ManualInteractable> _place;
@@ -98,7 +95,6 @@ class WorkStation : public Component
 public:
     static void Describe(Fields<WorkStation>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CraftersService& crafters) { _crafters = &crafters; }
 
 protected:
     void Start() override;
@@ -106,7 +102,7 @@ protected:
 private:
     void Refresh();
 
-    CraftersService* _crafters = nullptr;
+    Needed<CraftersService> _crafters;
     CrafterCategory _category = CrafterCategory::None;
     Ref<GameObject> _work; // what moves
 };

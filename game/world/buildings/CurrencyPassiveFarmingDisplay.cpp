@@ -24,14 +24,6 @@ void CurrencyPassiveFarmingDisplay::Describe(Fields<CurrencyPassiveFarmingDispla
     fields.Add<&CurrencyPassiveFarmingDisplay::_animator>("animator");
 }
 
-void CurrencyPassiveFarmingDisplay::Construct(CurrencyPassiveFarmingService& farms, Feedbacks& feedbacks,
-                                              EventManager& events)
-{
-    _farms = &farms;
-    _feedbacks = &feedbacks;
-    _events = &events;
-}
-
 void CurrencyPassiveFarmingDisplay::Start()
 {
     _bubble->SetActive(false);

@@ -22,7 +22,6 @@ class CurrencyPassiveFarmingDisplay : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<CurrencyPassiveFarmingDisplay>& fields);
-    void Construct(CurrencyPassiveFarmingService& farms, Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -36,9 +35,9 @@ private:
     void Collect();
     void ShowCollected();
 
-    CurrencyPassiveFarmingService* _farms = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<CurrencyPassiveFarmingService> _farms;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
     Ref<UpgradeableBuilding> _building;
     Ref<GameObject> _bubble;
     Ref<Button> _button;

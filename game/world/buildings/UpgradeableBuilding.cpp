@@ -39,19 +39,6 @@ void UpgradeableBuilding::Describe(Fields<UpgradeableBuilding>& fields)
     fields.Add<&UpgradeableBuilding::_overhead>("overhead");
 }
 
-void UpgradeableBuilding::Construct(BuildingsService& buildings, IAddressablesService& assets, Templates& templates,
-                                    LevelLoadingService& levels, GameplayManagementService& gameplay,
-                                    Feedbacks& feedbacks, EventManager& events)
-{
-    _buildings = &buildings;
-    _assets = &assets;
-    _templates = &templates;
-    _levels = &levels;
-    _gameplay = &gameplay;
-    _feedbacks = &feedbacks;
-    _events = &events;
-}
-
 void UpgradeableBuilding::Awake()
 {
     _events->AddListener<&UpgradeableBuilding::OnUpgraded>(this);

@@ -41,9 +41,6 @@ class UpgradeableBuilding : public Component
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<UpgradeableBuilding>& fields);
-    void Construct(BuildingsService& buildings, IAddressablesService& assets, Templates& templates,
-                   LevelLoadingService& levels, GameplayManagementService& gameplay, Feedbacks& feedbacks,
-                   EventManager& events);
 
     BuildingId GetBuildingId() const { return _building; }
 
@@ -64,13 +61,13 @@ private:
     void UpdateInteractable();
     void Use();
 
-    BuildingsService* _buildings = nullptr;
-    IAddressablesService* _assets = nullptr;
-    Templates* _templates = nullptr;
-    LevelLoadingService* _levels = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<BuildingsService> _buildings;
+    Needed<IAddressablesService> _assets;
+    Needed<Templates> _templates;
+    Needed<LevelLoadingService> _levels;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
 
     BuildingId _building = BuildingId::None;
     TemplateName _otherwise; // stands there if the balance names no look that there is

@@ -42,22 +42,6 @@ void Chest::Describe(Fields<Chest>& fields)
     fields.Add<&Chest::_obstacle>("obstacle").Optional();
 }
 
-void Chest::Construct(IConfigService& config, ItemsService& items, IExperienceService& experience, IStatsService& stats,
-                      LootService& loot, NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random,
-                      const Localization& texts, EventManager& events)
-{
-    _config = &config;
-    _items = &items;
-    _experience = &experience;
-    _stats = &stats;
-    _loot = &loot;
-    _creatures = &creatures;
-    _feedbacks = &feedbacks;
-    _random = &random;
-    _texts = &texts;
-    _events = &events;
-}
-
 void Chest::Awake()
 {
     _animator->Called("ShowReward").AddListener<&Chest::ShowReward>(this);

@@ -30,9 +30,6 @@ class Chest : public Component, public IAutomaticInteractable, public ITrailhand
 public:
     static void Describe(Fields<Chest>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, ItemsService& items, IExperienceService& experience, IStatsService& stats,
-                   LootService& loot, NonPlayerEntityFactory& creatures, Feedbacks& feedbacks, IRandom& random,
-                   const Localization& texts, EventManager& events);
 
     // Once, by whoever made it.
     void Setup(const ChestRow& row);
@@ -58,16 +55,16 @@ private:
     void ShowReward();
     void Settle();
 
-    IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    IExperienceService* _experience = nullptr;
-    IStatsService* _stats = nullptr;
-    LootService* _loot = nullptr;
-    NonPlayerEntityFactory* _creatures = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    IRandom* _random = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<IExperienceService> _experience;
+    Needed<IStatsService> _stats;
+    Needed<LootService> _loot;
+    Needed<NonPlayerEntityFactory> _creatures;
+    Needed<Feedbacks> _feedbacks;
+    Needed<IRandom> _random;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
 
     Ref<Animator> _animator;
     Ref<ActionFeedback> _mark;

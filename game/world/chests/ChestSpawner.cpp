@@ -29,12 +29,9 @@ void ChestSpawner::Describe(Fields<ChestSpawner>& fields)
     fields.Add<&ChestSpawner::_spawnRate>("spawnRate", AtLeast(0));
 }
 
-void ChestSpawner::Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random)
+void ChestSpawner::Construct()
 {
-    _templates = &templates;
-    _config = &config;
-    _random = &random;
-    _refill.Construct(*this, calls, random);
+    _refill.Construct(*this, *_calls, *_random);
 }
 
 void ChestSpawner::Start()

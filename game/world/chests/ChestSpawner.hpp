@@ -22,7 +22,7 @@ class ChestSpawner : public Component
 public:
     static void Describe(Fields<ChestSpawner>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random);
+    void Construct() override;
 
 protected:
     void Start() override;
@@ -37,9 +37,10 @@ private:
     bool Bury(const std::string& id);
     void OnOpened(Chest& chest);
 
-    Templates* _templates = nullptr;
-    IConfigService* _config = nullptr;
-    IRandom* _random = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<Templates> _templates;
+    Needed<IConfigService> _config;
+    Needed<IRandom> _random;
 
     std::vector<ChestSpawnData> _chests;
     std::vector<Vector2> _positions; // from its object

@@ -21,15 +21,6 @@ void CompanionEntity::Enter(ComponentTypes& types)
     types.Add<CompanionEntity, Entity, ContactListener>("CompanionEntity");
 }
 
-void CompanionEntity::Construct(Locomotion& locomotion, EntityVisuals& visuals, GameplayManagementService& gameplay,
-                                Feedbacks& feedbacks)
-{
-    _locomotion = &locomotion;
-    _visuals = &visuals;
-    _gameplay = &gameplay;
-    _feedbacks = &feedbacks;
-}
-
 TrailhandEntity* CompanionEntity::GetTrailhand() const
 {
     return _gameplay->GetTrailhandEntity();

@@ -20,8 +20,6 @@ class CompanionEntity : public Entity
 public:
     static void Describe(Fields<CompanionEntity>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Locomotion& locomotion, EntityVisuals& visuals, GameplayManagementService& gameplay,
-                   Feedbacks& feedbacks);
 
     EntityType GetEntityType() const override { return EntityType::Companion; }
     CompanionId GetId() const { return _id; }
@@ -45,10 +43,10 @@ protected:
 private:
     void Reach();
 
-    Locomotion* _locomotion = nullptr;
-    EntityVisuals* _visuals = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Locomotion> _locomotion;
+    Needed<EntityVisuals> _visuals;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<Feedbacks> _feedbacks;
     CompanionId _id = CompanionId::None;
 
     float _closeEnough = 1;

@@ -29,20 +29,6 @@ void MuleEntity::Enter(ComponentTypes& types)
     types.Add<MuleEntity, CompanionEntity, Entity, ContactListener>("MuleEntity");
 }
 
-void MuleEntity::Construct(MuleLassoController& lasso, AutomaticItemTransfer& transfer, MuleService& mules,
-                           ItemsService& items, IStatsService& stats, IConfigService& config, PathFinder& paths,
-                           GameplayManagementService& gameplay)
-{
-    _lasso = &lasso;
-    _transfer = &transfer;
-    _mules = &mules;
-    _items = &items;
-    _stats = &stats;
-    _config = &config;
-    _paths = &paths;
-    _gameplay = &gameplay;
-}
-
 void MuleEntity::Awake()
 {
     CompanionEntity::Awake();

@@ -35,9 +35,6 @@ public:
 
     static void Describe(Fields<MuleEntity>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(MuleLassoController& lasso, AutomaticItemTransfer& transfer, MuleService& mules, ItemsService& items,
-                   IStatsService& stats, IConfigService& config, PathFinder& paths,
-                   GameplayManagementService& gameplay);
 
     MuleState GetState() const { return _states.GetState(); }
     bool IsLoaded() const { return _isLoaded; }
@@ -74,14 +71,14 @@ private:
     void AskForNextWay();
     Vector2 GetDeliveryPoint(const DeliverArea& area) const;
 
-    MuleLassoController* _lasso = nullptr;
-    AutomaticItemTransfer* _transfer = nullptr;
-    MuleService* _mules = nullptr;
-    ItemsService* _items = nullptr;
-    IStatsService* _stats = nullptr;
-    IConfigService* _config = nullptr;
-    PathFinder* _paths = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
+    Needed<MuleLassoController> _lasso;
+    Needed<AutomaticItemTransfer> _transfer;
+    Needed<MuleService> _mules;
+    Needed<ItemsService> _items;
+    Needed<IStatsService> _stats;
+    Needed<IConfigService> _config;
+    Needed<PathFinder> _paths;
+    Needed<GameplayManagementService> _gameplay;
 
     StateMachine<State> _states;
     bool _isLoaded = false;

@@ -23,13 +23,6 @@ void MuleLassoController::Enter(ComponentTypes& types)
     types.Add<MuleLassoController>("MuleLassoController");
 }
 
-void MuleLassoController::Construct(Templates& templates, MuleService& mules, Feedbacks& feedbacks)
-{
-    _templates = &templates;
-    _mules = &mules;
-    _feedbacks = &feedbacks;
-}
-
 void MuleLassoController::CatchCattle(const std::vector<CattleEntity*>& cattle)
 {
     for (CattleEntity* const animal : cattle)

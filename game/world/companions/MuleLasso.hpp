@@ -12,7 +12,6 @@ class MuleLassoController : public Component
 public:
     static void Describe(Fields<MuleLassoController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates, MuleService& mules, Feedbacks& feedbacks);
 
     // Entered into the record until they are delivered.
     void CatchCattle(const std::vector<CattleEntity*>& cattle);
@@ -23,9 +22,9 @@ public:
 private:
     void OnDetached(CattleEntity& cattle);
 
-    Templates* _templates = nullptr;
-    MuleService* _mules = nullptr;
-    Feedbacks* _feedbacks = nullptr;
+    Needed<Templates> _templates;
+    Needed<MuleService> _mules;
+    Needed<Feedbacks> _feedbacks;
     TemplateName _rope;
     SpriteName _pattern;
     std::vector<CattleEntity*> _attachedCattle; // their ropes tell of their end

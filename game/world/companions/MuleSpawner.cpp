@@ -6,14 +6,10 @@
 #include "game/world/companions/MuleEntity.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 
-void MuleSpawner::Construct(MuleService& mules, GameplayManagementService& gameplay, Templates& templates,
-                            EventManager& events)
+void MuleSpawner::Construct()
 {
-    _mules = &mules;
-    _gameplay = &gameplay;
-    _templates = &templates;
-    mules.unlocked.AddListener<&MuleSpawner::Spawn>(this);
-    events.AddListener<&MuleSpawner::OnLevelLoaded>(this);
+    _mules->unlocked.AddListener<&MuleSpawner::Spawn>(this);
+    _events->AddListener<&MuleSpawner::OnLevelLoaded>(this);
 }
 
 void MuleSpawner::OnLevelLoaded(const GameLevelLoadedEvent&)

@@ -14,15 +14,16 @@ class Templates;
 class MuleSpawner : public Owner
 {
 public:
-    void Construct(MuleService& mules, GameplayManagementService& gameplay, Templates& templates, EventManager& events);
+    void Construct();
 
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
     void Spawn(CompanionId mule);
 
-    MuleService* _mules = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    Templates* _templates = nullptr;
+    Needed<EventManager> _events;
+    Needed<MuleService> _mules;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<Templates> _templates;
     std::set<CompanionId> _spawned; // each comes once
     bool _isLevelReady = false;
 };

@@ -20,16 +20,6 @@ void CattleYard::Describe(Fields<CattleYard>& fields)
     fields.Add<&CattleYard::_places>("places", NotEmpty());
 }
 
-void CattleYard::Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events,
-                           const Localization& texts, IRandom& random)
-{
-    _random = &random;
-    _texts = &texts;
-    _yards = &yards;
-    _factory = &factory;
-    _events = &events;
-}
-
 void CattleYard::Start()
 {
     _random->Shuffle(_places);

@@ -15,8 +15,6 @@ class CattleYard : public Component
 public:
     static void Describe(Fields<CattleYard>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(CattleYardService& yards, NonPlayerEntityFactory& factory, EventManager& events,
-                   const Localization& texts, IRandom& random);
 
 protected:
     void Start() override;
@@ -25,11 +23,11 @@ private:
     void OnCattleCollected(const CattleCollectedEvent& event);
     void Add(NonPlayerEntityId kind, bool isAnimated);
 
-    CattleYardService* _yards = nullptr;
-    NonPlayerEntityFactory* _factory = nullptr;
-    EventManager* _events = nullptr;
-    const Localization* _texts = nullptr;
-    IRandom* _random = nullptr;
+    Needed<CattleYardService> _yards;
+    Needed<NonPlayerEntityFactory> _factory;
+    Needed<EventManager> _events;
+    Needed<const Localization> _texts;
+    Needed<IRandom> _random;
     BiomeId _biome = BiomeId::None;
     std::vector<Vector2> _places; // from its object; taken in turns, others each time
     std::size_t _count = 0;

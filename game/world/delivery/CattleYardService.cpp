@@ -31,14 +31,9 @@ RewardChange PayFor(NonPlayerEntityId animal)
 }
 } // namespace
 
-void CattleYardService::Construct(IPlayerDataService& record, IPlayerCurrencyService& currencies,
-                                  IConfigService& config, EventManager& events)
+void CattleYardService::Construct()
 {
-    _record = &record;
-    _currencies = &currencies;
-    _config = &config;
-    _events = &events;
-    events.AddListener<&CattleYardService::OnLevelLoaded>(this);
+    _events->AddListener<&CattleYardService::OnLevelLoaded>(this);
 }
 
 // Within the level, the mule is still there and brings them itself.

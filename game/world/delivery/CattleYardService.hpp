@@ -21,8 +21,7 @@ public:
     // Between two animals of a herd, so that each is seen and heard to pay. In seconds.
     static constexpr float TimeBetween = 0.16f;
 
-    void Construct(IPlayerDataService& record, IPlayerCurrencyService& currencies, IConfigService& config,
-                   EventManager& events);
+    void Construct();
 
     // They are paid for where they stand, and go into that yard.
     void CollectCattle(BiomeId yard, const std::vector<CattleEntity*>& cattle);
@@ -47,9 +46,9 @@ private:
     ProgressionData& GetRecord() const;
     void Enter(BiomeId yard, const std::vector<NonPlayerEntityId>& cattle);
 
-    IPlayerDataService* _record = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    IConfigService* _config = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<IConfigService> _config;
+    Needed<EventManager> _events;
     Ref<GameLevel> _level;
 };

@@ -34,15 +34,6 @@ void DeliverArea::Describe(Fields<DeliverArea>& fields)
     fields.Add<&DeliverArea::_yard>("yard").Optional();
 }
 
-void DeliverArea::Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks,
-                            ILocationTrackingService& places)
-{
-    _places = &places;
-    _gameplay = &gameplay;
-    _yards = &yards;
-    _feedbacks = &feedbacks;
-}
-
 void DeliverArea::Awake()
 {
     _gameplay->RegisterDeliverArea(*this);

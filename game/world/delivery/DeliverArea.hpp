@@ -19,8 +19,6 @@ class DeliverArea : public Component, public ITrailhandTrigger, public ITrackabl
 public:
     static void Describe(Fields<DeliverArea>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, CattleYardService& yards, Feedbacks& feedbacks,
-                   ILocationTrackingService& places);
 
     // Whatever country they are from, they go into the yard of this level.
     void CollectCattle(const std::vector<CattleEntity*>& cattle);
@@ -43,10 +41,10 @@ protected:
 private:
     GameObject* FindGate() const;
 
-    GameplayManagementService* _gameplay = nullptr;
-    CattleYardService* _yards = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    ILocationTrackingService* _places = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<CattleYardService> _yards;
+    Needed<Feedbacks> _feedbacks;
+    Needed<ILocationTrackingService> _places;
     Ref<GameObject> _muleDeliveryPoint, _premiumMuleDeliveryPoint;
     Ref<AutomaticItemTransfer> _itemTransfer;
     Ref<GameObject> _gate;          // is glad when something comes in

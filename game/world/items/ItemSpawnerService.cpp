@@ -14,17 +14,12 @@ namespace
 constexpr const char* Template = "world-item";
 } // namespace
 
-void ItemSpawnerService::Construct(Templates& templates, ItemsService& items, LootService& loot,
-                                   GameplayManagementService& gameplay, EventManager& events)
+void ItemSpawnerService::Construct()
 {
-    _templates = &templates;
-    _items = &items;
-    _loot = &loot;
-    _gameplay = &gameplay;
-    events.Take<&ItemSpawnerService::OnSpawn>(this);
-    events.AddListener<&ItemSpawnerService::OnDropped>(this);
-    events.AddListener<&ItemSpawnerService::OnKilled>(this);
-    events.AddListener<&ItemSpawnerService::OnCaught>(this);
+    _events->Take<&ItemSpawnerService::OnSpawn>(this);
+    _events->AddListener<&ItemSpawnerService::OnDropped>(this);
+    _events->AddListener<&ItemSpawnerService::OnKilled>(this);
+    _events->AddListener<&ItemSpawnerService::OnCaught>(this);
 }
 
 WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)

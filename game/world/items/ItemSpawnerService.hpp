@@ -16,8 +16,7 @@ struct NonPlayerEntityKilledEvent;
 class ItemSpawnerService : public Owner
 {
 public:
-    void Construct(Templates& templates, ItemsService& items, LootService& loot, GameplayManagementService& gameplay,
-                   EventManager& events);
+    void Construct();
 
     // Null, and a word in the log, if the item or its template is unknown.
     WorldItem* Spawn(const SpawnItemEvent& wanted);
@@ -29,8 +28,9 @@ private:
     void OnCaught(const CattleAttachedEvent& event);
     void SpawnLoot(const NonPlayerEntity& creature, bool isHopping);
 
-    Templates* _templates = nullptr;
-    ItemsService* _items = nullptr;
-    LootService* _loot = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
+    Needed<EventManager> _events;
+    Needed<Templates> _templates;
+    Needed<ItemsService> _items;
+    Needed<LootService> _loot;
+    Needed<GameplayManagementService> _gameplay;
 };

@@ -28,16 +28,9 @@ void BonfireTimeLimitedByAd::Describe(Fields<BonfireTimeLimitedByAd>& fields)
     fields.Add<&BonfireTimeLimitedByAd::_place>("place");
 }
 
-void BonfireTimeLimitedByAd::Construct(IConfigService& config, TollService& tolls, IStatsService& stats,
-                                       const Localization& texts, ILocationTrackingService& places, DelayedCalls& calls,
-                                       ITimeProviderService& calendar)
+void BonfireTimeLimitedByAd::Construct()
 {
-    _config = &config;
-    _tolls = &tolls;
-    _stats = &stats;
-    _texts = &texts;
-    _places = &places;
-    _timer.Construct(calls, calendar);
+    _timer.Construct(*_calls, *_calendar);
 }
 
 void BonfireTimeLimitedByAd::Start()

@@ -20,8 +20,7 @@ class BonfireTimeLimitedByAd : public Component, public ITrackable
 public:
     static void Describe(Fields<BonfireTimeLimitedByAd>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, TollService& tolls, IStatsService& stats, const Localization& texts,
-                   ILocationTrackingService& places, DelayedCalls& calls, ITimeProviderService& calendar);
+    void Construct() override;
 
     TrackableLocation GetTrackableLocation() const override { return TrackableLocation::Campfire; }
     Vector2 GetTrackedPosition() const override { return GetObject().GetPosition(); }
@@ -37,11 +36,13 @@ private:
     void ShowTime(double seconds);
     void Use();
 
-    const IConfigService* _config = nullptr;
-    TollService* _tolls = nullptr;
-    const IStatsService* _stats = nullptr;
-    const Localization* _texts = nullptr;
-    ILocationTrackingService* _places = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<ITimeProviderService> _calendar;
+    Needed<const IConfigService> _config;
+    Needed<TollService> _tolls;
+    Needed<const IStatsService> _stats;
+    Needed<const Localization> _texts;
+    Needed<ILocationTrackingService> _places;
     RowName<"mountainsBonfireSettings"> _bonfire;
     Ref<GameObject> _burning, _out; // what is warm and heals belongs to the first
     Ref<UiText> _time;

@@ -42,23 +42,6 @@ void BossCampEntrance::Describe(Fields<BossCampEntrance>& fields)
     fields.Add<&BossCampEntrance::_hasGear>("hasGear");
 }
 
-void BossCampEntrance::Construct(AdventureService& adventure, IConfigService& config, ItemsService& items,
-                                 EquipmentService& equipment, LevelLoadingService& levels, CommandController& commands,
-                                 Feedbacks& feedbacks, DelayedCalls& calls, const Localization& texts,
-                                 EventManager& events)
-{
-    _adventure = &adventure;
-    _config = &config;
-    _items = &items;
-    _equipment = &equipment;
-    _levels = &levels;
-    _commands = &commands;
-    _feedbacks = &feedbacks;
-    _calls = &calls;
-    _texts = &texts;
-    _events = &events;
-}
-
 void BossCampEntrance::Start()
 {
     _row = _config->GetConfig().bossAreas.Find(_biome);

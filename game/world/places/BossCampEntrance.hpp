@@ -31,9 +31,6 @@ class BossCampEntrance : public Component, public ITrailhandTrigger
 public:
     static void Describe(Fields<BossCampEntrance>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(AdventureService& adventure, IConfigService& config, ItemsService& items,
-                   EquipmentService& equipment, LevelLoadingService& levels, CommandController& commands,
-                   Feedbacks& feedbacks, DelayedCalls& calls, const Localization& texts, EventManager& events);
 
     // Into the open gap.
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
@@ -54,16 +51,16 @@ private:
     void OnEquipment(const EquipmentChangedEvent&) { ShowNeeds(); }
     void OnUpgraded(const EquipmentUpgradedEvent&) { ShowNeeds(); }
 
-    AdventureService* _adventure = nullptr;
-    const IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    EquipmentService* _equipment = nullptr;
-    LevelLoadingService* _levels = nullptr;
-    CommandController* _commands = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    DelayedCalls* _calls = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<AdventureService> _adventure;
+    Needed<const IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<EquipmentService> _equipment;
+    Needed<LevelLoadingService> _levels;
+    Needed<CommandController> _commands;
+    Needed<Feedbacks> _feedbacks;
+    Needed<DelayedCalls> _calls;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
 
     BiomeId _biome = BiomeId::None;
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None; // where he comes back to

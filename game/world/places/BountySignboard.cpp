@@ -33,20 +33,6 @@ void BountySignboard::Describe(Fields<BountySignboard>& fields)
     fields.Add<&BountySignboard::_arrowPlace>("arrowAt");
 }
 
-void BountySignboard::Construct(IConfigService& config, ItemsService& items, IPlayerCurrencyService& currencies,
-                                IArrowHintService& arrows, GameplayManagementService& gameplay, Feedbacks& feedbacks,
-                                const Localization& texts, EventManager& events)
-{
-    _config = &config;
-    _items = &items;
-    _currencies = &currencies;
-    _arrows = &arrows;
-    _gameplay = &gameplay;
-    _feedbacks = &feedbacks;
-    _texts = &texts;
-    _events = &events;
-}
-
 void BountySignboard::SetItemId(ItemId itemId)
 {
     _itemId = itemId;

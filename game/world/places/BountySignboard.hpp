@@ -24,9 +24,6 @@ class BountySignboard : public Component
 public:
     static void Describe(Fields<BountySignboard>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, ItemsService& items, IPlayerCurrencyService& currencies,
-                   IArrowHintService& arrows, GameplayManagementService& gameplay, Feedbacks& feedbacks,
-                   const Localization& texts, EventManager& events);
 
     // A tramper's pays a share of what the thing is worth. Before its first frame.
     void SetItemId(ItemId itemId);
@@ -40,14 +37,14 @@ private:
     void OnAssigned(const ItemAssignedEvent&) { UpdateArrow(); }
     void OnRemoved(const ItemRemovedEvent&) { UpdateArrow(); }
 
-    const IConfigService* _config = nullptr;
-    ItemsService* _items = nullptr;
-    IPlayerCurrencyService* _currencies = nullptr;
-    IArrowHintService* _arrows = nullptr;
-    GameplayManagementService* _gameplay = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<ItemsService> _items;
+    Needed<IPlayerCurrencyService> _currencies;
+    Needed<IArrowHintService> _arrows;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<Feedbacks> _feedbacks;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
 
     ItemId _itemId = ItemId::None;
     bool _isItemIdOverridden = false;
@@ -66,13 +63,12 @@ class TramperSpawner : public Component
 public:
     static void Describe(Fields<TramperSpawner>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates) { _templates = &templates; }
 
 protected:
     void Start() override;
 
 private:
-    Templates* _templates = nullptr;
+    Needed<Templates> _templates;
     TemplateName _tramper{"tramper"};
     ItemId _itemId = ItemId::None;
 };

@@ -47,12 +47,6 @@ void BossLevelGate::Describe(Fields<BossLevelGate>& fields)
     fields.Add<&BossLevelGate::_fence>("gate");
 }
 
-void BossLevelGate::Construct(Feedbacks& feedbacks, EventManager& events)
-{
-    _events = &events;
-    _feedbacks = &feedbacks;
-}
-
 void BossLevelGate::Start()
 {
     for (const Ref<GroupSpawner>& guards : _groupSpawners)
@@ -99,15 +93,6 @@ void RanchGatesController::Describe(Fields<RanchGatesController>& fields)
 {
     fields.Add<&RanchGatesController::_townGate>("townGate");
     fields.Add<&RanchGatesController::_prairiesGate>("prairiesGate");
-}
-
-void RanchGatesController::Construct(IConfigService& config, IPlayerDataService& record, Feedbacks& feedbacks,
-                                     EventManager& events)
-{
-    _config = &config;
-    _record = &record;
-    _feedbacks = &feedbacks;
-    _events = &events;
 }
 
 void RanchGatesController::Start()

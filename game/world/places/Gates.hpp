@@ -34,7 +34,6 @@ class BossLevelGate : public Component, public ITrailhandTrigger
 public:
     static void Describe(Fields<BossLevelGate>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Feedbacks& feedbacks, EventManager& events);
 
     void OnTrailhandEnter(TrailhandEntity&) override { ShutBehindHero(); }
 
@@ -48,8 +47,8 @@ private:
     void OnAllEntityRemoved(GroupSpawner&);
     void SetShut(bool isShut);
 
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
     bool _closeGateOnTrailhandEnter = true;
     std::vector<Ref<GroupSpawner>> _groupSpawners;
     GateFence _fence;
@@ -61,7 +60,6 @@ class RanchGatesController : public Component
 public:
     static void Describe(Fields<RanchGatesController>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, IPlayerDataService& record, Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -71,9 +69,9 @@ private:
     void OnGameAction(const GameActionTriggeredEvent& event);
     void Open(GateFence& gate);
 
-    const IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _record;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
     GateFence _townGate, _prairiesGate;
 };

@@ -26,15 +26,6 @@ void GoalGate::Describe(Fields<GoalGate>& fields)
     fields.Add<&GoalGate::_place>("place");
 }
 
-void GoalGate::Construct(GoalGateService& gates, CommandController& commands, Feedbacks& feedbacks,
-                         EventManager& events)
-{
-    _gates = &gates;
-    _commands = &commands;
-    _feedbacks = &feedbacks;
-    _events = &events;
-}
-
 void GoalGate::Start()
 {
     ShowLevel();

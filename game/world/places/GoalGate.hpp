@@ -18,7 +18,6 @@ class GoalGate : public Component
 public:
     static void Describe(Fields<GoalGate>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GoalGateService& gates, CommandController& commands, Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -30,10 +29,10 @@ private:
     void LevelUp();
     void Use();
 
-    GoalGateService* _gates = nullptr;
-    CommandController* _commands = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<GoalGateService> _gates;
+    Needed<CommandController> _commands;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
     GoalGateId _id = GoalGateId::None;
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None; // as the map knows it
     std::vector<Ref<GameObject>> _steps;                                 // one lights up with each

@@ -15,7 +15,6 @@ class LuckySpinnerInteractable : public Component
 public:
     static void Describe(Fields<LuckySpinnerInteractable>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
 
     void Setup(const std::string& luckySpinnerId) { _spinner.id = luckySpinnerId; }
     void SetState(LuckySpinnerInteractableState state);
@@ -29,7 +28,7 @@ private:
     void Use();
     void OnPopupHidden();
 
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     RowName<"luckySpinnersSettings"> _spinner;
     Ref<GameObject> _lockedVisuals, _unlockedVisuals, _openVisuals;
     Ref<ManualInteractable> _place;

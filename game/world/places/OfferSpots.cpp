@@ -26,17 +26,6 @@ void PremiumHorsePillar::Describe(Fields<PremiumHorsePillar>& fields)
     fields.Add<&PremiumHorsePillar::_place>("place");
 }
 
-void PremiumHorsePillar::Construct(IConfigService& config, IGameActionsService& actions, TrailhandService& hero,
-                                   RewardService& rewards, Feedbacks& feedbacks, EventManager& events)
-{
-    _config = &config;
-    _actions = &actions;
-    _hero = &hero;
-    _rewards = &rewards;
-    _feedbacks = &feedbacks;
-    _events = &events;
-}
-
 void PremiumHorsePillar::Start()
 {
     if (_rewards->Has(AbstractRewardId::HellStallion))
@@ -90,13 +79,6 @@ void OfferSpot::Describe(Fields<OfferSpot>& fields)
     fields.Add<&OfferSpot::_reward>("reward");
     fields.Add<&OfferSpot::_figure>("figure");
     fields.Add<&OfferSpot::_button>("button").Optional();
-}
-
-void OfferSpot::Construct(IPlayerDataService& record, RewardService& rewards, EventManager& events)
-{
-    _record = &record;
-    _rewards = &rewards;
-    _events = &events;
 }
 
 void OfferSpot::Awake()

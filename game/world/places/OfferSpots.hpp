@@ -24,8 +24,6 @@ class PremiumHorsePillar : public Component
 public:
     static void Describe(Fields<PremiumHorsePillar>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, IGameActionsService& actions, TrailhandService& hero, RewardService& rewards,
-                   Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -38,12 +36,12 @@ private:
     void OnTrialFinished(const PremiumHorseTrialFinishedEvent&) { SetShown(true, true); }
     void OnReward(const AbstractRewardAmountChangedEvent& event);
 
-    const IConfigService* _config = nullptr;
-    const IGameActionsService* _actions = nullptr;
-    const TrailhandService* _hero = nullptr;
-    const RewardService* _rewards = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<const IGameActionsService> _actions;
+    Needed<const TrailhandService> _hero;
+    Needed<const RewardService> _rewards;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
     Ref<GameObject> _pillar;
     Ref<ManualInteractable> _place;
 };
@@ -54,7 +52,6 @@ class OfferSpot : public Component, public IAutomaticInteractable
 public:
     static void Describe(Fields<OfferSpot>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IPlayerDataService& record, RewardService& rewards, EventManager& events);
 
     bool CanInteract() const override { return _canInteract; }
     Vector2 GetInteractionDisplayPosition() const override { return GetObject().GetPosition() + Vector2(0, 2); }
@@ -69,9 +66,9 @@ private:
     void OnOffersChanged(const OffersAvailabilityChangedEvent& event) { UpdateState(event.areAvailable); }
     void OnReward(const AbstractRewardAmountChangedEvent& event);
 
-    IPlayerDataService* _record = nullptr;
-    const RewardService* _rewards = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IPlayerDataService> _record;
+    Needed<const RewardService> _rewards;
+    Needed<EventManager> _events;
     OfferId _offer = OfferId::None;
     PurchaseReason _purchaseReason = PurchaseReason::None;
     AbstractRewardId _reward = AbstractRewardId::None; // owned, it needs no offer

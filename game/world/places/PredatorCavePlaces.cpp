@@ -66,12 +66,6 @@ void PredatorCaveExit::Describe(Fields<PredatorCaveExit>& fields)
     fields.Add<&PredatorCaveExit::_place>("place");
 }
 
-void PredatorCaveExit::Construct(PredatorCaveService& caves, EventManager& events)
-{
-    _caves = &caves;
-    _events = &events;
-}
-
 void PredatorCaveExit::Start()
 {
     SetOpen(false);
@@ -99,12 +93,6 @@ void PredatorCaveExit::Use()
 void PredatorCaveChestController::Enter(ComponentTypes& types)
 {
     types.Add<PredatorCaveChestController>("PredatorCaveChestController");
-}
-
-void PredatorCaveChestController::Construct(PredatorCaveService& caves, EventManager& events)
-{
-    _caves = &caves;
-    _events = &events;
 }
 
 void PredatorCaveChestController::Start()

@@ -18,7 +18,6 @@ class PredatorCaveEntrance : public Component
 public:
     static void Describe(Fields<PredatorCaveEntrance>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(PredatorCaveService& caves) { _caves = &caves; }
 
 protected:
     void Start() override;
@@ -26,7 +25,7 @@ protected:
 private:
     void Use();
 
-    PredatorCaveService* _caves = nullptr;
+    Needed<PredatorCaveService> _caves;
     RowName<"predatorCaveSettings"> _cave;
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None;
     Ref<GameObject> _freeVisuals, _adVisuals, _currencyVisuals; // one shows, by what the cave asks for
@@ -40,7 +39,6 @@ class PredatorCaveExit : public Component
 public:
     static void Describe(Fields<PredatorCaveExit>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(PredatorCaveService& caves, EventManager& events);
 
 protected:
     void Start() override;
@@ -50,8 +48,8 @@ private:
     void OnCaveFinished(const PredatorCaveFinishedEvent&) { SetOpen(true); }
     void Use();
 
-    PredatorCaveService* _caves = nullptr;
-    EventManager* _events = nullptr;
+    Needed<PredatorCaveService> _caves;
+    Needed<EventManager> _events;
     Ref<GameObject> _openVisuals, _closedVisuals;
     Ref<ManualInteractable> _place;
 };
@@ -62,7 +60,6 @@ class PredatorCaveChestController : public Component
 public:
     static void Describe(Fields<PredatorCaveChestController>&) {}
     static void Enter(ComponentTypes& types);
-    void Construct(PredatorCaveService& caves, EventManager& events);
 
 protected:
     void Start() override;
@@ -70,6 +67,6 @@ protected:
 private:
     void OnCaveFinished(const PredatorCaveFinishedEvent& event);
 
-    PredatorCaveService* _caves = nullptr;
-    EventManager* _events = nullptr;
+    Needed<PredatorCaveService> _caves;
+    Needed<EventManager> _events;
 };

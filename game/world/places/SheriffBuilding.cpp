@@ -14,15 +14,6 @@ void SheriffBuilding::Enter(ComponentTypes& types)
     types.Add<SheriffBuilding>("SheriffBuilding");
 }
 
-void SheriffBuilding::Construct(IConfigService& config, const Localization& texts, IRandom& random,
-                                EventManager& events)
-{
-    _config = &config;
-    _texts = &texts;
-    _random = &random;
-    _events = &events;
-}
-
 void SheriffBuilding::Awake()
 {
     GetObject().Get<ManualInteractable>().used.AddListener<&SheriffBuilding::Speak>(this);

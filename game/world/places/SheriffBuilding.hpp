@@ -13,7 +13,6 @@ class SheriffBuilding : public Component
 public:
     static void Describe(Fields<SheriffBuilding>&) {}
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, const Localization& texts, IRandom& random, EventManager& events);
 
 protected:
     void Awake() override;
@@ -21,9 +20,9 @@ protected:
 private:
     void Speak();
 
-    IConfigService* _config = nullptr;
-    const Localization* _texts = nullptr;
-    IRandom* _random = nullptr;
-    EventManager* _events = nullptr;
+    Needed<IConfigService> _config;
+    Needed<const Localization> _texts;
+    Needed<IRandom> _random;
+    Needed<EventManager> _events;
     std::vector<std::string> _lines; // not said yet
 };

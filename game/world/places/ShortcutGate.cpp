@@ -32,18 +32,6 @@ void ShortcutGate::Describe(Fields<ShortcutGate>& fields)
     fields.Add<&ShortcutGate::_delayBeforeOpening>("delayBeforeOpening", AtLeast(0));
 }
 
-void ShortcutGate::Construct(IConfigService& config, IPlayerDataService& record, LevelProgressionService& levels,
-                             TollService& tolls, DelayedCalls& calls, Feedbacks& feedbacks, EventManager& events)
-{
-    _config = &config;
-    _record = &record;
-    _levels = &levels;
-    _tolls = &tolls;
-    _calls = &calls;
-    _feedbacks = &feedbacks;
-    _events = &events;
-}
-
 AdventureData& ShortcutGate::GetRecord() const
 {
     return _record->GetPlayerData().adventureData;

@@ -21,8 +21,6 @@ class ShortcutGate : public Component
 public:
     static void Describe(Fields<ShortcutGate>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(IConfigService& config, IPlayerDataService& record, LevelProgressionService& levels,
-                   TollService& tolls, DelayedCalls& calls, Feedbacks& feedbacks, EventManager& events);
 
 protected:
     void Start() override;
@@ -37,13 +35,13 @@ private:
     void OnPadlockKnockedOff();
     void Open();
 
-    const IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    const LevelProgressionService* _levels = nullptr;
-    TollService* _tolls = nullptr;
-    DelayedCalls* _calls = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _record;
+    Needed<const LevelProgressionService> _levels;
+    Needed<TollService> _tolls;
+    Needed<DelayedCalls> _calls;
+    Needed<Feedbacks> _feedbacks;
+    Needed<EventManager> _events;
 
     RowName<"shortcutGateSettings"> _gate;
     GateFence _closed;

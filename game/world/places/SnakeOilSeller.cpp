@@ -28,14 +28,9 @@ void SnakeOilSeller::Describe(Fields<SnakeOilSeller>& fields)
     fields.Add<&SnakeOilSeller::_place>("place");
 }
 
-void SnakeOilSeller::Construct(SnakeOilSellerService& sellers, Feedbacks& feedbacks, const Localization& texts,
-                               DelayedCalls& calls, ITimeProviderService& calendar, EventManager& events)
+void SnakeOilSeller::Construct()
 {
-    _sellers = &sellers;
-    _feedbacks = &feedbacks;
-    _texts = &texts;
-    _events = &events;
-    _timer.Construct(calls, calendar);
+    _timer.Construct(*_calls, *_calendar);
 }
 
 void SnakeOilSeller::Setup(const SnakeOilSellerRow& row)
@@ -89,12 +84,6 @@ void SnakeOilSellerSpawner::Describe(Fields<SnakeOilSellerSpawner>& fields)
 {
     fields.Add<&SnakeOilSellerSpawner::_seller>("seller");
     fields.Add<&SnakeOilSellerSpawner::_template>("template");
-}
-
-void SnakeOilSellerSpawner::Construct(SnakeOilSellerService& sellers, Templates& templates)
-{
-    _sellers = &sellers;
-    _templates = &templates;
 }
 
 void SnakeOilSellerSpawner::Start()

@@ -22,8 +22,7 @@ class SnakeOilSeller : public Component
 public:
     static void Describe(Fields<SnakeOilSeller>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(SnakeOilSellerService& sellers, Feedbacks& feedbacks, const Localization& texts, DelayedCalls& calls,
-                   ITimeProviderService& calendar, EventManager& events);
+    void Construct() override;
 
     // Once, by whoever made him.
     void Setup(const SnakeOilSellerRow& row);
@@ -35,10 +34,12 @@ private:
     void ShowTime(double seconds);
     void Use();
 
-    SnakeOilSellerService* _sellers = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    const Localization* _texts = nullptr;
-    EventManager* _events = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<ITimeProviderService> _calendar;
+    Needed<SnakeOilSellerService> _sellers;
+    Needed<Feedbacks> _feedbacks;
+    Needed<const Localization> _texts;
+    Needed<EventManager> _events;
     Ref<GameObject> _here, _away; // he and his board; what he leaves
     Ref<UiImage> _icon;
     Ref<UiText> _amount, _time;
@@ -53,14 +54,13 @@ class SnakeOilSellerSpawner : public Component
 public:
     static void Describe(Fields<SnakeOilSellerSpawner>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(SnakeOilSellerService& sellers, Templates& templates);
 
 protected:
     void Start() override;
 
 private:
-    SnakeOilSellerService* _sellers = nullptr;
-    Templates* _templates = nullptr;
+    Needed<SnakeOilSellerService> _sellers;
+    Needed<Templates> _templates;
     RowName<"snakeOilSellerSettings"> _seller;
     TemplateName _template{"snake-oil-seller"};
 };

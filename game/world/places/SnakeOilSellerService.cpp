@@ -13,18 +13,6 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/TollService.hpp"
 
-void SnakeOilSellerService::Construct(IConfigService& config, IPlayerDataService& record,
-                                      IExperienceService& experience, RewardService& rewards, TollService& tolls,
-                                      EventManager& events)
-{
-    _config = &config;
-    _record = &record;
-    _experience = &experience;
-    _rewards = &rewards;
-    _tolls = &tolls;
-    _events = &events;
-}
-
 const SnakeOilSellerRow* SnakeOilSellerService::FindSeller(const std::string& seller) const
 {
     return _config->GetConfig().snakeOilSellers.Find(seller);

@@ -20,9 +20,6 @@ struct SnakeOilSellerRow;
 class SnakeOilSellerService : public Owner
 {
 public:
-    void Construct(IConfigService& config, IPlayerDataService& record, IExperienceService& experience,
-                   RewardService& rewards, TollService& tolls, EventManager& events);
-
     // Null for one that the balance does not know.
     const SnakeOilSellerRow* FindSeller(const std::string& seller) const;
     // More with each level of the hero; halves go to the even number.
@@ -37,10 +34,10 @@ public:
 private:
     RewardCollection GetGoods(const SnakeOilSellerRow& row) const;
 
-    const IConfigService* _config = nullptr;
-    IPlayerDataService* _record = nullptr;
-    const IExperienceService* _experience = nullptr;
-    RewardService* _rewards = nullptr;
-    TollService* _tolls = nullptr;
-    EventManager* _events = nullptr;
+    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _record;
+    Needed<const IExperienceService> _experience;
+    Needed<RewardService> _rewards;
+    Needed<TollService> _tolls;
+    Needed<EventManager> _events;
 };

@@ -25,15 +25,6 @@ void Ambience::Describe(Fields<Ambience>& fields)
     fields.Add<&Ambience::_pause>("pause");
 }
 
-void Ambience::Construct(Audio& audio, Music& music, const WorldView& view, DelayedCalls& calls, IRandom& random)
-{
-    _audio = &audio;
-    _music = &music;
-    _view = &view;
-    _calls = &calls;
-    _random = &random;
-}
-
 void Ambience::OnEnable()
 {
     if (!_piece.name.empty())

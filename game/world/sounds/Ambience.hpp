@@ -16,7 +16,6 @@ class Ambience : public Component
 public:
     static void Describe(Fields<Ambience>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Audio& audio, Music& music, const WorldView& view, DelayedCalls& calls, IRandom& random);
 
 protected:
     void OnEnable() override;
@@ -25,11 +24,11 @@ protected:
 private:
     void CallLater();
 
-    Audio* _audio = nullptr;
-    Music* _music = nullptr;
-    const WorldView* _view = nullptr;
-    DelayedCalls* _calls = nullptr;
-    IRandom* _random = nullptr;
+    Needed<Audio> _audio;
+    Needed<Music> _music;
+    Needed<const WorldView> _view;
+    Needed<DelayedCalls> _calls;
+    Needed<IRandom> _random;
 
     NameIn<Music> _piece;
     std::vector<NameIn<Audio>> _always;

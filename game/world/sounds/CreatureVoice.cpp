@@ -20,16 +20,6 @@ void CreatureVoice::Describe(Fields<CreatureVoice>& fields)
     fields.Add<&CreatureVoice::_pause>("pause");
 }
 
-void CreatureVoice::Construct(EntityHealth& health, CullableTarget& target, ISoundPlayer& sounds, DelayedCalls& calls,
-                              IRandom& random)
-{
-    _health = &health;
-    _target = &target;
-    _sounds = &sounds;
-    _calls = &calls;
-    _random = &random;
-}
-
 void CreatureVoice::Start()
 {
     _health->healthChanged.Listen(*this, [this](int previous, int current, Component*) {

@@ -15,8 +15,6 @@ class CreatureVoice : public Component
 public:
     static void Describe(Fields<CreatureVoice>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EntityHealth& health, CullableTarget& target, ISoundPlayer& sounds, DelayedCalls& calls,
-                   IRandom& random);
 
 protected:
     void Start() override;
@@ -25,11 +23,11 @@ private:
     void CallLater();
     void Cry(float volume, float pitch);
 
-    EntityHealth* _health = nullptr;
-    CullableTarget* _target = nullptr;
-    ISoundPlayer* _sounds = nullptr;
-    DelayedCalls* _calls = nullptr;
-    IRandom* _random = nullptr;
+    Needed<EntityHealth> _health;
+    Needed<CullableTarget> _target;
+    Needed<ISoundPlayer> _sounds;
+    Needed<DelayedCalls> _calls;
+    Needed<IRandom> _random;
 
     NameIn<Audio> _sound;
     float _pitch = 1;

@@ -18,15 +18,6 @@ void FightMusic::Describe(Fields<FightMusic>& fields)
     fields.Add<&FightMusic::_peace>("peace", AtLeast(0));
 }
 
-void FightMusic::Construct(EntityHealth& health, Music& music, const Clocks& clocks,
-                           const TrailhandNearEntitiesChecker& nearby)
-{
-    _health = &health;
-    _music = &music;
-    _clocks = &clocks;
-    _nearby = &nearby;
-}
-
 void FightMusic::Start()
 {
     _health->healthChanged.AddListener<&FightMusic::OnHealthChanged>(this);

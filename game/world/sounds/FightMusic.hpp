@@ -14,8 +14,6 @@ class FightMusic : public Component
 public:
     static void Describe(Fields<FightMusic>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EntityHealth& health, Music& music, const Clocks& clocks,
-                   const TrailhandNearEntitiesChecker& nearby);
 
 protected:
     void Start() override;
@@ -25,10 +23,10 @@ protected:
 private:
     void OnHealthChanged(int previous, int current, Component* source);
 
-    EntityHealth* _health = nullptr;
-    Music* _music = nullptr;
-    const Clocks* _clocks = nullptr;
-    const TrailhandNearEntitiesChecker* _nearby = nullptr;
+    Needed<EntityHealth> _health;
+    Needed<Music> _music;
+    Needed<const Clocks> _clocks;
+    Needed<const TrailhandNearEntitiesChecker> _nearby;
 
     NameIn<Music> _piece;
     float _peace = 12;   // seconds

@@ -11,13 +11,12 @@ class MusicArea : public Component, public ITrailhandTrigger
 public:
     static void Enter(ComponentTypes& types);
     static void Describe(Fields<MusicArea>& fields) { fields.Add<&MusicArea::_piece>("music"); }
-    void Construct(Music& music) { _music = &music; }
 
     void OnTrailhandEnter(TrailhandEntity&) override { _played = _music->Play(_piece.name); }
     void OnTrailhandExit(TrailhandEntity&) override { _played.Release(); }
 
 private:
-    Music* _music = nullptr;
+    Needed<Music> _music;
     NameIn<Music> _piece;
     Hold _played;
 };

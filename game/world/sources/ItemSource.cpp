@@ -53,22 +53,6 @@ void ItemSource::Describe(Fields<ItemSource>& fields)
     fields.Add<&ItemSource::_lootable>("lootable");
 }
 
-void ItemSource::Construct(Templates& templates, IConfigService& config, IStatsService& stats, LootService& loot,
-                           ItemsService& items, Feedbacks& feedbacks, Tweens& tweens, DelayedCalls& calls,
-                           EventManager& events, ObjectPools& pools)
-{
-    _pools = &pools;
-    _templates = &templates;
-    _config = &config;
-    _stats = &stats;
-    _loot = &loot;
-    _items = &items;
-    _feedbacks = &feedbacks;
-    _tweens = &tweens;
-    _calls = &calls;
-    _events = &events;
-}
-
 void ItemSource::Awake()
 {
     _animator->Called("HitDone").AddListener<&ItemSource::Hit>(this);

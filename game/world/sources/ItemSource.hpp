@@ -27,9 +27,6 @@ class ItemSource : public Component, public ITrailhandTriggerStop, public IItemS
 public:
     static void Describe(Fields<ItemSource>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates, IConfigService& config, IStatsService& stats, LootService& loot,
-                   ItemsService& items, Feedbacks& feedbacks, Tweens& tweens, DelayedCalls& calls, EventManager& events,
-                   ObjectPools& pools);
 
     // Once, by whoever made it. `isAnimated`: it grows.
     void Setup(const ItemSourceRow& row, bool isAnimated);
@@ -58,16 +55,16 @@ private:
     void ShowHealth();
     void ThrowOutLoot();
 
-    Templates* _templates = nullptr;
-    IConfigService* _config = nullptr;
-    IStatsService* _stats = nullptr;
-    LootService* _loot = nullptr;
-    ItemsService* _items = nullptr;
-    Feedbacks* _feedbacks = nullptr;
-    Tweens* _tweens = nullptr;
-    DelayedCalls* _calls = nullptr;
-    EventManager* _events = nullptr;
-    ObjectPools* _pools = nullptr;
+    Needed<Templates> _templates;
+    Needed<IConfigService> _config;
+    Needed<IStatsService> _stats;
+    Needed<LootService> _loot;
+    Needed<ItemsService> _items;
+    Needed<Feedbacks> _feedbacks;
+    Needed<Tweens> _tweens;
+    Needed<DelayedCalls> _calls;
+    Needed<EventManager> _events;
+    Needed<ObjectPools> _pools;
 
     Ref<SpriteRenderer> _look;
     SpriteName _worked, _empty; // after the first blow, and after the last

@@ -27,13 +27,9 @@ void ItemSourceSpawner::Describe(Fields<ItemSourceSpawner>& fields)
     fields.Add<&ItemSourceSpawner::_spawnRate>("spawnRate", AtLeast(0));
 }
 
-void ItemSourceSpawner::Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random,
-                                  EventManager& events)
+void ItemSourceSpawner::Construct()
 {
-    _templates = &templates;
-    _config = &config;
-    _events = &events;
-    _refill.Construct(*this, calls, random);
+    _refill.Construct(*this, *_calls, *_random);
 }
 
 void ItemSourceSpawner::Start()

@@ -23,8 +23,7 @@ class ItemSourceSpawner : public Component
 public:
     static void Describe(Fields<ItemSourceSpawner>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Templates& templates, IConfigService& config, DelayedCalls& calls, IRandom& random,
-                   EventManager& events);
+    void Construct() override;
 
 protected:
     void Start() override;
@@ -35,9 +34,11 @@ private:
     bool Grow(const std::string& id, bool isAnimated);
     void OnGathered(const ItemSourceGatheringFinishedEvent& event);
 
-    Templates* _templates = nullptr;
-    IConfigService* _config = nullptr;
-    EventManager* _events = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<IRandom> _random;
+    Needed<Templates> _templates;
+    Needed<IConfigService> _config;
+    Needed<EventManager> _events;
 
     std::vector<ItemSourceSpawnData> _sources;
     float _spawnRate = 20; // seconds until the next one

@@ -11,14 +11,13 @@ class SourceHealthBar : public Component
 public:
     static void Describe(Fields<SourceHealthBar>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(Tweens& tweens) { _tweens = &tweens; }
 
     void Show(int hitsLeft, int hits);
     // A moment later.
     void Leave();
 
 private:
-    Tweens* _tweens = nullptr;
+    Needed<Tweens> _tweens;
     Ref<ProgressBar> _bar;
     Tween _fade;
 };

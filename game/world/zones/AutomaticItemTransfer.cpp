@@ -29,13 +29,6 @@ void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)
     fields.Add<&AutomaticItemTransfer::_destinationAt>("destinationAt");
 }
 
-void AutomaticItemTransfer::Construct(ItemsService& items, FlyUIElementService& flights, Tweens& tweens)
-{
-    _items = &items;
-    _flights = &flights;
-    _tweens = &tweens;
-}
-
 void AutomaticItemTransfer::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
     if (_emptiesSaddlebag)

@@ -19,7 +19,6 @@ public:
 
     static void Describe(Fields<AutomaticItemTransfer>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(ItemsService& items, FlyUIElementService& flights, Tweens& tweens);
 
     void SetDestination(ItemContainerType destination) { _destination = destination; }
     // False if nothing moved. The items are there at once; what flies is only their picture.
@@ -36,9 +35,9 @@ private:
     void Arrive();
     void Open(bool isOpen);
 
-    ItemsService* _items = nullptr;
-    FlyUIElementService* _flights = nullptr;
-    Tweens* _tweens = nullptr;
+    Needed<ItemsService> _items;
+    Needed<FlyUIElementService> _flights;
+    Needed<Tweens> _tweens;
     ItemContainerType _destination = ItemContainerType::None;
     bool _emptiesSaddlebag = false; // when the hero comes
     Ref<Animator> _chest;

@@ -23,15 +23,6 @@ void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
     fields.Add<&HealthIncreaseArea::_actionFeedback>("actionFeedback").Optional();
 }
 
-void HealthIncreaseArea::Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events,
-                                   IArrowHintService& arrows)
-{
-    _gameplay = &gameplay;
-    _config = &config;
-    _events = &events;
-    _arrows = &arrows;
-}
-
 void HealthIncreaseArea::Awake()
 {
     _gameplay->trailhandEntityRegistered.AddListener<&HealthIncreaseArea::Follow>(this);

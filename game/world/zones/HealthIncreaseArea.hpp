@@ -17,8 +17,6 @@ class HealthIncreaseArea : public Component, public ITrailhandTrigger
 public:
     static void Describe(Fields<HealthIncreaseArea>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(GameplayManagementService& gameplay, IConfigService& config, EventManager& events,
-                   IArrowHintService& arrows);
 
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity&) override {}
@@ -31,10 +29,10 @@ private:
     void Follow(TrailhandEntity& trailhand);
     void UpdateArrow();
 
-    GameplayManagementService* _gameplay = nullptr;
-    IConfigService* _config = nullptr;
-    EventManager* _events = nullptr;
-    IArrowHintService* _arrows = nullptr;
+    Needed<GameplayManagementService> _gameplay;
+    Needed<IConfigService> _config;
+    Needed<EventManager> _events;
+    Needed<IArrowHintService> _arrows;
     Ref<GameObject> _arrowPlace;
     Ref<ActionFeedback> _actionFeedback; // its ring, where it has one of its own
     Hold _arrow;

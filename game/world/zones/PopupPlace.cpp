@@ -24,14 +24,6 @@ void PopupPlace::Describe(Fields<PopupPlace>& fields)
     fields.Add<&PopupPlace::_mule>("mule");
 }
 
-void PopupPlace::Construct(VendorStoreService& store, MuleService& mules, Templates& templates, EventManager& events)
-{
-    _templates = &templates;
-    _store = &store;
-    _mules = &mules;
-    _events = &events;
-}
-
 void PopupPlace::Awake()
 {
     Refresh();

@@ -20,7 +20,6 @@ class PopupPlace : public Component
 public:
     static void Describe(Fields<PopupPlace>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(VendorStoreService& store, MuleService& mules, Templates& templates, EventManager& events);
 
     std::any ReadPayload(Templates& templates, Problems& problems) const;
 
@@ -32,10 +31,10 @@ private:
     void Refresh();
     void Open();
 
-    VendorStoreService* _store = nullptr;
-    MuleService* _mules = nullptr;
-    Templates* _templates = nullptr;
-    EventManager* _events = nullptr;
+    Needed<VendorStoreService> _store;
+    Needed<MuleService> _mules;
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
     PopupId _popup = PopupId::None;
     JsonText _payload;
     VendorId _vendor = VendorId::None;     // whose store it is; closed until the town opens

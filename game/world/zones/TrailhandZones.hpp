@@ -28,12 +28,11 @@ class GameActionTrigger : public Component, public ITrailhandTrigger
 public:
     static void Describe(Fields<GameActionTrigger>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
     GameActionTriggerId GetId() const { return _id; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
 
 private:
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     GameActionTriggerId _id = GameActionTriggerId::None;
 };
 
@@ -58,12 +57,11 @@ class TrailhandZoomTrigger : public Component, public ITrailhandTrigger
 public:
     static void Describe(Fields<TrailhandZoomTrigger>& fields);
     static void Enter(ComponentTypes& types);
-    void Construct(EventManager& events) { _events = &events; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
 private:
-    EventManager* _events = nullptr;
+    Needed<EventManager> _events;
     float _zoomMultiplier = 1.5f;
     Vector2 _offset{0}; // of the view
     Hold _view;

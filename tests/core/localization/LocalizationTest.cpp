@@ -14,6 +14,7 @@
 #include "game/core/localization/LocalizationTypes.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/core/localization/QuotedValues.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
@@ -45,10 +46,10 @@ struct LocalizationTest : testing::Test
         Write("texts/Chinese Traditional.txt", R"("牛群" "包")");
     }
     void Write(const std::string& name, const std::string& text) { ASSERT_FALSE(Files::Replace(folder / name, text)); }
-    std::unique_ptr<Localization> Start()
+    std::unique_ptr<ByHand<Localization>> Start()
     {
-        auto texts = std::make_unique<Localization>(folder / "texts");
-        texts->Construct(settings, preferences, phone, data);
+        auto texts = std::make_unique<ByHand<Localization>>(folder / "texts");
+        texts->Take(settings, preferences, phone, data);
         texts->Initialize();
         return texts;
     }
@@ -147,7 +148,7 @@ TEST_F(LocalizationTest, TextsOnScreenFollowTheLanguage)
     Scope scope;
     AtlasPages pages;
     Sprites sprites(pages, folder / "art");
-    scope.BindExisting(*texts);
+    scope.BindExisting<Localization>(*texts);
     scope.BindExisting(pages);
     scope.BindExisting(sprites);
     scope.Bind<Fonts>();

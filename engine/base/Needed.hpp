@@ -1,0 +1,136 @@
+// What an object needs for its work: a service, or another part of the same creature.
+//
+//     class CattleYardService : public Owner
+//     {
+//         …
+//         Needed<IPlayerDataService> _record;
+//         Needed<const Clocks> _clocks;
+//     };
+//
+// Whoever makes the object (a scope, a scene) hands it that before anything of the object runs: all else exists by
+// then, so two may need each other. It outlives the object. Only the name of its class has to be known here.
+#pragma once
+
+#include "engine/base/FunctionRef.hpp"
+
+#include <cstddef>
+#include <memory>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+// What something can be asked for as. Its address tells one class from the others.
+struct Kind
+{
+    std::string_view name;
+};
+
+namespace NeededDetail
+{
+template <class T>
+constexpr std::string_view ClassNameOf()
+{
+    // "… ClassNameOf() [with T = Shop; …]", or "[T = Shop]"
+    const std::string_view text = __PRETTY_FUNCTION__;
+    const std::size_t begin = text.find("T = ") + 4;
+    return text.substr(begin, text.find_first_of(";]", begin) - begin);
+}
+template <class T>
+inline constexpr Kind KindOfPlain{ClassNameOf<T>()};
+} // namespace NeededDetail
+
+template <class T>
+constexpr const Kind& KindOf = NeededDetail::KindOfPlain<std::remove_const_t<T>>;
+
+class NeededThing
+{
+protected:
+    explicit NeededThing(const Kind& kind);
+
+    void* _thing = nullptr;
+
+private:
+    friend class Needs;
+};
+
+template <class T>
+class Needed : private NeededThing
+{
+public:
+    Needed() : NeededThing(KindOf<T>) {}
+
+    operator T*() const { return static_cast<T*>(_thing); }
+    T* operator->() const { return static_cast<T*>(_thing); }
+    T& operator*() const { return *static_cast<T*>(_thing); }
+};
+
+// All that an object needs, noted while it is made.
+class Needs
+{
+public:
+    using Source = FunctionRef<void*(const Kind&)>; // null if it has none
+
+    // What `make()` returns is a pointer to the new object.
+    template <class Make>
+    auto Note(Make make)
+    {
+        const Noting noting(*this);
+        auto made = make();
+        for (Need& need : _needs)
+            need.place -= reinterpret_cast<std::uintptr_t>(std::to_address(made));
+        return made;
+    }
+    // Of a class that is made often, found out once.
+    template <class T>
+    static const Needs& Of()
+    {
+        static const Needs needs = [] {
+            Needs found;
+            found.Note([] { return std::make_unique<T>(); });
+            return found;
+        }();
+        return needs;
+    }
+
+    // Throws if the source lacks something.
+    void Hand(void* object, std::string_view name, Source source) const;
+    // Whether one of them is asked for as that.
+    bool Include(const Kind& kind) const;
+
+private:
+    friend class NeededThing;
+    struct Need
+    {
+        std::uintptr_t place; // from the object's beginning
+        const Kind* kind;
+    };
+    struct Noting
+    {
+        explicit Noting(Needs& needs) : outer(std::exchange(_current, &needs)) {}
+        ~Noting() { _current = outer; }
+        Needs* const outer;
+    };
+    friend class NeedsNotebook;
+    static thread_local Needs* _current; // of what is being made right now
+    std::vector<Need> _needs;
+};
+
+// The first base of something that is made by hand: notes what the bases and members after it need.
+class NeedsNotebook
+{
+protected:
+    NeedsNotebook() : _outer(std::exchange(Needs::_current, &_needs)) {}
+    // Once it is made.
+    void Close(const void* object)
+    {
+        Needs::_current = _outer;
+        for (auto& need : _needs._needs)
+            need.place -= reinterpret_cast<std::uintptr_t>(object);
+    }
+    const Needs& GetNeeds() const { return _needs; }
+
+private:
+    Needs _needs;
+    Needs* _outer;
+};
