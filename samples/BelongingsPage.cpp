@@ -1,8 +1,8 @@
 #include "samples/BelongingsPage.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -87,11 +87,6 @@ void AddSamplePlayer(Scope& scope, const std::filesystem::path& content)
     scope.Bind<NoVideos, IRewardedVideos>();
     BindBelongings(scope);
     scope.Bind<LootService>();
-}
-
-void BelongingsPage::Enter(ComponentTypes& types)
-{
-    types.Add<BelongingsPage>("BelongingsPage");
 }
 
 void BelongingsPage::Describe(Fields<BelongingsPage>& fields)
@@ -279,9 +274,4 @@ void BelongingsPage::PickUp()
                 const bool isNew = reached.GetReason() != ItemSpawnReason::InventoryDrop;
                 reached.SetAmount(_saddlebag->Add(reached.GetStack(), ItemTransactionReason::None, isNew));
             });
-}
-
-void BelongingsCell::Enter(ComponentTypes& types)
-{
-    types.Add<BelongingsCell>("BelongingsCell");
 }

@@ -25,7 +25,6 @@ class BelongingsPage : public Component
 {
 public:
     static void Describe(Fields<BelongingsPage>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Tap(GameObject& cell);
 
@@ -83,6 +82,5 @@ private:
 class BelongingsCell : public Component, public IPointerClick
 {
 public:
-    static void Enter(ComponentTypes& types);
     void OnPointerClick(const PointerEvent&) override { GetObject().FindInParents<BelongingsPage>()->Tap(GetObject()); }
 };

@@ -1,7 +1,7 @@
 #include "samples/Gallery.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CellList.hpp"
@@ -22,11 +22,6 @@ constexpr std::string_view Prefix = "page-";
 // Pages with this tag need the whole screen: the list of pages makes room.
 constexpr std::string_view WholeScreen = "Whole";
 } // namespace
-
-void Gallery::Enter(ComponentTypes& types)
-{
-    types.Add<Gallery>("Gallery");
-}
 
 void Gallery::Describe(Fields<Gallery>& fields)
 {
@@ -65,22 +60,12 @@ bool Gallery::ShowPage(const std::string& name)
     return true;
 }
 
-void PageLink::Enter(ComponentTypes& types)
-{
-    types.Add<PageLink>("PageLink");
-}
-
 void PageLink::OnPointerClick(const PointerEvent&)
 {
     GetObject().FindInParents<Gallery>()->ShowPage(GetObject().GetName());
 }
 
 // --- what widgets tell
-
-void Reporter::Enter(ComponentTypes& types)
-{
-    types.Add<Reporter>("Reporter");
-}
 
 std::string SaidLines::Add(const std::string& line)
 {

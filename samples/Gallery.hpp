@@ -13,7 +13,6 @@ class Gallery : public Component
 {
 public:
     static void Describe(Fields<Gallery>& fields);
-    static void Enter(ComponentTypes& types);
 
     // False if there is none of that name.
     bool ShowPage(const std::string& name);
@@ -35,7 +34,6 @@ private:
 class PageLink : public Component, public IPointerClick
 {
 public:
-    static void Enter(ComponentTypes& types);
     void OnPointerClick(const PointerEvent& event) override;
 };
 
@@ -55,9 +53,6 @@ private:
 // Tells in the text beside it what happens to the widgets of its canvas.
 class Reporter : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Start() override;
 

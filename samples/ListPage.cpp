@@ -1,15 +1,10 @@
 #include "samples/ListPage.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/ui/CellList.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/ScrollView.hpp"
 #include "game/ui/RowCell.hpp"
-
-void LongList::Enter(ComponentTypes& types)
-{
-    types.Add<LongList>("LongList");
-}
 
 void LongList::Describe(Fields<LongList>& fields)
 {
@@ -28,11 +23,6 @@ void LongList::ShowEntry(GameObject& cell, int number)
     cell.SetName("Entry" + std::to_string(number + 1));
     cell.Get<RowCell>().Show(_icons[static_cast<std::size_t>(number) % _icons.size()].name,
                              "Entry " + std::to_string(number + 1), std::to_string((number + 1) * 5) + " coins");
-}
-
-void BringButton::Enter(ComponentTypes& types)
-{
-    types.Add<BringButton>("BringButton");
 }
 
 void BringButton::Describe(Fields<BringButton>& fields)

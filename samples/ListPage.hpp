@@ -12,7 +12,6 @@ class LongList : public Component
 public:
     static constexpr int Count = 300;
     static void Describe(Fields<LongList>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -28,7 +27,6 @@ class BringButton : public Component
 {
 public:
     static void Describe(Fields<BringButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

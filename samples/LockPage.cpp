@@ -1,15 +1,10 @@
 #include "samples/LockPage.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/ui/LockBadge.hpp"
-
-void LockPage::Enter(ComponentTypes& types)
-{
-    types.Add<LockPage>("LockPage");
-}
 
 void LockPage::Describe(Fields<LockPage>& fields)
 {

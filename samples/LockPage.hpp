@@ -10,7 +10,6 @@ class LockPage : public Component
 {
 public:
     static void Describe(Fields<LockPage>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -2,17 +2,12 @@
 
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/ui/CellList.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/DropDown.hpp"
 #include "engine/video/VideoPlayer.hpp"
-
-void SoundBoard::Enter(ComponentTypes& types)
-{
-    types.Add<SoundBoard>("SoundBoard");
-}
 
 void SoundBoard::Awake()
 {
@@ -28,11 +23,6 @@ void SoundBoard::ShowSound(GameObject& cell, int number)
     cell.FindInChildren<UiText>()->SetText(cell.GetName());
 }
 
-void SoundCell::Enter(ComponentTypes& types)
-{
-    types.Add<SoundCell>("SoundCell");
-}
-
 void SoundCell::Awake()
 {
     GetObject().Get<Button>().tapped.AddListener<&SoundCell::Play>(this);
@@ -41,11 +31,6 @@ void SoundCell::Awake()
 void SoundCell::Play()
 {
     _audio->Play(GetObject().GetName());
-}
-
-void MusicChooser::Enter(ComponentTypes& types)
-{
-    types.Add<MusicChooser>("MusicChooser");
 }
 
 void MusicChooser::Awake()
@@ -57,11 +42,6 @@ void MusicChooser::Choose(int option)
 {
     _played =
         option ? _music->Play(GetObject().Get<DropDown>().GetOptions()[static_cast<std::size_t>(option)]) : Hold();
-}
-
-void VideoControls::Enter(ComponentTypes& types)
-{
-    types.Add<VideoControls>("VideoControls");
 }
 
 void VideoControls::Describe(Fields<VideoControls>& fields)

@@ -12,9 +12,6 @@ class VideoPlayer;
 // Fills the CellList beside it with all sounds of the game. A tap plays one.
 class SoundBoard : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 
@@ -27,9 +24,6 @@ private:
 
 class SoundCell : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 
@@ -42,9 +36,6 @@ private:
 // The DropDown beside it says which music plays. Its first option is silence.
 class MusicChooser : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 
@@ -60,7 +51,6 @@ class VideoControls : public Component
 {
 public:
     static void Describe(Fields<VideoControls>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

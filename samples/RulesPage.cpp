@@ -1,15 +1,10 @@
 #include "samples/RulesPage.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/platform/Preferences.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-
-void RulesPage::Enter(ComponentTypes& types)
-{
-    types.Add<RulesPage>("RulesPage");
-}
 
 void RulesPage::Describe(Fields<RulesPage>& fields)
 {

@@ -25,7 +25,6 @@ class RulesPage : public Component
 public:
     void Construct() override;
     static void Describe(Fields<RulesPage>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

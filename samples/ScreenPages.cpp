@@ -1,19 +1,14 @@
 #include "samples/ScreenPages.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/Display.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
-
-void EaseRow::Enter(ComponentTypes& types)
-{
-    types.Add<EaseRow>("EaseRow");
-}
 
 void EaseRow::Describe(Fields<EaseRow>& fields)
 {
@@ -27,11 +22,6 @@ void EaseRow::SetName(std::string_view name)
     _name->SetText(name);
 }
 
-void EaseTable::Enter(ComponentTypes& types)
-{
-    types.Add<EaseTable>("EaseTable");
-}
-
 void EaseTable::Awake()
 {
     for (const auto& [ease, name] : MembersOf<Ease>())
@@ -41,11 +31,6 @@ void EaseTable::Awake()
         _tweens->Play(*this, AnchorsTo(row.GetDot(), {{1, 0.5f}, {1, 0.5f}}), 1.5f, ease)
             .Repeat(Tween::Forever, Rounds::BackAndForth);
     }
-}
-
-void WindowButton::Enter(ComponentTypes& types)
-{
-    types.Add<WindowButton>("WindowButton");
 }
 
 void WindowButton::Describe(Fields<WindowButton>& fields)
@@ -61,11 +46,6 @@ void WindowButton::Awake()
 void WindowButton::Resize()
 {
     _display->Resize(static_cast<int>(_size.x), static_cast<int>(_size.y));
-}
-
-void CutOutSwitch::Enter(ComponentTypes& types)
-{
-    types.Add<CutOutSwitch>("CutOutSwitch");
 }
 
 void CutOutSwitch::Describe(Fields<CutOutSwitch>& fields)

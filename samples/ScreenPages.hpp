@@ -15,7 +15,6 @@ class EaseRow : public Component
 {
 public:
     static void Describe(Fields<EaseRow>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetName(std::string_view name);
     RectTransform& GetDot() const { return *_dot; }
@@ -28,9 +27,6 @@ private:
 // One row for each ease: a dot that runs there and back by it.
 class EaseTable : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 
@@ -44,7 +40,6 @@ class WindowButton : public Component
 {
 public:
     static void Describe(Fields<WindowButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -61,7 +56,6 @@ class CutOutSwitch : public Component
 {
 public:
     static void Describe(Fields<CutOutSwitch>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override; // the screen may have another size by now

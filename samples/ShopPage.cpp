@@ -1,8 +1,8 @@
 #include "samples/ShopPage.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/sandbox/Sandbox.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -24,11 +24,6 @@ void AddSampleStore(Scope& scope)
     scope.Bind<ShopModule>();
     scope.Bind<AdsModuleTracker>();
     scope.Bind<AdsModule>();
-}
-
-void ShopPage::Enter(ComponentTypes& types)
-{
-    types.Add<ShopPage>("ShopPage");
 }
 
 void ShopPage::Describe(Fields<ShopPage>& fields)

@@ -19,7 +19,6 @@ class ShopPage : public Component, public IPurchasePayoutHandler
 {
 public:
     static void Describe(Fields<ShopPage>& fields);
-    static void Enter(ComponentTypes& types);
 
     PurchaseOperation HandlePurchasePayout(const std::string& gameItemId, const std::string& transactionId) override;
     Promise<> WhenPayoutIsSaved() override { return Promise<>::Resolved(); }

@@ -1,11 +1,11 @@
 #include "samples/WeaponsPage.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -79,11 +79,6 @@ void AddSampleHero(Scope& scope)
     scope.Bind<HealthFeedbackController>();
     scope.Bind<CullingService>();
     scope.Bind<NonPlayerEntityFactory>();
-}
-
-void WeaponsPage::Enter(ComponentTypes& types)
-{
-    types.Add<WeaponsPage>("WeaponsPage");
 }
 
 void WeaponsPage::Describe(Fields<WeaponsPage>& fields)

@@ -19,7 +19,6 @@ class WeaponsPage : public Component
 {
 public:
     static void Describe(Fields<WeaponsPage>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -1,6 +1,7 @@
 #include "samples/WorldPages.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/input/Input.hpp"
@@ -11,7 +12,6 @@
 #include "engine/physics/Body.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/DropDown.hpp"
@@ -44,11 +44,6 @@ void Speak(const GameObject& object, std::string_view words)
 
 // --- physics
 
-void Restless::Enter(ComponentTypes& types)
-{
-    types.Add<Restless>("Restless");
-}
-
 void Restless::Update()
 {
     auto& body = GetObject().Get<Body>();
@@ -68,11 +63,6 @@ void Restless::Update()
 }
 
 // --- paths
-
-void Pathfollower::Enter(ComponentTypes& types)
-{
-    types.Add<Pathfollower>("Pathfollower");
-}
 
 void Pathfollower::Describe(Fields<Pathfollower>& fields)
 {
@@ -106,11 +96,6 @@ void Pathfollower::Update()
 
 // --- particles
 
-void EffectButton::Enter(ComponentTypes& types)
-{
-    types.Add<EffectButton>("EffectButton");
-}
-
 void EffectButton::Describe(Fields<EffectButton>& fields)
 {
     fields.Add<&EffectButton::_effect>("effect");
@@ -129,11 +114,6 @@ void EffectButton::Play()
 }
 
 // --- figures
-
-void StateChooser::Enter(ComponentTypes& types)
-{
-    types.Add<StateChooser>("StateChooser");
-}
 
 void StateChooser::Awake()
 {
@@ -217,11 +197,6 @@ void AnswerTask::Start()
 {
     called.Set(false);
     Succeed();
-}
-
-void Caller::Enter(ComponentTypes& types)
-{
-    types.Add<Caller>("Caller");
 }
 
 void Caller::Update()

@@ -23,9 +23,6 @@ std::optional<Vector2> FindTouchedPlace(const Input& input, const WorldView& vie
 // Ambles here and there, and runs from a finger. Bumps into others.
 class Restless : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Update() override;
 
@@ -44,7 +41,6 @@ public:
     static constexpr float Speed = 3;
 
     static void Describe(Fields<Pathfollower>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;
@@ -64,7 +60,6 @@ class EffectButton : public Component
 {
 public:
     static void Describe(Fields<EffectButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -80,9 +75,6 @@ private:
 // Puts all figures of its page into the state that the DropDown beside it shows.
 class StateChooser : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 
@@ -151,9 +143,6 @@ protected:
 // Tells the BehaviourTree beside it where the player has touched the ground.
 class Caller : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Update() override;
 

@@ -1,19 +1,14 @@
 #include "engine/audio/LoopedSound.hpp"
 
 #include "engine/audio/Audio.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
 {
 constexpr float FadeTime = 0.5f; // seconds
 } // namespace
-
-void LoopedSound::Enter(ComponentTypes& types)
-{
-    types.Add<LoopedSound>("LoopedSound");
-}
 
 void LoopedSound::Describe(Fields<LoopedSound>& fields)
 {

@@ -12,7 +12,6 @@ class LoopedSound : public Component
 {
 public:
     static void Describe(Fields<LoopedSound>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

@@ -24,7 +24,7 @@ void Needs::Hand(void* object, std::string_view name, Source source) const
     }
 }
 
-bool Needs::Include(const Kind& kind) const
+bool Needs::Include(FunctionRef<bool(const Kind&)> test) const
 {
-    return std::ranges::any_of(_needs, [&](const Need& need) { return need.kind == &kind; });
+    return std::ranges::any_of(_needs, [&](const Need& need) { return test(*need.kind); });
 }

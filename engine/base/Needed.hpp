@@ -32,9 +32,11 @@ template <class T>
 constexpr std::string_view ClassNameOf()
 {
     // "… ClassNameOf() [with T = Shop; …]", or "[T = Shop]"
-    const std::string_view text = __PRETTY_FUNCTION__;
-    const std::size_t begin = text.find("T = ") + 4;
-    return text.substr(begin, text.find_first_of(";]", begin) - begin);
+    std::string_view text = __PRETTY_FUNCTION__;
+    text.remove_prefix(text.find("T = ") + 4);
+    text = text.substr(0, text.find_first_of(";]"));
+    const std::size_t space = text.substr(0, text.find('<')).rfind("::");
+    return space == text.npos ? text : text.substr(space + 2);
 }
 template <class T>
 inline constexpr Kind KindOfPlain{ClassNameOf<T>()};
@@ -95,8 +97,8 @@ public:
 
     // Throws if the source lacks something.
     void Hand(void* object, std::string_view name, Source source) const;
-    // Whether one of them is asked for as that.
-    bool Include(const Kind& kind) const;
+    // Whether that holds for one of them.
+    bool Include(FunctionRef<bool(const Kind&)> test) const;
 
 private:
     friend class NeededThing;

@@ -1,16 +1,11 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/behaviour/Behaviours.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Resolver.hpp"
 #include "engine/scene/World.hpp"
-
-void BehaviourTree::Enter(ComponentTypes& types)
-{
-    types.Add<BehaviourTree>("BehaviourTree");
-}
 
 void BehaviourTree::Describe(Fields<BehaviourTree>& fields)
 {

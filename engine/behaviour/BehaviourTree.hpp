@@ -14,7 +14,6 @@ class BehaviourTree : public Component
 {
 public:
     static void Describe(Fields<BehaviourTree>& fields);
-    static void Enter(ComponentTypes& types);
 
     // May be filled before the tree's first frame.
     Blackboard& GetBlackboard() { return _blackboard; }

@@ -1,11 +1,11 @@
 #include "engine/motion/Animator.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Promise.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/ObjectParts.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
@@ -19,11 +19,6 @@ float FindPhase(Vector2 place)
 
 Animator::Animator() = default;
 Animator::~Animator() = default;
-
-void Animator::Enter(ComponentTypes& types)
-{
-    types.Add<Animator>("Animator");
-}
 
 void Animator::Describe(Fields<Animator>& fields)
 {

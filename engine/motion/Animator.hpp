@@ -45,7 +45,6 @@ public:
     ~Animator() override;
     void Construct() override;
     static void Describe(Fields<Animator>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetBool(AnimationName parameter, bool value) { SetFloat(parameter, value ? 1.0f : 0.0f); }
     void SetFloat(AnimationName parameter, float value);

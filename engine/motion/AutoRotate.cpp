@@ -1,13 +1,8 @@
 #include "engine/motion/AutoRotate.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/GameObject.hpp"
-
-void AutoRotate::Enter(ComponentTypes& types)
-{
-    types.Add<AutoRotate>("AutoRotate");
-}
 
 void AutoRotate::Describe(Fields<AutoRotate>& fields)
 {

@@ -12,7 +12,6 @@ public:
     bool isRealTime = false; // turns while the game stands still
 
     static void Describe(Fields<AutoRotate>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

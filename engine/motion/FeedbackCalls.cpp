@@ -1,20 +1,15 @@
 #include "engine/motion/FeedbackCalls.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Figure.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
 constexpr float Margin = 3; // world units beyond the screen from which steps are still heard
 } // namespace
-
-void FeedbackCalls::Enter(ComponentTypes& types)
-{
-    types.Add<FeedbackCalls>("FeedbackCalls");
-}
 
 void FeedbackCalls::Describe(Fields<FeedbackCalls>& fields)
 {

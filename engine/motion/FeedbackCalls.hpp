@@ -18,7 +18,6 @@ class FeedbackCalls : public Component
 {
 public:
     static void Describe(Fields<FeedbackCalls>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,13 +1,8 @@
 #include "engine/motion/FeedbackPlayer.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/RectTransform.hpp"
-
-void FeedbackPlayer::Enter(ComponentTypes& types)
-{
-    types.Add<FeedbackPlayer>("FeedbackPlayer");
-}
 
 void FeedbackPlayer::Describe(Fields<FeedbackPlayer>& fields)
 {

@@ -18,7 +18,6 @@ public:
     bool isAllowed = true;
 
     static void Describe(Fields<FeedbackPlayer>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Begins anew if it is playing.
     void Play(float strength = 1);

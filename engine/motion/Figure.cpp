@@ -1,13 +1,13 @@
 #include "engine/motion/Figure.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/LogOnce.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/FigureShapes.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
@@ -22,11 +22,6 @@ float Approach(float value, float target, float step)
     return value + std::clamp(target - value, -step, step);
 }
 } // namespace
-
-void Figure::Enter(ComponentTypes& types)
-{
-    types.Add<Figure, WorldGraphic>("Figure");
-}
 
 void Figure::Describe(Fields<Figure>& fields)
 {

@@ -23,7 +23,6 @@ public:
     Colour addColour{0, 0, 0, 1}; // added to it: a hit flash. Its opacity does not count
 
     static void Describe(Fields<Figure>& fields);
-    static void Enter(ComponentTypes& types);
 
     // A name of figures.json: "hero", "Cow2", "BaseHorse-ridden".
     const std::string& GetKind() const { return _kind.name; }

@@ -3,13 +3,7 @@
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/SpriteRenderer.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
-
-void Flasher::Enter(ComponentTypes& types)
-{
-    types.Add<Flasher>("Flasher");
-}
 
 void Flasher::Flash(const Colour& colour, float seconds)
 {

@@ -7,8 +7,6 @@
 class Flasher : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     // The colour is added to the pictures: half the time to get there, half to go. One that still runs ends first.
     void Flash(const Colour& colour, float seconds);
 

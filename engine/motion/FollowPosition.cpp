@@ -1,12 +1,7 @@
 #include "engine/motion/FollowPosition.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
-
-void FollowPosition::Enter(ComponentTypes& types)
-{
-    types.Add<FollowPosition>("FollowPosition");
-}
 
 void FollowPosition::Describe(Fields<FollowPosition>& fields)
 {

@@ -7,7 +7,6 @@ class FollowPosition : public Component
 {
 public:
     static void Describe(Fields<FollowPosition>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Null lets it stay where it is.
     GameObject* GetTarget() const { return _target.Get(); }

@@ -1,12 +1,7 @@
 #include "engine/motion/IgnoreScale.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
-
-void IgnoreScale::Enter(ComponentTypes& types)
-{
-    types.Add<IgnoreScale>("IgnoreScale");
-}
 
 void IgnoreScale::Describe(Fields<IgnoreScale>& fields)
 {

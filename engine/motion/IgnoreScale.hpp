@@ -7,7 +7,6 @@ class IgnoreScale : public Component
 {
 public:
     static void Describe(Fields<IgnoreScale>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

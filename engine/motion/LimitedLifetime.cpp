@@ -2,12 +2,6 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/scene/ComponentTypes.hpp"
-
-void LimitedLifetime::Enter(ComponentTypes& types)
-{
-    types.Add<LimitedLifetime>("LimitedLifetime");
-}
 
 void LimitedLifetime::Describe(Fields<LimitedLifetime>& fields)
 {

@@ -10,7 +10,6 @@ class LimitedLifetime : public Component
 {
 public:
     static void Describe(Fields<LimitedLifetime>& fields);
-    static void Enter(ComponentTypes& types);
 
     Signal<> lifetimeEnded; // once; it is switched off after that
 

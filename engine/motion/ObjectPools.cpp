@@ -1,6 +1,5 @@
 #include "engine/motion/ObjectPools.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 
 // Objects stay in the scene that served their components. Those that went with theirs are forgotten here.
@@ -64,9 +63,4 @@ void ObjectPools::ReturnIn(GameObject& object, Clock clock, double seconds)
 {
     const Owner& use = object.GetOrAdd<PooledObject>().GetUse();
     _calls->In(use, clock, seconds, [this, ref = Ref<GameObject>(&object)] { Return(*ref); });
-}
-
-void PooledObject::Enter(ComponentTypes& types)
-{
-    types.Add<PooledObject>("PooledObject");
 }

@@ -18,7 +18,6 @@ class Templates;
 class PooledObject : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     // Ends when it is given back: for whatever should wait no longer than this use of it.
     const Owner& GetUse() const { return _use; }
 

@@ -2,12 +2,6 @@
 
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/scene/ComponentTypes.hpp"
-
-void PooledEffect::Enter(ComponentTypes& types)
-{
-    types.Add<PooledEffect>("PooledEffect");
-}
 
 void PooledEffect::Awake()
 {

@@ -8,8 +8,6 @@ class ObjectPools;
 class PooledEffect : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     // What is in the air plays out; after so many real seconds the effect is given back whatever is left of it.
     void StopEmitting(float secondsLeft);
 

@@ -1,14 +1,9 @@
 #include "engine/motion/VisualProgress.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Animator.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
-
-void VisualProgress::Enter(ComponentTypes& types)
-{
-    types.Add<VisualProgress>("VisualProgress");
-}
 
 void VisualProgress::Describe(Fields<VisualProgress>& fields)
 {

@@ -27,7 +27,6 @@ public:
         IsRaised
     };
     static void Describe(Fields<VisualProgress>& fields);
-    static void Enter(ComponentTypes& types);
 
     int GetLevel() const { return _level; } // -1 before the first one
     int CountLevels() const { return static_cast<int>(_levels.size()); }

@@ -3,12 +3,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/physics/Box2D.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
-
-void Body::Enter(ComponentTypes& types)
-{
-    types.Add<Body>("Body");
-}
 
 void Body::Describe(Fields<Body>& fields)
 {

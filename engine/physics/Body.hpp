@@ -21,7 +21,6 @@ class Body : public Component
 {
 public:
     static void Describe(Fields<Body>& fields);
-    static void Enter(ComponentTypes& types);
 
     // World units a second.
     Vector2 GetVelocity() const;

@@ -32,6 +32,7 @@ struct ColliderPiece
 class Collider : public Component
 {
 public:
+    using Base = Collider;
     static void Describe(Fields<Collider>& fields);
     void Construct() override;
 

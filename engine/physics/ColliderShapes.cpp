@@ -3,7 +3,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
@@ -90,11 +89,6 @@ void VisitSlices(std::vector<PolygonCollider::Path> paths, Vector2 offset,
 }
 } // namespace
 
-void CircleCollider::Enter(ComponentTypes& types)
-{
-    types.Add<CircleCollider, Collider>("CircleCollider");
-}
-
 void CircleCollider::Describe(Fields<CircleCollider>& fields)
 {
     fields.Add<&CircleCollider::_radius>("radius", AtLeast(0));
@@ -112,11 +106,6 @@ void CircleCollider::VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) 
     circle.Add(GetOffset());
     circle.radius = _radius;
     visit(circle);
-}
-
-void BoxCollider::Enter(ComponentTypes& types)
-{
-    types.Add<BoxCollider, Collider>("BoxCollider");
 }
 
 void BoxCollider::Describe(Fields<BoxCollider>& fields)
@@ -141,13 +130,9 @@ void BoxCollider::VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) con
     visit(piece);
 }
 
-void PolygonCollider::Enter(ComponentTypes& types)
-{
-    types.Add<PolygonCollider, Collider>("PolygonCollider");
-}
-
 void PolygonCollider::Describe(Fields<PolygonCollider>& fields)
 {
+    fields.Include<Collider>();
     fields.Add<&PolygonCollider::_paths>("paths");
     fields.Add<&PolygonCollider::_isHollow>("isHollow");
 }

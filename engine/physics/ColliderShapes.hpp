@@ -8,7 +8,6 @@ class CircleCollider : public Collider
 {
 public:
     static void Describe(Fields<CircleCollider>& fields);
-    static void Enter(ComponentTypes& types);
 
     float GetRadius() const { return _radius; }
     void SetRadius(float radius);
@@ -22,7 +21,6 @@ class BoxCollider : public Collider
 {
 public:
     static void Describe(Fields<BoxCollider>& fields);
-    static void Enter(ComponentTypes& types);
 
     Vector2 GetSize() const { return _size; }
     void SetSize(Vector2 size);
@@ -36,9 +34,9 @@ private:
 class PolygonCollider : public Collider
 {
 public:
+    using Base = PolygonCollider;
     using Path = std::vector<Vector2>;
     static void Describe(Fields<PolygonCollider>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetPaths(std::vector<Path> paths);
     // Only the outline stops things, from both sides: the wall around a level.

@@ -4,12 +4,6 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Box2D.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
-
-void DistanceJoint::Enter(ComponentTypes& types)
-{
-    types.Add<DistanceJoint>("DistanceJoint");
-}
 
 void DistanceJoint::Describe(Fields<DistanceJoint>& fields)
 {

@@ -12,7 +12,6 @@ class DistanceJoint : public Component
 {
 public:
     static void Describe(Fields<DistanceJoint>& fields);
-    static void Enter(ComponentTypes& types);
 
     // From the middle of one to the middle of the other, in world units.
     void Connect(Body& other, float length);

@@ -6,12 +6,6 @@
 #include "engine/physics/Physics.hpp"
 #include "engine/render/EllipseLine.hpp"
 #include "engine/render/Line.hpp"
-#include "engine/scene/ComponentTypes.hpp"
-
-void EllipseCollider::Enter(ComponentTypes& types)
-{
-    types.Add<EllipseCollider, PolygonCollider, Collider>("EllipseCollider");
-}
 
 void EllipseCollider::Describe(Fields<EllipseCollider>& fields)
 {

@@ -8,7 +8,6 @@ class EllipseCollider : public PolygonCollider
 {
 public:
     static void Describe(Fields<EllipseCollider>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetFilled(bool isFilled);
 

@@ -5,7 +5,6 @@
 #include "engine/physics/ColliderShapes.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/GroundShape.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
@@ -26,11 +25,6 @@ std::vector<Vector2> FindSides(const std::vector<Vector2>& line, bool isLoop)
     return sides;
 }
 } // namespace
-
-void GroundCollider::Enter(ComponentTypes& types)
-{
-    types.Add<GroundCollider, PolygonCollider, Collider>("GroundCollider");
-}
 
 void GroundCollider::Describe(Fields<GroundCollider>& fields)
 {

@@ -8,7 +8,6 @@ class GroundCollider : public PolygonCollider
 {
 public:
     static void Describe(Fields<GroundCollider>& fields);
-    static void Enter(ComponentTypes& types);
     void VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) const override;
 
 protected:

@@ -5,12 +5,6 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Wall.hpp"
-#include "engine/scene/ComponentTypes.hpp"
-
-void WallCollider::Enter(ComponentTypes& types)
-{
-    types.Add<WallCollider, Collider>("WallCollider");
-}
 
 void WallCollider::Describe(Fields<WallCollider>& fields)
 {

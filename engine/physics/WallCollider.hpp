@@ -7,7 +7,6 @@ class WallCollider : public Collider
 {
 public:
     static void Describe(Fields<WallCollider>& fields);
-    static void Enter(ComponentTypes& types);
     void VisitPieces(FunctionRef<void(const ColliderPiece&)> visit) const override;
 
 protected:

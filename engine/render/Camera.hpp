@@ -16,7 +16,6 @@ public:
     Rect limits;
 
     static void Describe(Fields<Camera>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

@@ -13,7 +13,6 @@ public:
     float feet = 0;
 
     static void Describe(Fields<DrawGroup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnParentChanged() override {}

@@ -1,7 +1,7 @@
 #include "engine/render/EllipseLine.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/render/Line.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 Vector2 Ellipse::GetPoint(float part) const
@@ -16,11 +16,6 @@ std::vector<Vector2> Ellipse::GetPoints(int count) const
     for (int i = 0; i < count; ++i)
         points.push_back(GetPoint(static_cast<float>(i) / static_cast<float>(count)));
     return points;
-}
-
-void EllipseLine::Enter(ComponentTypes& types)
-{
-    types.Add<EllipseLine>("EllipseLine");
 }
 
 void EllipseLine::Describe(Fields<EllipseLine>& fields)

@@ -22,7 +22,6 @@ class EllipseLine : public Component
 {
 public:
     static void Describe(Fields<EllipseLine>& fields);
-    static void Enter(ComponentTypes& types);
 
     Vector2 GetRadius() const { return _radius; }
     void SetRadius(Vector2 radius);

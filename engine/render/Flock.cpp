@@ -1,12 +1,12 @@
 #include "engine/render/Flock.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/render/PlaceNoise.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/Stirrer.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
@@ -14,11 +14,6 @@ namespace
 constexpr float FlightSpeed = 6, FlightReach = 16;
 constexpr double FlightSeconds = 3, AwaySeconds = 12;
 } // namespace
-
-void Flock::Enter(ComponentTypes& types)
-{
-    types.Add<Flock, WorldGraphic>("Flock");
-}
 
 void Flock::Describe(Fields<Flock>& fields)
 {

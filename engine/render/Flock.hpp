@@ -23,7 +23,6 @@ public:
     int seed = 1;
 
     static void Describe(Fields<Flock>& fields);
-    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;

@@ -2,7 +2,6 @@
 
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/SmoothLine.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
@@ -50,11 +49,6 @@ bool Contains(const std::vector<Vector2>& outline, Vector2 place)
     return isInside;
 }
 } // namespace
-
-void Floor::Enter(ComponentTypes& types)
-{
-    types.Add<Floor>("Floor");
-}
 
 const std::vector<Vector2>& Floor::FindOutline() const
 {

@@ -14,8 +14,6 @@ public:
         bool isLoop = false;
     };
 
-    static void Enter(ComponentTypes& types);
-
     // Its outline where no other floor begins, in its object's space, the floor on the right hand. Also before it is
     // awake.
     const std::vector<Line>& FindRim() const;

@@ -4,13 +4,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/World.hpp"
-
-void GroundDust::Enter(ComponentTypes& types)
-{
-    types.Add<GroundDust>("GroundDust");
-}
 
 void GroundDust::Describe(Fields<GroundDust>& fields)
 {

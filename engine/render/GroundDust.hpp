@@ -13,7 +13,6 @@ public:
     float least = 2; // units a second from which on it dusts
 
     static void Describe(Fields<GroundDust>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

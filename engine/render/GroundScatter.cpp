@@ -1,13 +1,13 @@
 #include "engine/render/GroundScatter.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/render/Floor.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/PlaceNoise.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/World.hpp"
 
 namespace
@@ -19,11 +19,6 @@ void GroundScatter::Kind::Describe(Fields<Kind>& fields)
 {
     fields.Add<&Kind::sprite>("sprite");
     fields.Add<&Kind::weight>("weight", AtLeast(0));
-}
-
-void GroundScatter::Enter(ComponentTypes& types)
-{
-    types.Add<GroundScatter, WorldGraphic>("GroundScatter");
 }
 
 void GroundScatter::Describe(Fields<GroundScatter>& fields)

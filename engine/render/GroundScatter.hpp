@@ -33,7 +33,6 @@ public:
 
     GroundScatter() { layer = DrawLayer::Flat; }
     static void Describe(Fields<GroundScatter>& fields);
-    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;

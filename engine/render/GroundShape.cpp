@@ -7,7 +7,6 @@
 #include "engine/render/SmoothLine.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 #include <numeric>
@@ -84,11 +83,6 @@ void AddRoundEnds(std::vector<RibbonPoint>& ribbon)
     }
 }
 } // namespace
-
-void GroundShape::Enter(ComponentTypes& types)
-{
-    types.Add<GroundShape, WorldGraphic>("GroundShape");
-}
 
 void GroundShape::Describe(Fields<GroundShape>& fields)
 {

@@ -26,7 +26,6 @@ public:
 
     GroundShape() { layer = DrawLayer::Ground; }
     static void Describe(Fields<GroundShape>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Whether a place in the world, or one less than `margin` away, lies on it.
     bool Covers(Vector2 place, float margin = 0) const;

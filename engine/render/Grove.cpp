@@ -7,13 +7,7 @@
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/World.hpp"
-
-void Grove::Enter(ComponentTypes& types)
-{
-    types.Add<Grove, WorldGraphic>("Grove");
-}
 
 void Grove::Describe(Fields<Grove>& fields)
 {

@@ -16,7 +16,6 @@ public:
     int seed = 1;
 
     static void Describe(Fields<Grove>& fields);
-    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override { return _bounds; }
     void Draw(DrawList& list, float pixelsPerUnit) override;

@@ -1,16 +1,11 @@
 #include "engine/render/Line.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
-
-void Line::Enter(ComponentTypes& types)
-{
-    types.Add<Line, WorldGraphic>("Line");
-}
 
 void Line::Describe(Fields<Line>& fields)
 {

@@ -27,7 +27,6 @@ public:
 
     Line() { layer = DrawLayer::Air; }
     static void Describe(Fields<Line>& fields);
-    static void Enter(ComponentTypes& types);
 
     const std::vector<Vector2>& GetPoints() const { return _points; }
     void SetPoints(std::vector<Vector2> points) { _points = std::move(points); }

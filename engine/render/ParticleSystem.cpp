@@ -1,17 +1,12 @@
 #include "engine/render/ParticleSystem.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/render/DrawList.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
-
-void ParticleSystem::Enter(ComponentTypes& types)
-{
-    types.Add<ParticleSystem, WorldGraphic>("ParticleSystem");
-}
 
 void ParticleSystem::Describe(Fields<ParticleSystem>& fields)
 {

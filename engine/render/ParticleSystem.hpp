@@ -13,7 +13,6 @@ public:
     ParticleSystem() { layer = DrawLayer::Air; }
     void Construct() override { SetUp(*_sprites, *_clocks); }
     static void Describe(Fields<ParticleSystem>& fields);
-    static void Enter(ComponentTypes& types);
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;

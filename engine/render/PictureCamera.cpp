@@ -4,16 +4,10 @@
 #include "engine/render/Picture.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 PictureCamera::PictureCamera() = default;
 PictureCamera::~PictureCamera() = default;
-
-void PictureCamera::Enter(ComponentTypes& types)
-{
-    types.Add<PictureCamera>("PictureCamera");
-}
 
 void PictureCamera::Describe(Fields<PictureCamera>& fields)
 {

@@ -19,7 +19,6 @@ public:
     Colour background{0, 0, 0, 0};
 
     static void Describe(Fields<PictureCamera>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Stays the same one, and clear until something was filmed.
     Picture& GetPicture();

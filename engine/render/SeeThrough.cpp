@@ -1,15 +1,10 @@
 #include "engine/render/SeeThrough.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
-
-void SeeThrough::Enter(ComponentTypes& types)
-{
-    types.Add<SeeThrough>("SeeThrough");
-}
 
 void SeeThrough::Describe(Fields<SeeThrough>& fields)
 {

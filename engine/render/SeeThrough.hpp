@@ -13,7 +13,6 @@ public:
     float pale = 0.4f; // opacity
 
     static void Describe(Fields<SeeThrough>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

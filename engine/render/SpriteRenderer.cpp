@@ -1,15 +1,10 @@
 #include "engine/render/SpriteRenderer.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
-
-void SpriteRenderer::Enter(ComponentTypes& types)
-{
-    types.Add<SpriteRenderer, WorldGraphic>("SpriteRenderer");
-}
 
 void SpriteRenderer::Describe(Fields<SpriteRenderer>& fields)
 {

@@ -16,7 +16,6 @@ public:
     bool isMirrored = false;      // art faces right
 
     static void Describe(Fields<SpriteRenderer>& fields);
-    static void Enter(ComponentTypes& types);
 
     const std::string& GetSprite() const { return _name.name; }
     void SetSprite(std::string_view address); // empty shows nothing

@@ -11,7 +11,6 @@ public:
     float radius = 1;
 
     static void Describe(Fields<Stirrer>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

@@ -5,13 +5,7 @@
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
-
-void Trail::Enter(ComponentTypes& types)
-{
-    types.Add<Trail, WorldGraphic>("Trail");
-}
 
 void Trail::Describe(Fields<Trail>& fields)
 {

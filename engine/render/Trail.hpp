@@ -20,7 +20,6 @@ public:
     Colour endColour{1, 1, 1, 0};
 
     static void Describe(Fields<Trail>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Forgets the way so far: before its object jumps elsewhere.
     void Clear() { _places.clear(); }

@@ -13,7 +13,6 @@
 #include "engine/render/Stirrer.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 
 namespace
@@ -47,11 +46,6 @@ void Wall::Place::Describe(Fields<Place>& fields)
     fields.Add<&Place::at>("at");
     fields.Add<&Place::near>("near");
     fields.Add<&Place::sprite>("sprite");
-}
-
-void Wall::Enter(ComponentTypes& types)
-{
-    types.Add<Wall, WorldGraphic>("Wall");
 }
 
 void Wall::Describe(Fields<Wall>& fields)

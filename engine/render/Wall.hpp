@@ -60,7 +60,6 @@ public:
     int seed = 1;
 
     static void Describe(Fields<Wall>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Also before it is awake.
     std::vector<Stretch> FindStretches() const;

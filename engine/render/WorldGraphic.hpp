@@ -17,6 +17,7 @@ DEFINE_ENUM(DrawLayer, Ground, Flat, Things, Air, Signs);
 class WorldGraphic : public Component
 {
 public:
+    using Base = WorldGraphic;
     DrawLayer layer = DrawLayer::Things;
     int order = 0;  // within its DrawGroup or, without one, among what stands at the same height. From -128 to 127
     float feet = 0; // where it touches the ground, above its own place. Only without a DrawGroup

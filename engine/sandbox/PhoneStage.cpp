@@ -11,10 +11,10 @@
 void AddPhoneTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     AddPhoneSettings(classes);
-    types.Add<PhoneSheet>("PhoneSheet");
-    types.Add<PhoneAdvertFrame>("PhoneAdvertFrame");
-    types.Add<PhoneAdvertChoice>("PhoneAdvertChoice");
-    types.Add<PhoneStage>("PhoneStage");
+    types.List<PhoneSheet>();
+    types.List<PhoneAdvertFrame>();
+    types.List<PhoneAdvertChoice>();
+    types.List<PhoneStage>();
 }
 
 // ------------------------------------------------------------------------------------------------------------- sheets

@@ -10,19 +10,6 @@ std::size_t ComponentClass::CountSearchedTypes()
     return count++;
 }
 
-void* ComponentClass::FindAs(const Kind& kind, Component& component) const
-{
-    for (const auto& [each, as] : kinds)
-        if (each == &kind)
-            return as(component);
-    return nullptr;
-}
-
-bool ComponentClass::MayNeed(const ComponentClass& other) const
-{
-    return std::ranges::any_of(other.kinds, [this](const auto& kind) { return _needs->Include(*kind.first); });
-}
-
 const ComponentClass* ComponentTypes::Find(std::string_view name) const
 {
     const auto found = _byName.find(std::string(name));
@@ -43,8 +30,6 @@ void ComponentTypes::AddClass(ComponentClass added)
     const ComponentClass& kept = _classes.emplace_back(std::move(added));
     _byName[kept.name] = &kept;
     _byType[*kept.type] = &kept;
-    for (const auto& [kind, as] : kept.kinds)
-        _kinds.insert(kind);
 }
 
 void ComponentPool::LogFailedStep(const Component& component, const char* step)

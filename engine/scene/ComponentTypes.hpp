@@ -1,13 +1,10 @@
-// The component classes the world knows, by name and by type. Each enters itself in its own .cpp, with its bases,
-// nearest first:
+// The component classes the world knows, by name and by type. Each folder lists its own, in the order in which they are
+// stepped:
 //
-//     void ShopPopup::Enter(ComponentTypes& types)
-//     {
-//         types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");
-//     }
+//     types.List<Lasso, ShopPopup>();
 //
-// It can be needed as any of these. A base with a `Describe` of its own that is forgotten does not compile. The
-// folder's list only names the classes, `types.List<Lasso, ShopPopup>()`, in the order in which they are stepped.
+// A base with fields of its own says so for those derived from it: `using Base = BasePopup;` in BasePopup. One that is
+// forgotten does not compile.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -18,34 +15,48 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <unordered_set>
 
 namespace ComponentDetail
 {
-template <class T, class Base, class... Listed>
-constexpr void CheckBase()
+// The nearest base that says it has fields, or T itself.
+template <class T>
+struct BaseOf
 {
-    static_assert((std::is_same_v<Base, Listed> || ...) || !Described<Base>,
-                  "this Base declares Describe: name it in types.Add<T, Bases...>");
+    using Type = Component;
+};
+template <class T>
+requires requires
+{
+    typename T::Base;
 }
+struct BaseOf<T>
+{
+    using Type = typename T::Base;
+};
 
 #if defined(__GNUC__) && !defined(__clang__) // others cannot name the bases of a class
 template <class... Types>
 struct TypeList
 {
 };
-template <class T, class... Listed, class... Bases>
+template <class T, class Base>
+constexpr void CheckBase()
+{
+    static_assert(!Described<Base> || std::is_base_of_v<Base, typename BaseOf<T>::Type>,
+                  "this Base declares Describe: add `using Base = …` to it");
+}
+template <class T, class... Bases>
 constexpr void CheckBases(TypeList<Bases...>)
 {
-    (CheckBase<T, Bases, Listed...>(), ...);
+    (CheckBase<T, Bases>(), ...);
 }
-template <class T, class... Listed>
+template <class T>
 constexpr void CheckAllBases()
 {
-    CheckBases<T, Listed...>(TypeList<__bases(T)...>());
+    CheckBases<T>(TypeList<__bases(T)...>());
 }
 #else
-template <class T, class... Listed>
+template <class T>
 constexpr void CheckAllBases()
 {}
 #endif
@@ -57,9 +68,6 @@ struct ComponentClass
     const std::type_info* type = nullptr;
     std::size_t number = 0; // its place in the order of stepping
     std::unique_ptr<ComponentPool> (*makePool)(const ComponentClass&) = nullptr;
-    // What it can be needed as, and the component as that.
-    std::vector<std::pair<const Kind*, void* (*)(Component&)>> kinds;
-    void* FindAs(const Kind& kind, Component& component) const; // null if it is none
 
     // Makes one, from the first of which it is known what all of them need.
     template <class Make>
@@ -68,7 +76,6 @@ struct ComponentClass
         return _needs ? make() : _needs.emplace().Note(make);
     }
     const Needs& GetNeeds() const { return *_needs; }
-    bool MayNeed(const ComponentClass& other) const;
 
     // The described fields of the class and its bases, and the component as they want it.
     const FieldList& (*fields)() = nullptr;
@@ -100,22 +107,28 @@ public:
     template <class... Ts>
     void List()
     {
-        (Ts::Enter(*this), ...);
+        (Add<Ts>(std::string(KindOf<Ts>.name)), ...);
     }
 
-    template <class T, class... Bases>
+    // For one that templates know by another name.
+    template <class T>
     void Add(std::string name)
     {
-        ComponentDetail::CheckAllBases<T, Bases..., Component>();
+        ComponentDetail::CheckAllBases<T>();
         ComponentClass added;
         added.name = std::move(name);
         added.type = &typeid(T);
         added.makePool = [](const ComponentClass& self) -> std::unique_ptr<ComponentPool> {
             return std::make_unique<PoolOf<T>>(self);
         };
-        added.kinds = {{&KindOf<T>, &As<T, T>}, {&KindOf<Bases>, &As<T, Bases>}...};
         added.fields = []() -> const FieldList& {
-            static const FieldList list = Fields<T>::template Collect<Bases..., Component>();
+            using Base = typename ComponentDetail::BaseOf<T>::Type;
+            static const FieldList list = [] {
+                if constexpr (std::is_same_v<Base, T> || std::is_same_v<Base, Component>)
+                    return Fields<T>::template Collect<Component>();
+                else
+                    return Fields<T>::template Collect<Base, Component>();
+            }();
             return list;
         };
         added.whole = [](Component& component) -> void* {
@@ -127,26 +140,35 @@ public:
             return values;
         };
         AddClass(std::move(added));
+        CanBeNeeded<T>();
+    }
+    // Others of the same actor can need such a component. Only bases that are not listed themselves have to be named.
+    template <class T>
+    void CanBeNeeded()
+    {
+        _asKind[&KindOf<T>] = [](Component& component) -> void* {
+            return component.GetClass().template As<T>(component);
+        };
     }
 
     const ComponentClass* Find(std::string_view name) const;
     const ComponentClass* Find(const std::type_info& type) const;
     const std::deque<ComponentClass>& GetAll() const { return _classes; }
-    // Whether a component can be needed as that.
-    bool Include(const Kind& kind) const { return _kinds.contains(&kind); }
+    // The component as that kind, null if it is none. Nothing if no component ever is.
+    using AsKind = void* (*)(Component&);
+    AsKind FindAsKind(const Kind& kind) const
+    {
+        const auto found = _asKind.find(&kind);
+        return found == _asKind.end() ? nullptr : found->second;
+    }
 
 private:
-    template <class T, class Wanted>
-    static void* As(Component& component)
-    {
-        return static_cast<Wanted*>(static_cast<T*>(&component));
-    }
     void AddClass(ComponentClass added);
 
     std::deque<ComponentClass> _classes; // they never move
     std::unordered_map<std::string, const ComponentClass*> _byName;
     std::unordered_map<std::type_index, const ComponentClass*> _byType;
-    std::unordered_set<const Kind*> _kinds;
+    std::unordered_map<const Kind*, AsKind> _asKind;
 };
 
 template <class T>

@@ -308,15 +308,15 @@ void GameObject::UpdateAffine() const
 
 // --- components
 
-void* GameObject::FindInChildren(const Kind& kind) const
+void* GameObject::FindInChildren(void* (*as)(Component&)) const
 {
     if (_isDying)
         return nullptr;
     for (Component* const component : _components)
-        if (void* const found = component->GetClass().FindAs(kind, *component))
+        if (void* const found = as(*component))
             return found;
     for (const GameObject* const child : _children)
-        if (void* const found = child->FindInChildren(kind))
+        if (void* const found = child->FindInChildren(as))
             return found;
     return nullptr;
 }
@@ -325,10 +325,10 @@ void* Resolver::Find(const Kind& kind) const
 {
     if (&kind == &KindOf<GameObject>)
         return _object;
-    if (_object->GetWorld().GetTypes().Include(kind))
-        if (GameObject* const actor = _object->GetActor())
-            if (void* const own = actor->FindInChildren(kind))
-                return own;
+    const auto as = _object->GetWorld().GetTypes().FindAsKind(kind);
+    if (GameObject* const actor = as ? _object->GetActor() : nullptr)
+        if (void* const own = actor->FindInChildren(as))
+            return own;
     return _scope->Find(kind);
 }
 

@@ -99,7 +99,7 @@ public:
     T* FindInChildren(Search search = Search::Active) const;
     template <class T>
     std::vector<T*> FindAllInChildren(Search search = Search::Active) const;
-    void* FindInChildren(const Kind& kind) const; // also what is switched off
+    void* FindInChildren(void* (*as)(Component&)) const; // also what is switched off
     std::span<Component* const> GetComponents() const { return _components; }
 
     // Adds one in mid-game. It gets what it needs from the scene's scope, and is awake when this returns.

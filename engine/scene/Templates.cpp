@@ -334,7 +334,11 @@ private:
         Component& component = *_prototype._nodes[node].parts[number].values;
         return actor >= 0 && std::ranges::any_of(_prototype._nodes, [&](const Prototype::Node& node) {
                    return std::ranges::any_of(node.parts, [&](const Prototype::Part& part) {
-                       return part.values.get() != &component && part.componentClass->MayNeed(component.GetClass());
+                       return part.values.get() != &component &&
+                              part.componentClass->GetNeeds().Include([&](const Kind& kind) {
+                                  const auto as = _templates._types->FindAsKind(kind);
+                                  return as && as(component);
+                              });
                    });
                });
     }

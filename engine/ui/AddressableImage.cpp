@@ -1,15 +1,9 @@
 #include "engine/ui/AddressableImage.hpp"
 
 #include "engine/assets/AddressablesService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void AddressableImage::Enter(ComponentTypes& types)
-{
-    types.Add<AddressableImage, UiPart>("AddressableImage");
-}
 
 void AddressableImage::Awake()
 {

@@ -8,8 +8,6 @@
 class AddressableImage : public UiPart
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     // Nothing changes for an empty address, or the one it has. One that cannot be loaded leaves the image hidden.
     void Setup(std::string_view spriteName);
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }

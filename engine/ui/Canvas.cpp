@@ -1,14 +1,8 @@
 #include "engine/ui/Canvas.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void Canvas::Enter(ComponentTypes& types)
-{
-    types.Add<Canvas, UiPart>("Canvas");
-}
 
 void Canvas::Describe(Fields<Canvas>& fields)
 {

@@ -11,7 +11,6 @@ class Canvas : public UiPart
 {
 public:
     static void Describe(Fields<Canvas>& fields);
-    static void Enter(ComponentTypes& types);
 
     const Canvas& GetRoot() const;
     bool IsInWorld() const { return _isInWorld; }

@@ -1,14 +1,8 @@
 #include "engine/ui/CanvasGroup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void CanvasGroup::Enter(ComponentTypes& types)
-{
-    types.Add<CanvasGroup, UiPart>("CanvasGroup");
-}
 
 void CanvasGroup::Describe(Fields<CanvasGroup>& fields)
 {

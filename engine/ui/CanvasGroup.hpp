@@ -9,7 +9,6 @@ class CanvasGroup : public UiPart
 {
 public:
     static void Describe(Fields<CanvasGroup>& fields);
-    static void Enter(ComponentTypes& types);
 
     GroupLook GetLook() const { return {_alpha, _grey, _tint}; }
     float GetAlpha() const { return _alpha; }

@@ -1,15 +1,10 @@
 #include "engine/ui/CellList.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/RectMask.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void CellList::Enter(ComponentTypes& types)
-{
-    types.Add<CellList, UiPart>("CellList");
-}
 
 void CellList::Describe(Fields<CellList>& fields)
 {

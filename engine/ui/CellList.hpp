@@ -13,7 +13,6 @@ class CellList : public UiPart, public ILayout
 {
 public:
     static void Describe(Fields<CellList>& fields);
-    static void Enter(ComponentTypes& types);
 
     // A cell is to show what has this number, from 0.
     Signal<GameObject&, int> cellShown;

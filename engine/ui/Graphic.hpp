@@ -10,6 +10,7 @@ class Material;
 class Graphic : public UiPart
 {
 public:
+    using Base = Graphic;
     static void Describe(Fields<Graphic>& fields);
 
     const Colour& GetColour() const { return _colour; }

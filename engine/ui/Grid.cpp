@@ -1,6 +1,6 @@
 #include "engine/ui/Grid.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 
@@ -11,11 +11,6 @@ int DivideUp(int a, int b)
     return (a + b - 1) / b;
 }
 } // namespace
-
-void Grid::Enter(ComponentTypes& types)
-{
-    types.Add<Grid, UiPart>("Grid");
-}
 
 void Grid::Describe(Fields<Grid>& fields)
 {

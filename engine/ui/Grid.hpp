@@ -8,7 +8,6 @@ class Grid : public UiPart, public ILayout
 {
 public:
     static void Describe(Fields<Grid>& fields);
-    static void Enter(ComponentTypes& types);
 
     Vector2 GetCellSize() const { return _cell; }
 

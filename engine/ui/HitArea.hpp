@@ -5,9 +5,6 @@
 
 class HitArea : public Graphic
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void FillMesh(UiMesh&) override {}
 };

@@ -1,13 +1,8 @@
 #include "engine/ui/LayoutElement.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void LayoutElement::Enter(ComponentTypes& types)
-{
-    types.Add<LayoutElement, UiPart>("LayoutElement");
-}
 
 void LayoutElement::Describe(Fields<LayoutElement>& fields)
 {

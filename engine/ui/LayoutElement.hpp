@@ -7,7 +7,6 @@ class LayoutElement : public UiPart
 {
 public:
     static void Describe(Fields<LayoutElement>& fields);
-    static void Enter(ComponentTypes& types);
 
     Extent Apply(Axis axis, const Extent& content) const;
 

@@ -6,5 +6,4 @@
 class RectMask : public UiPart
 {
 public:
-    static void Enter(ComponentTypes& types);
 };

@@ -54,11 +54,6 @@ void CustomValue<Anchors>::Write(const Anchors& anchors, JsonWriter& writer)
     writer.Write(std::array{anchors.min.x, anchors.min.y, anchors.max.x, anchors.max.y});
 }
 
-void RectTransform::Enter(ComponentTypes& types)
-{
-    types.Add<RectTransform>("RectTransform");
-}
-
 void RectTransform::Describe(Fields<RectTransform>& fields)
 {
     fields.Add<&RectTransform::_anchors>("anchors");

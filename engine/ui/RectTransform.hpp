@@ -34,7 +34,6 @@ class RectTransform : public Component
 {
 public:
     static void Describe(Fields<RectTransform>& fields);
-    static void Enter(ComponentTypes& types);
 
     // --- how it lies in its parent
     const Anchors& GetAnchors() const { return _anchors; }

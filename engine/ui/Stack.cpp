@@ -1,13 +1,8 @@
 #include "engine/ui/Stack.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void Stack::Enter(ComponentTypes& types)
-{
-    types.Add<Stack, UiPart>("Stack");
-}
 
 void Stack::Describe(Fields<Stack>& fields)
 {

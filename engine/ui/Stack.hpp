@@ -7,7 +7,6 @@ class Stack : public UiPart, public ILayout
 {
 public:
     static void Describe(Fields<Stack>& fields);
-    static void Enter(ComponentTypes& types);
 
     Extent Measure(Axis axis) override;
     void Arrange(Axis axis) override;

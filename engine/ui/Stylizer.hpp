@@ -14,7 +14,6 @@ public:
 class Stylizer : public UiPart
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<Stylizer>& fields) { fields.Add<&Stylizer::_style>("style"); }
 
     // The object has its new look when they are told.

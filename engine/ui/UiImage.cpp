@@ -3,7 +3,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/render/Picture.hpp"
 #include "engine/render/Sprites.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
@@ -13,11 +12,6 @@ namespace
 // Rims, tiles and native sizes: one unit of a drawing is one of the screen.
 constexpr float WorldUnit = Sprite::SvgUnits;
 } // namespace
-
-void UiImage::Enter(ComponentTypes& types)
-{
-    types.Add<UiImage, Graphic, UiPart>("Image");
-}
 
 void UiImage::Describe(Fields<UiImage>& fields)
 {

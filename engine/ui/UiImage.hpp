@@ -18,7 +18,6 @@ class UiImage : public Graphic
 {
 public:
     static void Describe(Fields<UiImage>& fields);
-    static void Enter(ComponentTypes& types);
 
     const std::string& GetSprite() const { return _sprite.name; }
     void SetSprite(std::string_view address); // empty for none

@@ -1,9 +1,9 @@
 #include "engine/ui/UiParticles.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/render/Sprite.hpp"
 #include "engine/render/Sprites.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
@@ -12,11 +12,6 @@ UiParticles::UiParticles()
 {
     isRealTime = true; // most screens are open while the game stands still
     SetTouchTarget(false);
-}
-
-void UiParticles::Enter(ComponentTypes& types)
-{
-    types.Add<UiParticles, Graphic, UiPart>("Particles");
 }
 
 void UiParticles::Describe(Fields<UiParticles>& fields)

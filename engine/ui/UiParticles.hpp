@@ -11,7 +11,6 @@ public:
     UiParticles();
     void Construct() override { SetUp(*_sprites, *_clocks); }
     static void Describe(Fields<UiParticles>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

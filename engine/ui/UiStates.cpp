@@ -1,7 +1,7 @@
 #include "engine/ui/UiStates.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
@@ -59,11 +59,6 @@ void UiState::Apply() const
             dress.style->ApplyTo(*dress.object);
 }
 
-void UiStates::Enter(ComponentTypes& types)
-{
-    types.Add<UiStates, UiPart>("States");
-}
-
 void UiStates::Describe(Fields<UiStates>& fields)
 {
     fields.Add<&UiStates::_states>("states");
@@ -79,11 +74,6 @@ void UiStates::SetState(std::string_view name)
         return Log::Error("{} has no state \"{}\". Add it to the template.", GetObject().GetPath(), name);
     found->second.Apply();
     _state = name;
-}
-
-void ObjectChoice::Enter(ComponentTypes& types)
-{
-    types.Add<ObjectChoice, UiPart>("ObjectChoice");
 }
 
 void ObjectChoice::Describe(Fields<ObjectChoice>& fields)

@@ -40,7 +40,6 @@ class UiStates : public UiPart
 {
 public:
     static void Describe(Fields<UiStates>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Does nothing if it is in that state already.
     void SetState(std::string_view name);
@@ -64,7 +63,6 @@ class ObjectChoice : public UiPart
 {
 public:
     static void Describe(Fields<ObjectChoice>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Counts round: with three objects, 5 is the last one.
     void Show(int number);

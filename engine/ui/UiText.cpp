@@ -3,16 +3,10 @@
 #include "engine/base/Fields.hpp"
 #include "engine/render/AtlasPages.hpp"
 #include "engine/render/Sprites.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/text/Fonts.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void UiText::Enter(ComponentTypes& types)
-{
-    types.Add<UiText, Graphic, UiPart>("Text");
-}
 
 void UiText::Describe(Fields<UiText>& fields)
 {

@@ -12,7 +12,6 @@ class UiText : public Graphic, public IMeasured
 public:
     UiText() { _isTouchTarget = false; }
     static void Describe(Fields<UiText>& fields);
-    static void Enter(ComponentTypes& types);
 
     const std::string& GetText() const { return _text; }
     void SetText(std::string_view text);

@@ -31,11 +31,17 @@
 
 void AddUiTypes(ComponentTypes& types)
 {
-    types.List<RectTransform, Canvas, CanvasGroup, RectMask, LayoutElement, Stack, Grid, CellList, UiImage,
-               AddressableImage, UiText, RoundedPolygon, UiParticles, HitArea, Stylizer>();
+    types.List<RectTransform, Canvas, CanvasGroup, RectMask, LayoutElement, Stack, Grid, CellList>();
+    types.Add<UiImage>("Image");
+    types.List<AddressableImage>();
+    types.Add<UiText>("Text");
+    types.Add<RoundedPolygon>("Polygon");
+    types.Add<UiParticles>("Particles");
+    types.List<HitArea, Stylizer>();
 
-    types.List<UiStates, ObjectChoice, SafeArea, Button, Toggle, ToggleGroup, ProgressBar, Slider, TextInput,
-               ScrollView, ScrollGrip, PageView, DropDown, Draggable, DropSlot, Joystick, TouchMarker>();
+    types.Add<UiStates>("States");
+    types.List<ObjectChoice, SafeArea, Button, Toggle, ToggleGroup, ProgressBar, Slider, TextInput, ScrollView,
+               ScrollGrip, PageView, DropDown, Draggable, DropSlot, Joystick, TouchMarker>();
 }
 
 void AddUiStyles(ClassRegistry& classes)

@@ -2,19 +2,14 @@
 
 #include "engine/audio/Audio.hpp"
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/render/Picture.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/video/VideoReader.hpp"
 #include "engine/video/Videos.hpp"
-
-void VideoPlayer::Enter(ComponentTypes& types)
-{
-    types.Add<VideoPlayer>("VideoPlayer");
-}
 
 void VideoPlayer::Describe(Fields<VideoPlayer>& fields)
 {

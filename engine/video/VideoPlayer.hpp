@@ -25,7 +25,6 @@ class VideoPlayer : public Component
 {
 public:
     static void Describe(Fields<VideoPlayer>& fields);
-    static void Enter(ComponentTypes& types);
 
     // In place of the one that plays. Settles once it has begun, or was stopped before that.
     Promise<> Play(std::string video);

@@ -1,12 +1,7 @@
 #include "game/actors/AutoLootable.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
-
-void AutoLootable::Enter(ComponentTypes& types)
-{
-    types.Add<AutoLootable>("AutoLootable");
-}
 
 void AutoLootable::Describe(Fields<AutoLootable>& fields)
 {

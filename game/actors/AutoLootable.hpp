@@ -15,7 +15,6 @@ class AutoLootable : public Component
 {
 public:
     static void Describe(Fields<AutoLootable>& fields);
-    static void Enter(ComponentTypes& types);
 
     AutoLootableType GetType() const { return _type; }
     // Where the hero stands to take it.

@@ -2,7 +2,6 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 void CullingService::Initialize()
 {
@@ -43,11 +42,6 @@ void CullingService::UnregisterCullable(CullableTarget& target)
     _targets[index]->_index = index;
     _targets.pop_back();
     target._index = CullableTarget::NotRegistered;
-}
-
-void CullableTarget::Enter(ComponentTypes& types)
-{
-    types.Add<CullableTarget>("CullableTarget");
 }
 
 void CullableTarget::Describe(Fields<CullableTarget>& fields)

@@ -33,7 +33,6 @@ class CullableTarget : public Component
 {
 public:
     static void Describe(Fields<CullableTarget>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool CanBeCulled() const { return _canBeCulled; }
     bool IsSeen() const;

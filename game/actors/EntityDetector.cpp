@@ -1,7 +1,7 @@
 #include "game/actors/EntityDetector.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 
@@ -18,11 +18,6 @@ std::vector<Entity*> FindEntitiesInCircle(const Physics& physics, Vector2 centre
             entities.push_back(entity);
     }
     return entities;
-}
-
-void EntityDetector::Enter(ComponentTypes& types)
-{
-    types.Add<EntityDetector>("EntityDetector");
 }
 
 void EntityDetector::Describe(Fields<EntityDetector>& fields)

@@ -13,7 +13,6 @@ class EntityDetector : public Component, public ContactListener
 {
 public:
     static void Describe(Fields<EntityDetector>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Whoever is outside the new circle is dropped; whoever is new in it comes with the next physics step.
     void Setup(float radius);

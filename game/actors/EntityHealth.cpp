@@ -1,13 +1,7 @@
 #include "game/actors/EntityHealth.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/Entity.hpp"
-
-void EntityHealth::Enter(ComponentTypes& types)
-{
-    types.Add<EntityHealth>("EntityHealth");
-}
 
 void EntityHealth::Change(const HealthChangeData& change)
 {

@@ -9,8 +9,6 @@
 class EntityHealth : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     int GetMaxHealth() const { return _maxHealth; }
     int GetCurrentHealth() const { return _currentHealth; }
     int GetRequiredHealthToHaveMax() const { return _maxHealth - _currentHealth; }

@@ -2,16 +2,10 @@
 
 #include "engine/motion/Tweens.hpp"
 #include "engine/physics/Body.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
 constexpr float StandsStill = 1e-10f; // squared velocity
-}
-
-void EntityMovement::Enter(ComponentTypes& types)
-{
-    types.Add<EntityMovement>("EntityMovement");
 }
 
 void EntityMovement::Update()

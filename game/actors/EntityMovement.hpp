@@ -9,8 +9,6 @@
 class EntityMovement : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     Vector2 GetVelocity() const { return _velocity; } // wanted, world units a second
     void SetVelocity(Vector2 velocity) { _velocity = velocity; }
 

@@ -1,13 +1,8 @@
 #include "game/actors/EntityParts.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/Entity.hpp"
-
-void EntityCollider::Enter(ComponentTypes& types)
-{
-    types.Add<EntityCollider>("EntityCollider");
-}
 
 void EntityCollider::Describe(Fields<EntityCollider>& fields)
 {
@@ -35,11 +30,6 @@ void EntityCollider::SetState(bool isOn)
 {
     if (_collider)
         _collider->SetEnabled(isOn);
-}
-
-void EntityHitbox::Enter(ComponentTypes& types)
-{
-    types.Add<EntityHitbox>("EntityHitbox");
 }
 
 void EntityHitbox::Describe(Fields<EntityHitbox>& fields)

@@ -7,7 +7,6 @@ class EntityCollider : public Component
 {
 public:
     static void Describe(Fields<EntityCollider>& fields);
-    static void Enter(ComponentTypes& types);
 
     float GetRadius() const { return _collider ? _collider->GetRadius() : 0; }
     // A charging or roped animal pushes others than one that grazes.
@@ -29,7 +28,6 @@ class EntityHitbox : public Component
 {
 public:
     static void Describe(Fields<EntityHitbox>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool IsActive() const { return _collider && _collider->GetObject().IsActive(); }
     void SetState(bool isOn);

@@ -1,7 +1,7 @@
 #include "game/actors/EntityVisuals.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/EntityHealth.hpp"
@@ -12,11 +12,6 @@ namespace
 constexpr Colour Hurt{1, 0, 0, 1}, Healed{0, 1, 0, 1};
 constexpr float PunchScale = 0.4f, PunchTime = 0.1f;
 } // namespace
-
-void EntityVisuals::Enter(ComponentTypes& types)
-{
-    types.Add<EntityVisuals>("EntityVisuals");
-}
 
 void EntityVisuals::Describe(Fields<EntityVisuals>& fields)
 {

@@ -27,10 +27,10 @@ constexpr AnimationName GrowlFinishedEvent = "GrowlFinishedEvent";
 class EntityVisuals : public Component
 {
 public:
+    using Base = EntityVisuals;
     static constexpr float FlashDuration = 0.25f;
 
     static void Describe(Fields<EntityVisuals>& fields);
-    static void Enter(ComponentTypes& types);
 
     Animator& GetAnimator() const { return *_animator; }
     Figure* GetFigure() const { return _figure.Get(); }

@@ -1,7 +1,7 @@
 #include "game/actors/GameLevel.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/paths/PathFinder.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 
@@ -11,11 +11,6 @@ namespace
 constexpr float Clearance = 0.45f;
 constexpr LayerMask Solid = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water);
 } // namespace
-
-void GameLevel::Enter(ComponentTypes& types)
-{
-    types.Add<GameLevel>("GameLevel");
-}
 
 void GameLevel::Describe(Fields<GameLevel>& fields)
 {

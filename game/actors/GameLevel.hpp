@@ -11,7 +11,6 @@ class GameLevel : public Component
 {
 public:
     static void Describe(Fields<GameLevel>& fields);
-    static void Enter(ComponentTypes& types);
 
     BiomeId GetBiomeId() const { return _biomeId; }
     const std::string& GetLevelName() const;

@@ -3,7 +3,6 @@
 #include "engine/base/Random.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/EntityMovement.hpp"
 #include "game/actors/EntityParts.hpp"
 #include "game/actors/PhysicsLayers.hpp"
@@ -12,11 +11,6 @@ namespace
 {
 constexpr int MaxTries = 20;
 } // namespace
-
-void Locomotion::Enter(ComponentTypes& types)
-{
-    types.Add<Locomotion>("Locomotion");
-}
 
 void Locomotion::MoveToPosition(Vector2 target, std::function<void()> targetReached)
 {

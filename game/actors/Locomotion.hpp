@@ -10,8 +10,6 @@
 class Locomotion : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     // `targetReached` is called once, near the end of the way. Until the new way is known, the old one is followed.
     void MoveToPosition(Vector2 target, std::function<void()> targetReached);
     void SetSpeed(float speed) { _speed = speed; } // world units a second

@@ -1,11 +1,6 @@
 #include "game/actors/ManualInteractable.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
-
-void ManualInteractable::Enter(ComponentTypes& types)
-{
-    types.Add<ManualInteractable>("ManualInteractable");
-}
+#include "engine/base/Fields.hpp"
 
 void ManualInteractable::Describe(Fields<ManualInteractable>& fields)
 {

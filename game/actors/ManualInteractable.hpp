@@ -15,7 +15,6 @@ public:
     bool showsPrompt = true; // the bubble over it; the button shows in any case
 
     static void Describe(Fields<ManualInteractable>& fields);
-    static void Enter(ComponentTypes& types);
 
     ManualInteractableId GetId() const { return _id; }
     // Where the bubble points to.

@@ -1,11 +1,11 @@
 #include "game/actors/Projectile.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Trail.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 
@@ -15,11 +15,6 @@ constexpr double Lifetime = 10;        // for shots that reach nothing
 constexpr std::size_t MostHits = 5;    // of one frame
 constexpr float EffectSetBack = 0.25f; // from the middle of whoever is hit, towards the shooter
 } // namespace
-
-void Projectile::Enter(ComponentTypes& types)
-{
-    types.Add<Projectile>("Projectile");
-}
 
 void Projectile::Describe(Fields<Projectile>& fields)
 {

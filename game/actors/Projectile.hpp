@@ -33,7 +33,6 @@ class Projectile : public Component
 {
 public:
     static void Describe(Fields<Projectile>& fields);
-    static void Enter(ComponentTypes& types);
 
     static Projectile& Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot);
     static std::string GetTemplateName(ProjectileId id) { return "projectile-" + std::string(NameOf(id)); }

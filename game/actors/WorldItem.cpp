@@ -6,7 +6,6 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/render/SpriteRenderer.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 
@@ -19,11 +18,6 @@ constexpr float Acceleration = 25; // world units per second, each second
 constexpr float MaxSpeed = 15;
 constexpr float Reach = 0.3f;
 } // namespace
-
-void WorldItem::Enter(ComponentTypes& types)
-{
-    types.Add<WorldItem>("WorldItem");
-}
 
 void WorldItem::Appear(const SpawnItemEvent& spawned)
 {

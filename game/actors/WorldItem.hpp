@@ -14,7 +14,6 @@ class IRandom;
 class WorldItem : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     // Seconds that a dropped one cannot be picked up: the hero stands on it.
     static constexpr float CollectionDelay = 0.5f;
 

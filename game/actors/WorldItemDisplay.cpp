@@ -1,16 +1,11 @@
 #include "game/actors/WorldItemDisplay.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/WorldItem.hpp"
-
-void WorldItemDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<WorldItemDisplay>("WorldItemDisplay");
-}
 
 void WorldItemDisplay::Describe(Fields<WorldItemDisplay>& fields)
 {

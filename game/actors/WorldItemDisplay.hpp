@@ -14,7 +14,6 @@ class WorldItemDisplay : public Component
 {
 public:
     static void Describe(Fields<WorldItemDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -5,7 +5,6 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Body.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/EntityHealth.hpp"
@@ -16,13 +15,6 @@
 #include "game/config/IConfigService.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
-
-void CattleEntity::Enter(ComponentTypes& types)
-{
-    types.Add<CattleEntity, NonPlayerEntity, Entity>("CattleEntity");
-}
-
-void CattleEntity::Describe(Fields<CattleEntity>&) {}
 
 std::string CattleEntity::GetCattleUIPrefabName(NonPlayerEntityId id)
 {

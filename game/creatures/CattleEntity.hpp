@@ -11,8 +11,6 @@ DEFINE_IDS(CattleAttachReason, CATTLE_ATTACH_REASONS);
 class CattleEntity : public NonPlayerEntity
 {
 public:
-    static void Describe(Fields<CattleEntity>& fields);
-    static void Enter(ComponentTypes& types);
     // The picture of its kind for screens: "Cow1_UI".
     static std::string GetCattleUIPrefabName(NonPlayerEntityId id);
 

@@ -2,12 +2,6 @@
 
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/scene/ComponentTypes.hpp"
-
-void GrowlArea::Enter(ComponentTypes& types)
-{
-    types.Add<GrowlArea>("GrowlArea");
-}
 
 void GrowlArea::Awake()
 {

@@ -9,8 +9,6 @@ class ParticleSystem;
 class GrowlArea : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     void Setup(float radius);
     // It is gone at once.
     void Stop();

@@ -5,7 +5,6 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Body.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/EntityHealth.hpp"
@@ -17,20 +16,6 @@
 #include "game/contracts/Experience.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
-
-void HostileEntity::Describe(Fields<HostileEntity>&) {}
-void PredatorEntity::Enter(ComponentTypes& types)
-{
-    types.Add<PredatorEntity, HostileEntity, NonPlayerEntity, Entity>("PredatorEntity");
-}
-
-void PredatorEntity::Describe(Fields<PredatorEntity>&) {}
-void EnemyEntity::Enter(ComponentTypes& types)
-{
-    types.Add<EnemyEntity, HostileEntity, NonPlayerEntity, Entity>("EnemyEntity");
-}
-
-void EnemyEntity::Describe(Fields<EnemyEntity>&) {}
 
 void HostileEntity::Kill(Component* source)
 {

@@ -6,7 +6,6 @@
 class HostileEntity : public NonPlayerEntity
 {
 public:
-    static void Describe(Fields<HostileEntity>&);
     void Kill(Component* source) override;
 };
 
@@ -14,8 +13,6 @@ public:
 class PredatorEntity : public HostileEntity
 {
 public:
-    static void Enter(ComponentTypes& types);
-    static void Describe(Fields<PredatorEntity>&);
     EntityType GetEntityType() const override { return EntityType::Predator; }
     int GetChargeColliderLayer() const override;
 };
@@ -24,8 +21,6 @@ public:
 class EnemyEntity : public HostileEntity
 {
 public:
-    static void Enter(ComponentTypes& types);
-    static void Describe(Fields<EnemyEntity>&);
     EntityType GetEntityType() const override { return EntityType::Enemy; }
     int GetChargeColliderLayer() const override;
 };

@@ -18,8 +18,6 @@ bool IsTrailhands(const Component* source)
 }
 } // namespace
 
-void NonPlayerEntity::Describe(Fields<NonPlayerEntity>&) {}
-
 void NonPlayerEntity::Construct()
 {
     _config = &_balance->GetConfig();

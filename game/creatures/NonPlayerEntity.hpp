@@ -21,7 +21,6 @@ struct TrailhandKilledEvent;
 class NonPlayerEntity : public Entity
 {
 public:
-    static void Describe(Fields<NonPlayerEntity>& fields);
     void Construct() override;
 
     // Once, by its factory, before its first frame.

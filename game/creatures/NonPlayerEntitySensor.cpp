@@ -1,17 +1,12 @@
 #include "game/creatures/NonPlayerEntitySensor.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
-
-void NonPlayerEntitySensor::Enter(ComponentTypes& types)
-{
-    types.Add<NonPlayerEntitySensor>("NonPlayerEntitySensor");
-}
 
 void NonPlayerEntitySensor::Describe(Fields<NonPlayerEntitySensor>& fields)
 {

@@ -10,7 +10,6 @@ class NonPlayerEntitySensor : public Component
 {
 public:
     static void Describe(Fields<NonPlayerEntitySensor>& fields);
-    static void Enter(ComponentTypes& types);
 
     Entity* GetTargetEntity() const { return _target.Get(); }
     bool HasTarget() const { return static_cast<bool>(_target); }

@@ -3,15 +3,7 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/EntityDetector.hpp"
-
-void StompArea::Enter(ComponentTypes& types)
-{
-    types.Add<StompArea>("StompArea");
-}
-
-void StompArea::Describe(Fields<StompArea>&) {}
 
 void StompArea::Awake()
 {

@@ -10,10 +10,7 @@ class ObjectPools;
 class StompArea : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static constexpr float Radius = 0.5f; // at scale 1, as its picture is drawn
-
-    static void Describe(Fields<StompArea>&);
 
     void Setup(float scale, int damage, EntityType types);
 

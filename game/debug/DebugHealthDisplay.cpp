@@ -1,7 +1,7 @@
 #include "game/debug/DebugHealthDisplay.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/ObjectPools.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/actors/Entity.hpp"
@@ -11,11 +11,6 @@ namespace
 constexpr const char* HealthText = "cheat-health";
 constexpr float BelowTheFeet = 0.35f;
 } // namespace
-
-void DebugHealthText::Enter(ComponentTypes& types)
-{
-    types.Add<DebugHealthText>("DebugHealthText");
-}
 
 void DebugHealthText::Describe(Fields<DebugHealthText>& fields)
 {

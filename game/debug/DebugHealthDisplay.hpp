@@ -13,7 +13,6 @@ class DebugHealthText : public Component
 {
 public:
     static void Describe(Fields<DebugHealthText>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Follow(const Entity& entity);
     const Entity* GetEntity() const { return _entity.Get(); }

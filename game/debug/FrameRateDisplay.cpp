@@ -1,17 +1,12 @@
 #include "game/debug/FrameRateDisplay.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiText.hpp"
 
 #include <cmath>
-
-void FrameRateText::Enter(ComponentTypes& types)
-{
-    types.Add<FrameRateText>("FrameRateText");
-}
 
 void FrameRateText::Describe(Fields<FrameRateText>& fields)
 {

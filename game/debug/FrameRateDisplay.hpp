@@ -11,7 +11,6 @@ class FrameRateText : public Component
 {
 public:
     static void Describe(Fields<FrameRateText>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

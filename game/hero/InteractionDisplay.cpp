@@ -1,8 +1,8 @@
 #include "game/hero/InteractionDisplay.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -10,11 +10,6 @@
 namespace
 {
 constexpr float PopTime = 0.22f, BurstTime = 0.5f;
-}
-
-void InteractionDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<InteractionDisplay>("InteractionDisplay");
 }
 
 void InteractionDisplay::Describe(Fields<InteractionDisplay>& fields)

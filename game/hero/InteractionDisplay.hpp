@@ -12,7 +12,6 @@ class InteractionDisplay : public Component
 {
 public:
     static void Describe(Fields<InteractionDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void ShowBubble(Vector2 position, const std::string& icon);
     void HideBubble();

@@ -7,7 +7,6 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/actors/EntityMovement.hpp"
@@ -32,11 +31,6 @@ constexpr float TimeBetweenPositionLogs = 0.1f;
 constexpr float CriticalHealthMultiplierThreshold = 0.5f;
 constexpr const char* NoClipSpeedMultiplier = "NoClipSpeedMultiplier";
 } // namespace
-
-void TrailhandEntity::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandEntity, Entity>("TrailhandEntity");
-}
 
 void TrailhandEntity::Construct()
 {

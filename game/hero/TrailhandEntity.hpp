@@ -32,7 +32,6 @@ struct TrailhandHealEvent
 class TrailhandEntity : public Entity, public IProcessHealthChange
 {
 public:
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     EntityType GetEntityType() const override { return EntityType::Trailhand; }

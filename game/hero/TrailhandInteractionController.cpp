@@ -2,8 +2,8 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -13,11 +13,6 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/input/InputService.hpp"
 #include "game/input/PlayerInputController.hpp"
-
-void TrailhandInteractionController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandInteractionController>("TrailhandInteractionController");
-}
 
 void TrailhandInteractionController::Describe(Fields<TrailhandInteractionController>& fields)
 {

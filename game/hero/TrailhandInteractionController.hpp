@@ -19,7 +19,6 @@ class TrailhandInteractionController : public Component, public ContactListener
 {
 public:
     static void Describe(Fields<TrailhandInteractionController>& fields);
-    static void Enter(ComponentTypes& types);
 
     // For the key, the button on the screen and the bubble over the place.
     void Use();

@@ -2,8 +2,8 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/WorldItem.hpp"
@@ -15,11 +15,6 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
-
-void TrailhandInventoryController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandInventoryController>("TrailhandInventoryController");
-}
 
 void TrailhandInventoryController::Describe(Fields<TrailhandInventoryController>& fields)
 {

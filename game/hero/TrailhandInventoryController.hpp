@@ -18,7 +18,6 @@ class TrailhandInventoryController : public Component, public ContactListener
 {
 public:
     static void Describe(Fields<TrailhandInventoryController>& fields);
-    static void Enter(ComponentTypes& types);
 
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;

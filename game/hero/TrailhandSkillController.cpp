@@ -1,17 +1,11 @@
 #include "game/hero/TrailhandSkillController.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/input/InputService.hpp"
-
-void TrailhandSkillController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandSkillController>("TrailhandSkillController");
-}
 
 void TrailhandSkillController::Construct()
 {

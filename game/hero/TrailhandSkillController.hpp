@@ -16,7 +16,6 @@ class TrailhandWeaponController;
 class TrailhandSkillController : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     bool ShouldBlockSprint() const { return _activeSkill && _activeSkill->ShouldBlockSprint(); }

@@ -1,14 +1,9 @@
 #include "game/hero/TrailhandSpawner.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
-
-void TrailhandSpawner::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandSpawner>("TrailhandSpawner");
-}
 
 void TrailhandSpawner::Describe(Fields<TrailhandSpawner>& fields)
 {

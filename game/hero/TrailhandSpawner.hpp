@@ -10,7 +10,6 @@ class TrailhandSpawner : public Component
 {
 public:
     static void Describe(Fields<TrailhandSpawner>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

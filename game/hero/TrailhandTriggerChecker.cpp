@@ -1,14 +1,8 @@
 #include "game/hero/TrailhandTriggerChecker.hpp"
 
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-
-void TrailhandTriggerChecker::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandTriggerChecker>("TrailhandTriggerChecker");
-}
 
 void TrailhandTriggerChecker::OnContactEnter(const Contact& contact)
 {

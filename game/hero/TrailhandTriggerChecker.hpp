@@ -10,8 +10,6 @@ class TrailhandEntity;
 class TrailhandTriggerChecker : public Component, public ContactListener
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;
 

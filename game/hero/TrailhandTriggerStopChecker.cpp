@@ -1,13 +1,7 @@
 #include "game/hero/TrailhandTriggerStopChecker.hpp"
 
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-
-void TrailhandTriggerStopChecker::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandTriggerStopChecker>("TrailhandTriggerStopChecker");
-}
 
 void TrailhandTriggerStopChecker::Awake()
 {

@@ -8,8 +8,6 @@
 class TrailhandTriggerStopChecker : public Component, public ContactListener
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;
 

@@ -1,14 +1,9 @@
 #include "game/hud/AutoLootUI.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/progression/TrailhandService.hpp"
-
-void AutoLootUI::Enter(ComponentTypes& types)
-{
-    types.Add<AutoLootUI>("AutoLootUI");
-}
 
 void AutoLootUI::Describe(Fields<AutoLootUI>& fields)
 {

@@ -10,7 +10,6 @@ class AutoLootUI : public Component
 {
 public:
     static void Describe(Fields<AutoLootUI>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

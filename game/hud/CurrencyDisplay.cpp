@@ -2,13 +2,13 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Canvas.hpp"
@@ -30,11 +30,6 @@ constexpr float CountTime = 0.25f;
 constexpr double BetweenRings = 0.07, PauseOfRings = 0.4;
 constexpr std::array CoinKeys = {0, 2, 5, 7, 9, 12, 14, 17, 19, 21, 24};
 } // namespace
-
-void CurrencyDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CurrencyDisplay>("CurrencyDisplay");
-}
 
 void CurrencyDisplay::Describe(Fields<CurrencyDisplay>& fields)
 {

@@ -19,7 +19,6 @@ class CurrencyDisplay : public Component
 {
 public:
     static void Describe(Fields<CurrencyDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetCurrency(Currency currency);
 

@@ -1,13 +1,8 @@
 #include "game/hud/DragCapacityDisplay.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
-
-void DragCapacityDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<DragCapacityDisplay, FadingBar>("DragCapacityDisplay");
-}
 
 void DragCapacityDisplay::Describe(Fields<DragCapacityDisplay>& fields)
 {

@@ -9,7 +9,6 @@ class DragCapacityDisplay : public FadingBar
 {
 public:
     static void Describe(Fields<DragCapacityDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

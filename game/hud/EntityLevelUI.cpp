@@ -4,7 +4,6 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiText.hpp"
@@ -17,11 +16,6 @@ constexpr const char* LevelLabel = "level-label";
 constexpr float OverTheHead = 1.05f; // above where a bar would stand
 constexpr float HideTime = 0.25f;
 } // namespace
-
-void EntityLevelUI::Enter(ComponentTypes& types)
-{
-    types.Add<EntityLevelUI>("EntityLevelUI");
-}
 
 void EntityLevelUI::Start()
 {

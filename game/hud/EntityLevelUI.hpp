@@ -12,8 +12,6 @@ class ObjectPools;
 class EntityLevelUI : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     void Hide();
 
 protected:

@@ -1,9 +1,9 @@
 #include "game/hud/HealthUI.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -14,11 +14,6 @@ namespace
 constexpr float AboveHead = 0.75f;
 constexpr float FadeDelay = 0.5f, FadeTime = 0.25f;
 } // namespace
-
-void HealthUI::Enter(ComponentTypes& types)
-{
-    types.Add<HealthUI>("HealthUI");
-}
 
 void HealthUI::Describe(Fields<HealthUI>& fields)
 {

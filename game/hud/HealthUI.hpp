@@ -14,7 +14,6 @@ class HealthUI : public Component
 {
 public:
     static void Describe(Fields<HealthUI>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Follow(Entity& entity);
     const Entity* GetEntity() const { return _entity.Get(); }

@@ -1,7 +1,7 @@
 #include "game/hud/HeroOverhead.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -12,11 +12,6 @@
 namespace
 {
 constexpr float BlinkTime = 0.2f;
-}
-
-void HeroOverhead::Enter(ComponentTypes& types)
-{
-    types.Add<HeroOverhead>("HeroOverhead");
 }
 
 void HeroOverhead::Describe(Fields<HeroOverhead>& fields)
@@ -61,11 +56,6 @@ void FadingBar::Hide(float delay)
     _fade = _tweens->Play(*this, fade, _fadeOutDuration).On(Clock::Frame).After(delay).Then([this] {
         GetObject().SetActive(false);
     });
-}
-
-void StaminaUI::Enter(ComponentTypes& types)
-{
-    types.Add<StaminaUI, FadingBar>("StaminaUI");
 }
 
 void StaminaUI::Describe(Fields<StaminaUI>& fields)
@@ -113,11 +103,6 @@ Tween StaminaUI::Blink(CanvasGroup& glow)
             *this, [&glow](float part) { glow.SetAlpha(part); }, BlinkTime)
         .On(Clock::Frame)
         .Repeat(Tween::Forever, Rounds::BackAndForth);
-}
-
-void WeaponUI::Enter(ComponentTypes& types)
-{
-    types.Add<WeaponUI, FadingBar>("WeaponUI");
 }
 
 void WeaponUI::Awake()

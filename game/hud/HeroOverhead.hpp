@@ -17,7 +17,6 @@ class HeroOverhead : public Component
 {
 public:
     static void Describe(Fields<HeroOverhead>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -31,6 +30,7 @@ private:
 class FadingBar : public Component
 {
 public:
+    using Base = FadingBar;
     static void Describe(Fields<FadingBar>& fields);
 
     void Show(float part);
@@ -52,7 +52,6 @@ class StaminaUI : public FadingBar
 {
 public:
     static void Describe(Fields<StaminaUI>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -70,9 +69,6 @@ private:
 
 class WeaponUI : public FadingBar
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 

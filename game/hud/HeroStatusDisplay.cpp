@@ -1,10 +1,10 @@
 #include "game/hud/HeroStatusDisplay.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -14,11 +14,6 @@
 namespace
 {
 constexpr float FillTime = 0.3f;
-}
-
-void HeroStatusDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<HeroStatusDisplay>("HeroStatusDisplay");
 }
 
 void HeroStatusDisplay::Describe(Fields<HeroStatusDisplay>& fields)

@@ -16,7 +16,6 @@ class HeroStatusDisplay : public Component
 {
 public:
     static void Describe(Fields<HeroStatusDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

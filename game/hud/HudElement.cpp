@@ -1,18 +1,13 @@
 #include "game/hud/HudElement.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/hud/HudService.hpp"
 
 namespace
 {
 constexpr float SlideTime = 0.25f;
-}
-
-void HudElement::Enter(ComponentTypes& types)
-{
-    types.Add<HudElement>("HudElement");
 }
 
 void HudElement::Describe(Fields<HudElement>& fields)

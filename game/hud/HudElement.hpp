@@ -13,7 +13,6 @@ class HudElement : public Component
 {
 public:
     static void Describe(Fields<HudElement>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool IsShown() const { return _isShown; }
     bool IsIn(HUDGroupId group) const { return std::ranges::find(_groups, group) != _groups.end(); }

@@ -1,16 +1,11 @@
 #include "game/hud/HudJoystick.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Joystick.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/input/PlayerInputController.hpp"
-
-void HudJoystick::Enter(ComponentTypes& types)
-{
-    types.Add<HudJoystick>("HudJoystick");
-}
 
 void HudJoystick::Describe(Fields<HudJoystick>& fields)
 {

@@ -12,7 +12,6 @@ class HudJoystick : public Component, public IMoveStick
 {
 public:
     static void Describe(Fields<HudJoystick>& fields);
-    static void Enter(ComponentTypes& types);
 
     Vector2 GetValue() const override;
     void Enable() override;

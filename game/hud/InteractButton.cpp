@@ -1,17 +1,12 @@
 #include "game/hud/InteractButton.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
-
-void InteractButton::Enter(ComponentTypes& types)
-{
-    types.Add<InteractButton>("InteractButton");
-}
 
 void InteractButton::Describe(Fields<InteractButton>& fields)
 {

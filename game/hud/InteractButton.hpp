@@ -13,7 +13,6 @@ class InteractButton : public Component
 {
 public:
     static void Describe(Fields<InteractButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

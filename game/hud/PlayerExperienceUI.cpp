@@ -2,9 +2,9 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -23,11 +23,6 @@ std::string FormatProgress(std::int64_t progress, std::int64_t target)
     return std::to_string(progress) + "/" + std::to_string(target);
 }
 } // namespace
-
-void PlayerExperienceUI::Enter(ComponentTypes& types)
-{
-    types.Add<PlayerExperienceUI>("PlayerExperienceUI");
-}
 
 void PlayerExperienceUI::Describe(Fields<PlayerExperienceUI>& fields)
 {

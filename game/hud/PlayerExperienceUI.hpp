@@ -17,7 +17,6 @@ class PlayerExperienceUI : public Component
 {
 public:
     static void Describe(Fields<PlayerExperienceUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

@@ -1,15 +1,10 @@
 #include "game/hud/SaveNotice.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/PlayerDataSavedAgainEvent.hpp"
-
-void SaveNotice::Enter(ComponentTypes& types)
-{
-    types.Add<SaveNotice>("SaveNotice");
-}
 
 void SaveNotice::Describe(Fields<SaveNotice>& fields)
 {

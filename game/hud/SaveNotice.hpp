@@ -9,7 +9,6 @@ class SaveNotice : public Component
 {
 public:
     static void Describe(Fields<SaveNotice>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,14 +1,9 @@
 #include "game/hud/SprintButton.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/input/PlayerInputController.hpp"
-
-void SprintButton::Enter(ComponentTypes& types)
-{
-    types.Add<SprintButton>("SprintButton");
-}
 
 void SprintButton::Describe(Fields<SprintButton>& fields)
 {

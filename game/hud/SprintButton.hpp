@@ -10,7 +10,6 @@ class SprintButton : public Component
 {
 public:
     static void Describe(Fields<SprintButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

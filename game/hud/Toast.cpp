@@ -1,9 +1,9 @@
 #include "game/hud/Toast.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 
 namespace
@@ -12,11 +12,6 @@ constexpr float PopTime = 0.25f, StayTime = 0.75f, ShrinkTime = 0.5f;
 constexpr float JumpTime = 0.3f;
 constexpr float RiseTime = 1.5f, SwellTime = 0.5f, FadeTime = 0.25f;
 } // namespace
-
-void Toast::Enter(ComponentTypes& types)
-{
-    types.Add<Toast>("Toast");
-}
 
 void Toast::Describe(Fields<Toast>& fields)
 {

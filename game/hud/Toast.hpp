@@ -12,7 +12,6 @@ class Toast : public Component
 {
 public:
     static void Describe(Fields<Toast>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Pops up, stays a moment, and shrinks away.
     void Pop(std::string_view text, const Colour& colour, float size);

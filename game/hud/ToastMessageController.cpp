@@ -1,18 +1,13 @@
 #include "game/hud/ToastMessageController.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/core/localization/Localization.hpp"
-
-void ToastMessageController::Enter(ComponentTypes& types)
-{
-    types.Add<ToastMessageController>("ToastMessageController");
-}
 
 void ToastMessageController::Describe(Fields<ToastMessageController>& fields)
 {

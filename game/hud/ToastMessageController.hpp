@@ -16,7 +16,6 @@ class ToastMessageController : public Component
 {
 public:
     static void Describe(Fields<ToastMessageController>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -3,17 +3,11 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/contracts/Levels.hpp"
-
-void EnvironmentVFXController::Enter(ComponentTypes& types)
-{
-    types.Add<EnvironmentVFXController>("EnvironmentVFXController");
-}
 
 void EnvironmentVFXController::Describe(Fields<EnvironmentVFXController>& fields)
 {

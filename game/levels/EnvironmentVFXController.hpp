@@ -15,7 +15,6 @@ class EnvironmentVFXController : public Component
 {
 public:
     static void Describe(Fields<EnvironmentVFXController>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     // How much of its light at the edges of the screen is there, from 0 to 1.

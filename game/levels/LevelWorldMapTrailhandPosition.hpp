@@ -8,9 +8,6 @@ class GameplayManagementService;
 
 class LevelWorldMapTrailhandPosition : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
     void OnDestroy() override;

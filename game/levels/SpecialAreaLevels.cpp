@@ -1,7 +1,6 @@
 #include "game/levels/SpecialAreaLevels.hpp"
 
 #include "engine/base/Log.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -90,11 +89,6 @@ void SpecialAreaLevel::OnTrailhandKilled(const TrailhandKilledEvent&)
 
 // ----------------------------------------------------------------------------------------------------------- the gang
 
-void BossAreaLevel::Enter(ComponentTypes& types)
-{
-    types.Add<BossAreaLevel, SpecialAreaLevel>("BossAreaLevel");
-}
-
 void BossAreaLevel::Awake()
 {
     SpecialAreaLevel::Awake();
@@ -173,11 +167,6 @@ void BossAreaLevel::Finish(SpecialAreaLevelResult result)
 }
 
 // ----------------------------------------------------------------------------------------------------------- the cave
-
-void PredatorCaveAreaLevel::Enter(ComponentTypes& types)
-{
-    types.Add<PredatorCaveAreaLevel, SpecialAreaLevel>("PredatorCaveAreaLevel");
-}
 
 void PredatorCaveAreaLevel::Begin()
 {

@@ -66,10 +66,6 @@ private:
 // The country is that of its own GameLevel.
 class BossAreaLevel : public SpecialAreaLevel
 {
-public:
-    static void Describe(Fields<BossAreaLevel>&) {}
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
     void Begin() override;
@@ -92,10 +88,6 @@ private:
 // It is cleared with the last of its groups.
 class PredatorCaveAreaLevel : public SpecialAreaLevel
 {
-public:
-    static void Describe(Fields<PredatorCaveAreaLevel>&) {}
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Begin() override;
     void Finish(SpecialAreaLevelResult result) override;

@@ -1,13 +1,8 @@
 #include "game/levels/TrailhandSpawnLocation.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/levels/AdventureService.hpp"
-
-void TrailhandSpawnLocation::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandSpawnLocation>("TrailhandSpawnLocation");
-}
 
 void TrailhandSpawnLocation::Describe(Fields<TrailhandSpawnLocation>& fields)
 {

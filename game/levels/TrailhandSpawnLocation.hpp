@@ -10,7 +10,6 @@ class TrailhandSpawnLocation : public Component, public ITrailhandSpawnLocation
 {
 public:
     static void Describe(Fields<TrailhandSpawnLocation>& fields);
-    static void Enter(ComponentTypes& types);
 
     // For places that get their name only when they are built. `becomesRespawnLocation`: the first time they are there.
     void SetId(TrailhandSpawnLocationId id, bool becomesRespawnLocation);

@@ -1,8 +1,8 @@
 #include "game/screens/ConfirmationPopup.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -14,11 +14,6 @@ void ConfirmationPopupPayload::Describe(Fields<ConfirmationPopupPayload>& fields
 {
     fields.Add<&ConfirmationPopupPayload::confirmationText>("confirmationText");
     fields.Add<&ConfirmationPopupPayload::buttonText>("buttonText");
-}
-
-void ConfirmationPopup::Enter(ComponentTypes& types)
-{
-    types.Add<ConfirmationPopup, Popup<ConfirmationPopupPayload>, BasePopup>("ConfirmationPopup");
 }
 
 void ConfirmationPopup::Describe(Fields<ConfirmationPopup>& fields)

@@ -22,7 +22,6 @@ class ConfirmationPopup : public Popup<ConfirmationPopupPayload>
 {
 public:
     static void Describe(Fields<ConfirmationPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

@@ -1,9 +1,9 @@
 #include "game/screens/DeadScreenPopup.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Problems.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -17,11 +17,6 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/VendorStoreService.hpp"
-
-void DeadScreenTip::Enter(ComponentTypes& types)
-{
-    types.Add<DeadScreenTip>("DeadScreenTip");
-}
 
 void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
 {
@@ -56,11 +51,6 @@ RequestPopupEvent DeadScreenTip::MakeRequest() const
     const RequestPopupEvent request(_popup, ReadPopupPayload(*_templates, _popup, _payload, problems));
     problems.Log();
     return request;
-}
-
-void DeadScreenPopup::Enter(ComponentTypes& types)
-{
-    types.Add<DeadScreenPopup, BasePopup>("DeadScreenPopup");
 }
 
 void DeadScreenPopup::Describe(Fields<DeadScreenPopup>& fields)

@@ -17,7 +17,6 @@ class DeadScreenTip : public Component
 {
 public:
     static void Describe(Fields<DeadScreenTip>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool IsUseful() const;
     Signal<const DeadScreenTip&> chosen;
@@ -46,7 +45,6 @@ class DeadScreenPopup : public BasePopup
 {
 public:
     static void Describe(Fields<DeadScreenPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

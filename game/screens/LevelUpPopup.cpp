@@ -2,10 +2,10 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiText.hpp"
@@ -18,11 +18,6 @@
 #include "game/screens/LevelUpPopupSettings.hpp"
 #include "game/screens/TapToContinue.hpp"
 #include "game/screens/UnlockCard.hpp"
-
-void LevelUpPopup::Enter(ComponentTypes& types)
-{
-    types.Add<LevelUpPopup, Popup<LevelUpPopupPayload>, BasePopup>("LevelUpPopup");
-}
 
 void LevelUpPopup::Describe(Fields<LevelUpPopup>& fields)
 {

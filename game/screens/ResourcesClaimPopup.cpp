@@ -1,10 +1,10 @@
 #include "game/screens/ResourcesClaimPopup.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "game/contracts/Popups.hpp"
@@ -19,11 +19,6 @@ namespace
 {
 constexpr int PrizesInFullSize = 5;
 } // namespace
-
-void ResourcesClaimPopup::Enter(ComponentTypes& types)
-{
-    types.Add<ResourcesClaimPopup, Popup<ResourcesClaimPayload>, BasePopup>("ResourcesClaimPopup");
-}
 
 void ResourcesClaimPopup::Describe(Fields<ResourcesClaimPopup>& fields)
 {

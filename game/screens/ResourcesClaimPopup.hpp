@@ -13,7 +13,6 @@ class ResourcesClaimPopup : public Popup<ResourcesClaimPayload>
 {
 public:
     static void Describe(Fields<ResourcesClaimPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool CanClose() const override { return _canClose; }
 

@@ -1,15 +1,10 @@
 #include "game/screens/UnlockCard.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/core/localization/LocalizedText.hpp"
-
-void UnlockCard::Enter(ComponentTypes& types)
-{
-    types.Add<UnlockCard>("UnlockCard");
-}
 
 void UnlockCard::Describe(Fields<UnlockCard>& fields)
 {

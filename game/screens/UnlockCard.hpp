@@ -11,7 +11,6 @@ class UnlockCard : public Component
 {
 public:
     static void Describe(Fields<UnlockCard>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(const std::string& sprite, const std::string& nameKey, const std::string& amount);
 

@@ -1,8 +1,8 @@
 #include "game/screens/WelcomeBackPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -43,11 +43,6 @@ std::vector<std::string> WelcomeBackMultiplierBarSettings::Validate() const
                             : std::vector<std::string>();
 }
 
-void WelcomeBackMultiplierBarSegment::Enter(ComponentTypes& types)
-{
-    types.Add<WelcomeBackMultiplierBarSegment>("WelcomeBackMultiplierBarSegment");
-}
-
 void WelcomeBackMultiplierBarSegment::Describe(Fields<WelcomeBackMultiplierBarSegment>& fields)
 {
     fields.Add<&WelcomeBackMultiplierBarSegment::_background>("background");
@@ -60,11 +55,6 @@ void WelcomeBackMultiplierBarSegment::Show(float multiplier, const WelcomeBackMu
     _text->SetColour(look.text);
     _text->SetFontSize(look.textSize);
     _text->SetText(Log::Format("x{}", multiplier));
-}
-
-void WelcomeBackMultiplierBar::Enter(ComponentTypes& types)
-{
-    types.Add<WelcomeBackMultiplierBar>("WelcomeBackMultiplierBar");
 }
 
 void WelcomeBackMultiplierBar::Describe(Fields<WelcomeBackMultiplierBar>& fields)
@@ -142,11 +132,6 @@ float WelcomeBackMultiplierBar::StopAndGetMultiplier()
 }
 
 // --------------------------------------------------------------------------------------------------------- the popup
-
-void WelcomeBackPopup::Enter(ComponentTypes& types)
-{
-    types.Add<WelcomeBackPopup, Popup<WelcomeBackPopupPayload>, BasePopup>("WelcomeBackPopup");
-}
 
 void WelcomeBackPopup::Describe(Fields<WelcomeBackPopup>& fields)
 {

@@ -37,7 +37,6 @@ class WelcomeBackMultiplierBarSegment : public Component
 {
 public:
     static void Describe(Fields<WelcomeBackMultiplierBarSegment>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(float multiplier, const WelcomeBackMultiplierBarSettings::Segment& look);
 
@@ -50,7 +49,6 @@ class WelcomeBackMultiplierBar : public Component
 {
 public:
     static void Describe(Fields<WelcomeBackMultiplierBar>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     // The arrow stays where it is, and the number below it hops. Asked again, it says the same.
@@ -88,7 +86,6 @@ class WelcomeBackPopup : public Popup<WelcomeBackPopupPayload>
 {
 public:
     static void Describe(Fields<WelcomeBackPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool CanClose() const override { return false; }
 

@@ -1,7 +1,7 @@
 #include "game/ui/BuildingLooks.hpp"
 
 #include "engine/assets/Validation.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Graphic.hpp"
 
@@ -43,11 +43,6 @@ void BuildingTitleHeaderBackplate::Describe(Fields<BuildingTitleHeaderBackplate>
 {
     fields.Add<&BuildingTitleHeaderBackplate::_main>("main");
     fields.Add<&BuildingTitleHeaderBackplate::_secondary>("secondary");
-}
-
-void BuildingTitleHeaderBackplate::Enter(ComponentTypes& types)
-{
-    types.Add<BuildingTitleHeaderBackplate>("BuildingTitleHeaderBackplate");
 }
 
 void BuildingTitleHeaderBackplate::SetupBackplateColours(const Colour& main, const Colour& secondary)

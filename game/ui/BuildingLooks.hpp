@@ -44,7 +44,6 @@ class BuildingTitleHeaderBackplate : public Component
 {
 public:
     static void Describe(Fields<BuildingTitleHeaderBackplate>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Everything keeps its own opacity.
     void SetupBackplateColours(const Colour& main, const Colour& secondary);

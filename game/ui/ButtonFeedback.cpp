@@ -1,14 +1,9 @@
 #include "game/ui/ButtonFeedback.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
-
-void ButtonFeedback::Enter(ComponentTypes& types)
-{
-    types.Add<ButtonFeedback>("ButtonFeedback");
-}
 
 void ButtonFeedback::Describe(Fields<ButtonFeedback>& fields)
 {

@@ -9,7 +9,6 @@ class ButtonFeedback : public Component
 {
 public:
     static void Describe(Fields<ButtonFeedback>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,17 +1,12 @@
 #include "game/ui/CostButton.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
-
-void CostButton::Enter(ComponentTypes& types)
-{
-    types.Add<CostButton>("CostButton");
-}
 
 void CostButton::Describe(Fields<CostButton>& fields)
 {

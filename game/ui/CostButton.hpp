@@ -17,7 +17,6 @@ class CostButton : public Component
 {
 public:
     static void Describe(Fields<CostButton>& fields);
-    static void Enter(ComponentTypes& types);
 
     // The caption takes the place of its own: a price in real money, which only the store knows, or what is to be done.
     void Setup(const Cost& cost, std::function<void()> buy, const std::string& caption = "");

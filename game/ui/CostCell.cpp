@@ -1,6 +1,6 @@
 #include "game/ui/CostCell.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiStates.hpp"
@@ -13,11 +13,6 @@ std::string OwnedOfNeeded(std::int64_t owned, std::int64_t needed)
     return std::to_string(owned) + "/" + std::to_string(needed);
 }
 } // namespace
-
-void CostCell::Enter(ComponentTypes& types)
-{
-    types.Add<CostCell>("CostCell");
-}
 
 void CostCell::Describe(Fields<CostCell>& fields)
 {

@@ -14,8 +14,8 @@ DEFINE_ENUM(CostState, Enough, Missing);
 class CostCell : public Component
 {
 public:
+    using Base = CostCell;
     static void Describe(Fields<CostCell>& fields);
-    static void Enter(ComponentTypes& types);
 
     // "18/12": eighteen are there, twelve are needed. Money says only what is needed.
     void Show(const CurrencyAmount& needed, std::int64_t owned);

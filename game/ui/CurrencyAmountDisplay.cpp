@@ -1,15 +1,10 @@
 #include "game/ui/CurrencyAmountDisplay.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
-
-void CurrencyAmountDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CurrencyAmountDisplay>("CurrencyAmountDisplay");
-}
 
 void CurrencyAmountDisplay::Describe(Fields<CurrencyAmountDisplay>& fields)
 {

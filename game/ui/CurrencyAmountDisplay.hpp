@@ -16,7 +16,6 @@ class CurrencyAmountDisplay : public Component
 {
 public:
     static void Describe(Fields<CurrencyAmountDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Written in full: a price is never shortened.
     void Setup(const CurrencyAmount& amount);

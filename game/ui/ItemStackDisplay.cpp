@@ -1,16 +1,11 @@
 #include "game/ui/ItemStackDisplay.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/config/rows/ItemRows.hpp"
-
-void ItemStackDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ItemStackDisplay>("ItemStackDisplay");
-}
 
 void ItemStackDisplay::Describe(Fields<ItemStackDisplay>& fields)
 {

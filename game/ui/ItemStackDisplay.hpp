@@ -15,7 +15,6 @@ class ItemStackDisplay : public Component
 {
 public:
     static void Describe(Fields<ItemStackDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Levels count from 0 and are shown from 1, where the item has more than one.
     void Setup(const ItemRow& item, int amount, int level, bool showsLevel);

@@ -1,6 +1,5 @@
 #include "game/ui/LinkButton.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/widgets/Button.hpp"
 
 std::vector<std::string> LinkSettings::Validate() const
@@ -10,11 +9,6 @@ std::vector<std::string> LinkSettings::Validate() const
         if (!links.Find(place))
             faults.push_back(std::string(name) + " leads nowhere");
     return faults;
-}
-
-void LinkButton::Enter(ComponentTypes& types)
-{
-    types.Add<LinkButton>("LinkButton");
 }
 
 void LinkButton::Awake()

@@ -21,7 +21,6 @@ class LinkButton : public Component
 {
 public:
     static void Describe(Fields<LinkButton>& fields) { fields.Add<&LinkButton::_to>("to"); }
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

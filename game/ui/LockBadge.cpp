@@ -1,8 +1,8 @@
 #include "game/ui/LockBadge.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -60,20 +60,10 @@ void LockBadge::SetLockedState(bool isLocked, bool isAnimated)
     SetWhole(isLocked || !GetObject().IsActiveSelf());
 }
 
-void LevelLockDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<LevelLockDisplay, LockBadge>("LevelLockDisplay");
-}
-
 void LevelLockDisplay::Setup(const LevelLock& levelLock)
 {
     const auto& settings = GetSettings().Get<LevelProgressionSettings>("level-progression");
     Show(levelLock.level, settings.levelLockIcons.Find(levelLock.levelLockType));
-}
-
-void BuildingUpgradeLockDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<BuildingUpgradeLockDisplay, LockBadge>("BuildingUpgradeLockDisplay");
 }
 
 void BuildingUpgradeLockDisplay::Setup(const BuildingUpgradeLock& buildingUpgradeLock)

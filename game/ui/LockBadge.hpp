@@ -13,6 +13,7 @@ struct SpriteName;
 class LockBadge : public Component
 {
 public:
+    using Base = LockBadge;
     static void Describe(Fields<LockBadge>& fields);
 
     // Whatever became of it before, it is whole when it shows again.
@@ -42,8 +43,6 @@ private:
 class LevelLockDisplay : public LockBadge
 {
 public:
-    static void Enter(ComponentTypes& types);
-    static void Describe(Fields<LevelLockDisplay>&) {}
     void Setup(const LevelLock& levelLock);
 };
 
@@ -51,7 +50,5 @@ public:
 class BuildingUpgradeLockDisplay : public LockBadge
 {
 public:
-    static void Enter(ComponentTypes& types);
-    static void Describe(Fields<BuildingUpgradeLockDisplay>&) {}
     void Setup(const BuildingUpgradeLock& buildingUpgradeLock);
 };

@@ -1,13 +1,8 @@
 #include "game/ui/Nudge.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
-
-void Nudge::Enter(ComponentTypes& types)
-{
-    types.Add<Nudge>("Nudge");
-}
 
 void Nudge::Describe(Fields<Nudge>& fields)
 {

@@ -7,7 +7,6 @@
 class Nudge : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<Nudge>& fields);
 
 protected:

@@ -14,11 +14,6 @@ void RecipeIngredientDisplay::Describe(Fields<RecipeIngredientDisplay>& fields)
     fields.Add<&RecipeIngredientDisplay::_button>("button").Optional();
 }
 
-void RecipeIngredientDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<RecipeIngredientDisplay, CostCell>("RecipeIngredientDisplay");
-}
-
 void RecipeIngredientDisplay::Awake()
 {
     _events->AddListener<&RecipeIngredientDisplay::OnItemsAdded>(this);
@@ -66,11 +61,6 @@ void RecipeIngredientDisplay::OpenPlate()
 void RecipeIngredientList::Describe(Fields<RecipeIngredientList>& fields)
 {
     fields.Add<&RecipeIngredientList::_cell>("cell");
-}
-
-void RecipeIngredientList::Enter(ComponentTypes& types)
-{
-    types.Add<RecipeIngredientList>("RecipeIngredientList");
 }
 
 RecipeIngredientDisplay& RecipeIngredientList::GetCell(std::size_t index)

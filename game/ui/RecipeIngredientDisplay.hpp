@@ -17,7 +17,6 @@ class RecipeIngredientDisplay : public CostCell
 {
 public:
     static void Describe(Fields<RecipeIngredientDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Follow(const ItemAmount& needed) { Follow(needed, {}, {}); }
     void Follow(const CurrencyAmount& needed) { Follow({}, needed, {}); }
@@ -56,7 +55,6 @@ class RecipeIngredientList : public Component
 {
 public:
     static void Describe(Fields<RecipeIngredientList>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(std::span<const ItemAmount> items, const CurrencyAmount& money = {}, int times = 1);
 

@@ -11,11 +11,6 @@ void RecipeTrackSelector::Describe(Fields<RecipeTrackSelector>& fields)
     fields.Add<&RecipeTrackSelector::_states>("states");
 }
 
-void RecipeTrackSelector::Enter(ComponentTypes& types)
-{
-    types.Add<RecipeTrackSelector>("RecipeTrackSelector");
-}
-
 void RecipeTrackSelector::Awake()
 {
     _button->tapped.AddListener<&RecipeTrackSelector::OnTapped>(this);

@@ -15,7 +15,6 @@ class RecipeTrackSelector : public Component
 {
 public:
     static void Describe(Fields<RecipeTrackSelector>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(const PinnedRecipe& recipe);
 

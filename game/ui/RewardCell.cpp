@@ -1,16 +1,11 @@
 #include "game/ui/RewardCell.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
-
-void RewardCell::Enter(ComponentTypes& types)
-{
-    types.Add<RewardCell>("RewardCell");
-}
 
 void RewardCell::Describe(Fields<RewardCell>& fields)
 {

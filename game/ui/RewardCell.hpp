@@ -17,7 +17,6 @@ class RewardCell : public Component
 {
 public:
     static void Describe(Fields<RewardCell>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Money always says how much it is, all else from two on.
     void Show(const CurrencyAmount& money);

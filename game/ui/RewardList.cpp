@@ -1,15 +1,10 @@
 #include "game/ui/RewardList.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/ui/RewardCell.hpp"
-
-void RewardList::Enter(ComponentTypes& types)
-{
-    types.Add<RewardList>("RewardList");
-}
 
 void RewardList::Describe(Fields<RewardList>& fields)
 {

@@ -12,7 +12,6 @@ class RewardList : public Component
 {
 public:
     static void Describe(Fields<RewardList>& fields);
-    static void Enter(ComponentTypes& types);
 
     // In place of what it showed before.
     void Show(const RewardCollection& goods);

@@ -1,14 +1,9 @@
 #include "game/ui/RowCell.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
-
-void RowCell::Enter(ComponentTypes& types)
-{
-    types.Add<RowCell>("RowCell");
-}
 
 void RowCell::Describe(Fields<RowCell>& fields)
 {

@@ -11,7 +11,6 @@ class RowCell : public Component
 {
 public:
     static void Describe(Fields<RowCell>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(std::string_view sprite, std::string_view name, std::string_view note);
 

@@ -1,14 +1,9 @@
 #include "game/ui/SpinCell.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "game/ui/RewardCell.hpp"
-
-void SpinCell::Enter(ComponentTypes& types)
-{
-    types.Add<SpinCell>("SpinCell");
-}
 
 void SpinCell::Describe(Fields<SpinCell>& fields)
 {

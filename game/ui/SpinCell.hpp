@@ -12,7 +12,6 @@ class SpinCell : public Component
 {
 public:
     static void Describe(Fields<SpinCell>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(const RewardCollection& prize);
 

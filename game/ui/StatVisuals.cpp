@@ -1,20 +1,15 @@
 #include "game/ui/StatVisuals.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/ui/StatInfoSettings.hpp"
-
-void StatVisuals::Enter(ComponentTypes& types)
-{
-    types.Add<StatVisuals>("StatVisuals");
-}
 
 void StatVisuals::Describe(Fields<StatVisuals>& fields)
 {
@@ -51,11 +46,6 @@ void StatVisuals::SetStatComparisonIcon(float current, float offered, bool bigge
 }
 
 // --- the list
-
-void StatVisualsListDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<StatVisualsListDisplay>("StatVisualsListDisplay");
-}
 
 void StatVisualsListDisplay::Describe(Fields<StatVisualsListDisplay>& fields)
 {

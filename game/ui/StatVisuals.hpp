@@ -21,7 +21,6 @@ class StatVisuals : public Component
 {
 public:
     static void Describe(Fields<StatVisuals>& fields);
-    static void Enter(ComponentTypes& types);
 
     // For rows that always show the same one of the hero's.
     TrailhandStatId GetTrailhandStatId() const { return _trailhandStatId; }
@@ -47,7 +46,6 @@ class StatVisualsListDisplay : public Component
 {
 public:
     static void Describe(Fields<StatVisualsListDisplay>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     // With a slot, each is compared with what the hero wears there.

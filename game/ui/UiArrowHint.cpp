@@ -1,13 +1,8 @@
 #include "game/ui/UiArrowHint.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
-
-void UiArrowHint::Enter(ComponentTypes& types)
-{
-    types.Add<UiArrowHint>("UiArrowHint");
-}
 
 void UiArrowHint::Describe(Fields<UiArrowHint>& fields)
 {

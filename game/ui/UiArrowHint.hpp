@@ -8,7 +8,6 @@
 class UiArrowHint : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<UiArrowHint>& fields);
 
 protected:

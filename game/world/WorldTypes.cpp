@@ -39,6 +39,8 @@
 void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     types.List<CrafterNpc, CrafterBuilding, WorkStation, MuleLassoController, MuleEntity>();
+    types.CanBeNeeded<Entity>();
+    types.CanBeNeeded<NonPlayerEntity>();
     types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, GrowlArea, NonPlayerEntitySensor,
                NonPlayerEntitySpawner, ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger,
                StatusEffectArea, TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea,

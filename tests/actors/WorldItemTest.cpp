@@ -20,7 +20,7 @@ struct WorldItemTest : testing::Test
     WorldItemTest()
     {
         AddRenderTypes(types);
-        types.Add<WorldItem>("WorldItem");
+        types.List<WorldItem>();
         scope.BindExisting(clocks);
         scope.BindExisting(tweens);
         scope.BindExisting(display);

@@ -120,7 +120,7 @@ struct BehaviourTest : testing::Test
         AddBehaviour<Walk>(classes, "Walk");
         AddBehaviour<Sees>(classes, "Sees");
         AddBehaviour<Listen>(classes, "Listen");
-        types.Add<Legs>("Legs");
+        types.List<Legs>();
         AddBehaviourTypes(types, classes);
         clocks = &scope.Make<Clocks>(time, 10);
         scope.Make<Behaviours>(folder.GetPath(), context);

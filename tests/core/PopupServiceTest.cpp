@@ -77,8 +77,8 @@ struct PopupServiceTest : testing::Test, Owner
 
     void SetUp() override
     {
-        types.Add<GiftPopup, Popup<Gift>, BasePopup>("GiftPopup");
-        types.Add<SlowMotion>("SlowMotion");
+        types.List<GiftPopup>();
+        types.List<SlowMotion>();
         for (const char* name : {"popup-CompensationGift", "popup-Celebration", "popup-LevelUp"})
             std::ofstream(folder / (name + std::string(".json"))) << R"({ "components": { "GiftPopup": {} } })";
         std::ofstream(folder / "popup-Shop.json") << R"({ "components": { "GiftPopup": {}, "SlowMotion": {} } })";

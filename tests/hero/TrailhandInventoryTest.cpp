@@ -30,8 +30,8 @@ struct TrailhandInventoryTest : testing::Test
     {
         AddPhysicsTypes(types);
         AddRenderTypes(types);
-        types.Add<WorldItem>("WorldItem");
-        types.Add<TrailhandInventoryController>("TrailhandInventoryController");
+        types.List<WorldItem>();
+        types.List<TrailhandInventoryController>();
         level.BindExisting(clocks);
         level.BindExisting(tweens);
         level.BindExisting(display);

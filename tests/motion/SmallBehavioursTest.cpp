@@ -12,9 +12,9 @@ struct SmallBehavioursTest : testing::Test
 {
     SmallBehavioursTest()
     {
-        types.Add<AutoRotate>("AutoRotate");
-        types.Add<FollowPosition>("FollowPosition");
-        types.Add<LimitedLifetime>("LimitedLifetime");
+        types.List<AutoRotate>();
+        types.List<FollowPosition>();
+        types.List<LimitedLifetime>();
         scope.BindExisting(clocks);
         world.AddScene("Test", scope);
     }

@@ -47,7 +47,7 @@ struct PhysicsTest : testing::Test
 
     void SetUp() override
     {
-        types.Add<Watcher>("Watcher");
+        types.List<Watcher>();
         AddPhysicsTypes(types);
         Problems problems;
         scope.Make<Layers>(Layers::Read(

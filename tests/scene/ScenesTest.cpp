@@ -42,7 +42,7 @@ struct ScenesTest : testing::Test
         steps.clear();
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
-        types.Add<Gate>("Gate");
+        types.List<Gate>();
         Write("Ranch", R"({ "children": [ { "name": "House" } ] })");
         Write("Level", R"({ "children": [ { "name": "Gate", "components": { "Gate": {} } } ] })");
         Write("Torn", R"({ "children": )");

@@ -63,10 +63,10 @@ struct TemplatesTest : testing::Test
     {
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder / "carts");
-        types.Add<Wheel>("Wheel");
-        types.Add<Wagon>("Wagon");
-        types.Add<Driver>("Driver");
-        types.Add<Horse>("Horse");
+        types.List<Wheel>();
+        types.List<Wagon>();
+        types.List<Driver>();
+        types.List<Horse>();
         context.Set<const Layers>(layers);
         world = std::make_unique<World>(types);
         world->AddScene("Test", scope);

@@ -72,12 +72,12 @@ struct WorldTest : testing::Test
     void SetUp() override
     {
         lifeSteps.clear();
-        types.Add<Recorder>("Recorder");
-        types.Add<Cow>("Cow");
-        types.Add<Calf, Cow>("Calf");
-        types.Add<Bomb>("Bomb");
-        types.Add<Ear>("Ear");
-        types.Add<Ringer>("Ringer");
+        types.List<Recorder>();
+        types.List<Cow>();
+        types.List<Calf>();
+        types.List<Bomb>();
+        types.List<Ear>();
+        types.List<Ringer>();
         scope.Bind<Horns>();
         world = std::make_unique<World>(types);
         world->AddScene("Test", scope);

@@ -46,7 +46,7 @@ public:
     SmallLevel() : _engine(MakeTestEngine(_folder, _time)), _scope(&_engine.GetScope())
     {
         AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
-        _engine.GetTypes().Add<TestRider, Entity>("TestRider");
+        _engine.GetTypes().List<TestRider>();
         _engine.Start();
         _scope.Bind<TestConfig, IConfigService>();
         _scope.Bind<NothingHappened, IGameActionsService>();

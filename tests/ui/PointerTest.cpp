@@ -34,9 +34,9 @@ protected:
     PointerTest()
     {
         heard.clear();
-        types.Add<HearsPress>("HearsPress");
-        types.Add<HearsClick>("HearsClick");
-        types.Add<HearsDrag>("HearsDrag");
+        types.List<HearsPress>();
+        types.List<HearsClick>();
+        types.List<HearsDrag>();
         list = &MakeOnCanvas(R"({ "name": "List",
             "components": { "RectTransform": { "anchors": "bottom left", "pivot": [0, 0], "size": [400, 400] },
                             "HitArea": {}, "HearsDrag": {}, "RectMask": {}, "CanvasGroup": {} },

@@ -99,9 +99,9 @@ public:
     Prairie()
     {
         AddPhysicsTypes(_types);
-        _types.Add<Walker>("Walker");
-        _types.Add<Seeker>("Seeker");
-        _types.Add<Rider>("Rider");
+        _types.List<Walker>();
+        _types.List<Seeker>();
+        _types.List<Rider>();
         _scope.Bind<Layers>();
         _scope.Bind<Physics>();
         _scope.Bind<PathFinder>();

@@ -47,7 +47,7 @@ public:
     explicit Sky(int count)
     {
         AddRenderTypes(_types);
-        _types.Add<Flyer>("Flyer");
+        _types.List<Flyer>();
         _scope.BindExisting(_display);
         _scope.BindExisting(_pages);
         _scope.BindExisting(_sprites);

@@ -85,7 +85,7 @@ Samples MeasurePopup(int count)
     const Folder folder;
     ComponentTypes types;
     AddUiTypes(types);
-    types.Add<ItemPopup>("ItemPopup");
+    types.List<ItemPopup>();
     World world(types);
     const FieldContext context;
     Templates templates(folder.GetPath(), world, types, context);

@@ -4,7 +4,6 @@
 #include "engine/base/Log.hpp"
 #include "engine/render/Ribbon.hpp"
 #include "engine/render/Sprites.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
@@ -23,11 +22,6 @@ RoundedPolygon::RoundedPolygon()
     _isTouchTarget = false;
     for (const Vector2 anchor : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)})
         _corners.push_back({.anchor = anchor, .colour = {}});
-}
-
-void RoundedPolygon::Enter(ComponentTypes& types)
-{
-    types.Add<RoundedPolygon, Graphic, UiPart>("Polygon");
 }
 
 void RoundedPolygon::Describe(Fields<RoundedPolygon>& fields)

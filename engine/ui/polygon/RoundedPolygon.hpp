@@ -14,7 +14,6 @@ class RoundedPolygon : public Graphic
 public:
     RoundedPolygon();
     static void Describe(Fields<RoundedPolygon>& fields);
-    static void Enter(ComponentTypes& types);
 
     const BodySettings& GetBody() const { return _body; }
     const ReliefSettings& GetRelief() const { return _relief; }

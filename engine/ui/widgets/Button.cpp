@@ -1,16 +1,11 @@
 #include "engine/ui/widgets/Button.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/polygon/RoundedPolygon.hpp"
-
-void Button::Enter(ComponentTypes& types)
-{
-    types.Add<Button, UiPart>("Button");
-}
 
 void Button::Describe(Fields<Button>& fields)
 {

@@ -17,7 +17,6 @@ class Button : public UiPart, public IPointerPress, public IPointerClick
 {
 public:
     static void Describe(Fields<Button>& fields);
-    static void Enter(ComponentTypes& types);
 
     Signal<> tapped;
     Signal<> refused; // tapped while it is grey

@@ -1,7 +1,7 @@
 #include "engine/ui/widgets/Draggable.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/Pointer.hpp"
@@ -16,11 +16,6 @@ namespace
 constexpr float LiftingTravel = 40, TapTravel = 20;
 constexpr float HomePull = 15; // parts of the way a second
 } // namespace
-
-void Draggable::Enter(ComponentTypes& types)
-{
-    types.Add<Draggable, UiPart>("Draggable");
-}
 
 void Draggable::Describe(Fields<Draggable>& fields)
 {
@@ -134,11 +129,6 @@ void Draggable::Arrive()
 }
 
 // --- slots
-
-void DropSlot::Enter(ComponentTypes& types)
-{
-    types.Add<DropSlot, UiPart>("DropSlot");
-}
 
 Draggable* DropSlot::GetContent() const
 {

@@ -22,7 +22,6 @@ class Draggable : public UiPart, public IPointerPress, public IPointerDrag
 {
 public:
     static void Describe(Fields<Draggable>& fields);
-    static void Enter(ComponentTypes& types);
 
     Signal<> clicked; // it was hardly moved
     Signal<> lifted;
@@ -77,7 +76,6 @@ private:
 class DropSlot : public UiPart, public IDropTarget
 {
 public:
-    static void Enter(ComponentTypes& types);
     Signal<Draggable&> filled;
 
     Draggable* GetContent() const;

@@ -1,17 +1,12 @@
 #include "engine/ui/widgets/DropDown.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/CellList.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ScrollView.hpp"
-
-void DropDown::Enter(ComponentTypes& types)
-{
-    types.Add<DropDown, UiPart>("DropDown");
-}
 
 void DropDown::Describe(Fields<DropDown>& fields)
 {

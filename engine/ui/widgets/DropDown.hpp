@@ -15,7 +15,6 @@ class DropDown : public UiPart, public IPointerClick
 {
 public:
     static void Describe(Fields<DropDown>& fields);
-    static void Enter(ComponentTypes& types);
 
     // The player has chosen another one, by its place from 0.
     Signal<int> chosen;

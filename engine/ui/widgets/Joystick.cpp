@@ -1,16 +1,11 @@
 #include "engine/ui/widgets/Joystick.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void Joystick::Enter(ComponentTypes& types)
-{
-    types.Add<Joystick, UiPart>("Joystick");
-}
 
 void Joystick::Describe(Fields<Joystick>& fields)
 {

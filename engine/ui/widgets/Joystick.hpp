@@ -12,7 +12,6 @@ class Joystick : public UiPart
 {
 public:
     static void Describe(Fields<Joystick>& fields);
-    static void Enter(ComponentTypes& types);
 
     Signal<> started;
     Signal<> ended;

@@ -1,7 +1,6 @@
 #include "engine/ui/widgets/PageView.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
@@ -10,11 +9,6 @@
 namespace
 {
 constexpr float Flick = 300; // units a second that turn a page, however short the way
-}
-
-void PageView::Enter(ComponentTypes& types)
-{
-    types.Add<PageView, ScrollView, UiPart>("PageView");
 }
 
 PageView::PageView()

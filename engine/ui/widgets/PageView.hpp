@@ -7,7 +7,6 @@
 class PageView : public ScrollView
 {
 public:
-    static void Enter(ComponentTypes& types);
     PageView();
 
     // The player, or SetPage, has begun to move it; another page is nearest to the middle; it has come to rest.

@@ -1,15 +1,10 @@
 #include "engine/ui/widgets/ProgressBar.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void ProgressBar::Enter(ComponentTypes& types)
-{
-    types.Add<ProgressBar, UiPart>("ProgressBar");
-}
 
 void ProgressBar::Describe(Fields<ProgressBar>& fields)
 {
@@ -28,11 +23,6 @@ void ProgressBar::Show()
     const Anchors& now = _fill->GetAnchors();
     _fill->SetAnchors({now.min, {Mix(now.min.x, 1, _part), now.max.y}});
     _fill->GetObject().SetActive(_part > 0);
-}
-
-void Slider::Enter(ComponentTypes& types)
-{
-    types.Add<Slider, ProgressBar, UiPart>("Slider");
 }
 
 void Slider::Describe(Fields<Slider>& fields)

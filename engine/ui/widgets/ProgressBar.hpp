@@ -8,8 +8,8 @@
 class ProgressBar : public UiPart
 {
 public:
+    using Base = ProgressBar;
     static void Describe(Fields<ProgressBar>& fields);
-    static void Enter(ComponentTypes& types);
 
     float GetPart() const { return _part; }
     void SetPart(float part); // 0 to 1
@@ -27,7 +27,6 @@ class Slider : public ProgressBar, public IPointerPress, public IPointerDrag
 {
 public:
     static void Describe(Fields<Slider>& fields);
-    static void Enter(ComponentTypes& types);
 
     // The player has moved it.
     Signal<float> changed;

@@ -1,13 +1,8 @@
 #include "engine/ui/widgets/SafeArea.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void SafeArea::Enter(ComponentTypes& types)
-{
-    types.Add<SafeArea, UiPart>("SafeArea");
-}
 
 void SafeArea::Describe(Fields<SafeArea>& fields)
 {

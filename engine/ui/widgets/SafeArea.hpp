@@ -12,7 +12,6 @@ class SafeArea : public UiPart
 {
 public:
     static void Describe(Fields<SafeArea>& fields);
-    static void Enter(ComponentTypes& types);
 
     // How far its edges lie in from those of its parent, in units of the canvas.
     const Margins& GetInsets() const { return _insets; }

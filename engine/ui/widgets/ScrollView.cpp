@@ -1,7 +1,7 @@
 #include "engine/ui/widgets/ScrollView.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiPart.hpp"
@@ -15,11 +15,6 @@ constexpr float Resistance = 0.4f; // how far it follows a finger beyond its end
 constexpr float WheelStep = 80;    // units for one turn
 constexpr float Standing = 8;      // slower than that is no movement, in units a second
 } // namespace
-
-void ScrollView::Enter(ComponentTypes& types)
-{
-    types.Add<ScrollView, UiPart>("ScrollView");
-}
 
 void ScrollView::Describe(Fields<ScrollView>& fields)
 {
@@ -204,11 +199,6 @@ void ScrollView::ShowBar()
 }
 
 // --- the grip
-
-void ScrollGrip::Enter(ComponentTypes& types)
-{
-    types.Add<ScrollGrip, UiPart>("ScrollGrip");
-}
 
 void ScrollGrip::Describe(Fields<ScrollGrip>& fields)
 {

@@ -19,8 +19,8 @@ enum class Travel
 class ScrollView : public UiPart, public IPointerPress, public IPointerDrag, public IPointerWheel
 {
 public:
+    using Base = ScrollView;
     static void Describe(Fields<ScrollView>& fields);
-    static void Enter(ComponentTypes& types);
 
     Signal<> moved;
 
@@ -81,7 +81,6 @@ class ScrollGrip : public UiPart, public IPointerPress, public IPointerDrag
 {
 public:
     static void Describe(Fields<ScrollGrip>& fields);
-    static void Enter(ComponentTypes& types);
 
     void OnPointerDown(const PointerEvent& event) override { MoveTo(event.position); }
     void OnDrag(const PointerEvent& event) override { MoveTo(event.position); }

@@ -1,8 +1,8 @@
 #include "engine/ui/widgets/TextInput.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiPart.hpp"
@@ -33,11 +33,6 @@ void RemoveLast(std::string& text)
     }
 }
 } // namespace
-
-void TextInput::Enter(ComponentTypes& types)
-{
-    types.Add<TextInput, UiPart>("TextInput");
-}
 
 void TextInput::Describe(Fields<TextInput>& fields)
 {

@@ -12,7 +12,6 @@ class TextInput : public UiPart, public IPointerClick
 {
 public:
     static void Describe(Fields<TextInput>& fields);
-    static void Enter(ComponentTypes& types);
 
     Signal<const std::string&> changed; // with each letter
     Signal<const std::string&> finished;

@@ -1,16 +1,11 @@
 #include "engine/ui/widgets/Toggle.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiStates.hpp"
-
-void Toggle::Enter(ComponentTypes& types)
-{
-    types.Add<Toggle, UiPart>("Toggle");
-}
 
 void Toggle::Describe(Fields<Toggle>& fields)
 {
@@ -39,11 +34,6 @@ void Toggle::OnPointerClick(const PointerEvent&)
         return group->Choose(*this);
     SetOn(!_isOn);
     changed.Notify(_isOn);
-}
-
-void ToggleGroup::Enter(ComponentTypes& types)
-{
-    types.Add<ToggleGroup, UiPart>("ToggleGroup");
 }
 
 void ToggleGroup::Describe(Fields<ToggleGroup>& fields)

@@ -11,7 +11,6 @@ class Toggle : public UiPart, public IPointerClick
 {
 public:
     static void Describe(Fields<Toggle>& fields);
-    static void Enter(ComponentTypes& types);
 
     // The player has turned it.
     Signal<bool> changed;
@@ -36,7 +35,6 @@ class ToggleGroup : public UiPart
 {
 public:
     static void Describe(Fields<ToggleGroup>& fields);
-    static void Enter(ComponentTypes& types);
 
     // The player has chosen another one, by its place from 0.
     Signal<int> chosen;

@@ -1,15 +1,10 @@
 #include "engine/ui/widgets/TouchMarker.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "engine/ui/UiScreen.hpp"
-
-void TouchMarker::Enter(ComponentTypes& types)
-{
-    types.Add<TouchMarker, UiPart>("TouchMarker");
-}
 
 void TouchMarker::Describe(Fields<TouchMarker>& fields)
 {

@@ -8,7 +8,6 @@ class TouchMarker : public UiPart
 {
 public:
     static void Describe(Fields<TouchMarker>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

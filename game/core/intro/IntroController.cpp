@@ -1,21 +1,16 @@
 #include "game/core/intro/IntroController.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/core/start/GameLoader.hpp"
-
-void IntroController::Enter(ComponentTypes& types)
-{
-    types.Add<IntroController>("IntroController");
-}
 
 void IntroController::Describe(Fields<IntroController>& fields)
 {

@@ -24,7 +24,6 @@ class IntroController : public Component
 {
 public:
     static void Describe(Fields<IntroController>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

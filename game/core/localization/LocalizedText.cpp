@@ -1,14 +1,9 @@
 #include "game/core/localization/LocalizedText.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/core/localization/Localization.hpp"
-
-void LocalizedText::Enter(ComponentTypes& types)
-{
-    types.Add<LocalizedText>("LocalizedText");
-}
 
 void LocalizedText::Describe(Fields<LocalizedText>& fields)
 {

@@ -12,7 +12,6 @@ class LocalizedText : public Component
 {
 public:
     static void Describe(Fields<LocalizedText>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetKey(std::string key);
 

@@ -1,9 +1,9 @@
 #include "game/core/popups/BasePopup.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/contracts/Input.hpp"
@@ -18,11 +18,6 @@ std::string GetPopupTemplate(PopupId id)
 void BasePopup::Construct()
 {
     _request = *_asked;
-}
-
-void BasePopup::Enter(ComponentTypes& types)
-{
-    types.Add<BasePopup>("PlainPopup");
 }
 
 void BasePopup::Describe(Fields<BasePopup>& fields)

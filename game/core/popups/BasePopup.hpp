@@ -6,7 +6,7 @@
 //     protected:
 //         void OnShow() override { _list->Fill(GetPayload().offers); }
 //     };
-//     types.Add<ShopPopup, Popup<ShopPayload>, BasePopup>("ShopPopup");
+//     types.List<ShopPopup>();
 //
 // What it is told, its payload, is a described record, so that it can be read from a file, too (PopupPayload.hpp).
 //
@@ -36,8 +36,8 @@ std::string GetPopupTemplate(PopupId id);
 class BasePopup : public Component
 {
 public:
+    using Base = BasePopup;
     static void Describe(Fields<BasePopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     PopupId GetPopupId() const { return _request->popupId; }
     bool IsHiding() const { return _isHiding; }

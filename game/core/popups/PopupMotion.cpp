@@ -1,16 +1,11 @@
 #include "game/core/popups/PopupMotion.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
-
-void PopupMotion::Enter(ComponentTypes& types)
-{
-    types.Add<PopupMotion>("PopupMotion");
-}
 
 void PopupMotion::Describe(Fields<PopupMotion>& fields)
 {

@@ -14,7 +14,6 @@ public:
     static constexpr float FadeDuration = 0.25f;
 
     static void Describe(Fields<PopupMotion>& fields);
-    static void Enter(ComponentTypes& types);
 
     void PlayShow() override;
     Promise<> PlayHide() override;

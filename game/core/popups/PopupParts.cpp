@@ -1,26 +1,16 @@
 #include "game/core/popups/PopupParts.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
 #include "game/core/popups/PopupService.hpp"
 
-void PopupRoot::Enter(ComponentTypes& types)
-{
-    types.Add<PopupRoot>("PopupRoot");
-}
-
 void PopupRoot::Construct()
 {
     _popups->SetRoot(GetObject());
-}
-
-void OpenPopupButton::Enter(ComponentTypes& types)
-{
-    types.Add<OpenPopupButton>("OpenPopupButton");
 }
 
 void OpenPopupButton::Describe(Fields<OpenPopupButton>& fields)
@@ -45,11 +35,6 @@ void OpenPopupButton::Open()
     const std::any payload = ReadPayload(*_templates, problems);
     problems.Log();
     _events->Ask(RequestPopupEvent(_popup, payload));
-}
-
-void PopupCloseButton::Enter(ComponentTypes& types)
-{
-    types.Add<PopupCloseButton>("PopupCloseButton");
 }
 
 void PopupCloseButton::Awake()

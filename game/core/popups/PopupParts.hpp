@@ -13,7 +13,6 @@ class Templates;
 class PopupRoot : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 private:
@@ -27,7 +26,6 @@ class OpenPopupButton : public Component
 {
 public:
     static void Describe(Fields<OpenPopupButton>& fields);
-    static void Enter(ComponentTypes& types);
 
     std::any ReadPayload(Templates& templates, Problems& problems) const;
 
@@ -46,9 +44,6 @@ private:
 // A tap on the button hides the popup that it is in.
 class PopupCloseButton : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 };

@@ -1,9 +1,9 @@
 #include "game/core/screen/ConnectionLostPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -19,11 +19,6 @@ void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> 
 void ConnectionLostPopup::Construct()
 {
     _service->SetPopup(*this);
-}
-
-void ConnectionLostPopup::Enter(ComponentTypes& types)
-{
-    types.Add<ConnectionLostPopup>("ConnectionLostPopup");
 }
 
 void ConnectionLostPopup::Describe(Fields<ConnectionLostPopup>& fields)

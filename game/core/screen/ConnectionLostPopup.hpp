@@ -24,7 +24,6 @@ class ConnectionLostPopup : public Component
 public:
     void Construct() override;
     static void Describe(Fields<ConnectionLostPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     // While it is shown already, the first caller is the one who is called back.
     void Show(std::function<void()> popupHidden);

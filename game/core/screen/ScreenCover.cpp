@@ -1,7 +1,7 @@
 #include "game/core/screen/ScreenCover.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
@@ -37,19 +37,9 @@ Promise<> ScreenCover::Uncover(float seconds)
         .WhenOver();
 }
 
-void FadeCover::Enter(ComponentTypes& types)
-{
-    types.Add<FadeCover, ScreenCover>("FadeCover");
-}
-
 void FadeCover::Show(float covered)
 {
     GetObject().Get<CanvasGroup>().SetAlpha(covered);
-}
-
-void DoorCover::Enter(ComponentTypes& types)
-{
-    types.Add<DoorCover, ScreenCover>("DoorCover");
 }
 
 void DoorCover::Describe(Fields<DoorCover>& fields)

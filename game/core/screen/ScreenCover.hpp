@@ -13,6 +13,7 @@ class ScreenTransitionService;
 class ScreenCover : public Component, public IScreenCover
 {
 public:
+    using Base = ScreenCover;
     void Construct() override;
     static void Describe(Fields<ScreenCover>& fields);
 
@@ -32,9 +33,6 @@ private:
 // Fades in and out with all that is on it.
 class FadeCover : public ScreenCover
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Show(float covered) override;
 };
@@ -44,7 +42,6 @@ class DoorCover : public ScreenCover
 {
 public:
     static void Describe(Fields<DoorCover>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Show(float covered) override;

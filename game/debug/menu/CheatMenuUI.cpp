@@ -1,10 +1,10 @@
 #include "game/debug/menu/CheatMenuUI.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/CanvasGroup.hpp"
@@ -16,11 +16,6 @@ void CheatMenuUI::Construct()
     _controller->cheatsChanged.AddListener<&CheatMenuUI::SetupCheats>(this);
     _events->AddListener<&CheatMenuUI::OnShow>(this);
     _events->AddListener<&CheatMenuUI::OnHide>(this);
-}
-
-void CheatMenuUI::Enter(ComponentTypes& types)
-{
-    types.Add<CheatMenuUI>("CheatMenuUI");
 }
 
 void CheatMenuUI::Describe(Fields<CheatMenuUI>& fields)

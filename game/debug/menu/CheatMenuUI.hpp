@@ -26,7 +26,6 @@ class CheatMenuUI : public Component
 public:
     void Construct() override;
     static void Describe(Fields<CheatMenuUI>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(bool instantly);
     void Hide(bool instantly);

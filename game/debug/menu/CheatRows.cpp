@@ -1,10 +1,10 @@
 #include "game/debug/menu/CheatRows.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/platform/Device.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -12,11 +12,6 @@
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "engine/ui/widgets/TextInput.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
-
-void UtilityButtonCheatUI::Enter(ComponentTypes& types)
-{
-    types.Add<UtilityButtonCheatUI>("UtilityButtonCheatUI");
-}
 
 void UtilityButtonCheatUI::Describe(Fields<UtilityButtonCheatUI>& fields)
 {
@@ -28,11 +23,6 @@ void UtilityButtonCheatUI::Setup(const ICheat& cheat, std::function<void()> onCl
 {
     _text->SetText(cheat.GetText());
     _button->tapped.Listen(*this, std::move(onClicked));
-}
-
-void ButtonCheatUI::Enter(ComponentTypes& types)
-{
-    types.Add<ButtonCheatUI>("ButtonCheatUI");
 }
 
 void ButtonCheatUI::Describe(Fields<ButtonCheatUI>& fields)
@@ -53,11 +43,6 @@ void ButtonCheatUI::Update()
     _button->SetInteractable(_cheat->IsEnabled());
 }
 
-void ToggleCheatUI::Enter(ComponentTypes& types)
-{
-    types.Add<ToggleCheatUI>("ToggleCheatUI");
-}
-
 void ToggleCheatUI::Describe(Fields<ToggleCheatUI>& fields)
 {
     fields.Add<&ToggleCheatUI::_text>("text");
@@ -69,11 +54,6 @@ void ToggleCheatUI::Setup(std::shared_ptr<IToggleCheat> cheat)
     _text->SetText(cheat->GetText());
     _toggle->SetOn(cheat->IsToggled());
     _toggle->changed.Listen(*this, [cheat](bool isOn) { cheat->SetToggled(isOn); });
-}
-
-void LogCheatUI::Enter(ComponentTypes& types)
-{
-    types.Add<LogCheatUI>("LogCheatUI");
 }
 
 void LogCheatUI::Describe(Fields<LogCheatUI>& fields)
@@ -99,11 +79,6 @@ void LogCheatUI::Update()
     _text->SetText(_cheat->GetText());
 }
 
-void EnumButtonCheatUI::Enter(ComponentTypes& types)
-{
-    types.Add<EnumButtonCheatUI>("EnumButtonCheatUI");
-}
-
 void EnumButtonCheatUI::Describe(Fields<EnumButtonCheatUI>& fields)
 {
     fields.Add<&EnumButtonCheatUI::_dropDown>("dropDown");
@@ -118,11 +93,6 @@ void EnumButtonCheatUI::Setup(std::shared_ptr<IEnumButtonCheat> cheat)
     _dropDown->SetChosen(cheat->GetSelectedIndex());
     _dropDown->chosen.Listen(*this, [cheat](int index) { cheat->SetSelectedIndex(index); });
     _button->tapped.Listen(*this, [cheat] { cheat->Execute(); });
-}
-
-void FieldButtonCheatUI::Enter(ComponentTypes& types)
-{
-    types.Add<FieldButtonCheatUI>("FieldButtonCheatUI");
 }
 
 void FieldButtonCheatUI::Describe(Fields<FieldButtonCheatUI>& fields)
@@ -153,11 +123,6 @@ void FieldButtonCheatUI::Flash(const Colour& colour)
     _flash.Stop();
     _inputText->SetColour(colour);
     _flash = _tweens->Play(*this, ColourTo(_inputText->GetObject(), _colour), 1).On(Clock::Frame);
-}
-
-void SliderCheatUI::Enter(ComponentTypes& types)
-{
-    types.Add<SliderCheatUI>("SliderCheatUI");
 }
 
 void SliderCheatUI::Describe(Fields<SliderCheatUI>& fields)

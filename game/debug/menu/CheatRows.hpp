@@ -21,7 +21,6 @@ class UtilityButtonCheatUI : public Component
 {
 public:
     static void Describe(Fields<UtilityButtonCheatUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(const ICheat& cheat, std::function<void()> onClicked);
 
 private:
@@ -33,7 +32,6 @@ class ButtonCheatUI : public Component
 {
 public:
     static void Describe(Fields<ButtonCheatUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IButtonCheat> cheat);
 
 protected:
@@ -49,7 +47,6 @@ class ToggleCheatUI : public Component
 {
 public:
     static void Describe(Fields<ToggleCheatUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IToggleCheat> cheat);
 
 private:
@@ -61,7 +58,6 @@ class LogCheatUI : public Component
 {
 public:
     static void Describe(Fields<LogCheatUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<ILogCheat> cheat);
 
 protected:
@@ -82,7 +78,6 @@ class EnumButtonCheatUI : public Component
 {
 public:
     static void Describe(Fields<EnumButtonCheatUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IEnumButtonCheat> cheat);
 
 private:
@@ -96,7 +91,6 @@ class FieldButtonCheatUI : public Component
 {
 public:
     static void Describe(Fields<FieldButtonCheatUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<IFieldButtonCheat> cheat);
 
 protected:
@@ -119,7 +113,6 @@ class SliderCheatUI : public Component
 {
 public:
     static void Describe(Fields<SliderCheatUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(std::shared_ptr<ISliderCheat> cheat);
 
 private:

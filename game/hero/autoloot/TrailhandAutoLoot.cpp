@@ -2,9 +2,9 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/actors/WorldItem.hpp"
@@ -29,11 +29,6 @@ constexpr std::size_t MostCandidates = 40;
 // What falls out of a tree or a chest lands meanwhile, and he takes it before he leaves.
 constexpr float TimeForLootToFall = 0.9f;
 } // namespace
-
-void TrailhandAutoLoot::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandAutoLoot>("TrailhandAutoLoot");
-}
 
 void TrailhandAutoLoot::Describe(Fields<TrailhandAutoLoot>& fields)
 {

@@ -24,7 +24,6 @@ class TrailhandAutoLoot : public Component
 {
 public:
     static void Describe(Fields<TrailhandAutoLoot>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

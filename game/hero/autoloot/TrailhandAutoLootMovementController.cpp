@@ -1,7 +1,6 @@
 #include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
 
 #include "engine/paths/PathFinder.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/AutoLootSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -11,11 +10,6 @@ namespace
 {
 constexpr float RecalculateSqrDistance = 0.5f; // that the target went from where the way leads
 } // namespace
-
-void TrailhandAutoLootMovementController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandAutoLootMovementController>("TrailhandAutoLootMovementController");
-}
 
 void TrailhandAutoLootMovementController::SetupNewTarget(AutoLootable& target, std::function<void()> reached)
 {

@@ -11,8 +11,6 @@ class TrailhandEntity;
 class TrailhandAutoLootMovementController : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     // `reached` is called once he is close enough.
     void SetupNewTarget(AutoLootable& target, std::function<void()> reached);
     void StopMoving();

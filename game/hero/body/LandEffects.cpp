@@ -3,15 +3,9 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Figure.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/hero/body/TrailhandStatusEffectsController.hpp"
-
-void LandEffects::Enter(ComponentTypes& types)
-{
-    types.Add<LandEffects>("LandEffects");
-}
 
 void LandEffects::Describe(Fields<LandEffects>& fields)
 {

@@ -13,7 +13,6 @@ class LandEffects : public Component
 {
 public:
     static void Describe(Fields<LandEffects>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

@@ -1,15 +1,10 @@
 #include "game/hero/body/LowStaminaVfx.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Figure.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/hero/body/StaminaController.hpp"
-
-void LowStaminaVfx::Enter(ComponentTypes& types)
-{
-    types.Add<LowStaminaVfx>("LowStaminaVfx");
-}
 
 void LowStaminaVfx::Describe(Fields<LowStaminaVfx>& fields)
 {

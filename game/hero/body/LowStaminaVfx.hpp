@@ -11,7 +11,6 @@ class LowStaminaVfx : public Component
 {
 public:
     static void Describe(Fields<LowStaminaVfx>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetState(bool isLow);
 

@@ -4,7 +4,6 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/input/InputActions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Features.hpp"
@@ -20,11 +19,6 @@ constexpr const char* Sprint = "Sprint";
 constexpr const char* StaminaDepleted = "StaminaDepleted";
 constexpr float LongestBreath = 4; // seconds, whatever becomes of the animation
 } // namespace
-
-void StaminaController::Enter(ComponentTypes& types)
-{
-    types.Add<StaminaController>("StaminaController");
-}
 
 void StaminaController::Construct()
 {

@@ -21,7 +21,6 @@ struct TrailhandSettingsRow;
 class StaminaController : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     float GetMaxStamina() const { return _max; }

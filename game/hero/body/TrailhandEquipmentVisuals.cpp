@@ -1,8 +1,8 @@
 #include "game/hero/body/TrailhandEquipmentVisuals.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Figure.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WeaponRows.hpp"
@@ -28,11 +28,6 @@ std::string GetThing(const WeaponRow& weapon)
     }
 }
 } // namespace
-
-void TrailhandEquipmentVisuals::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandEquipmentVisuals>("TrailhandEquipmentVisuals");
-}
 
 void TrailhandEquipmentVisuals::Describe(Fields<TrailhandEquipmentVisuals>& fields)
 {

@@ -14,7 +14,6 @@ class TrailhandEquipmentVisuals : public Component
 {
 public:
     static void Describe(Fields<TrailhandEquipmentVisuals>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

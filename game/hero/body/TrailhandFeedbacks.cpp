@@ -2,19 +2,14 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
 #include "game/progression/StatusEffectsService.hpp"
-
-void TrailhandFeedbacks::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandFeedbacks>("TrailhandFeedbacks");
-}
 
 void TrailhandFeedbacks::Describe(Fields<TrailhandFeedbacks>& fields)
 {

@@ -17,7 +17,6 @@ class TrailhandFeedbacks : public Component
 {
 public:
     static void Describe(Fields<TrailhandFeedbacks>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

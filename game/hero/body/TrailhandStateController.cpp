@@ -1,18 +1,13 @@
 #include "game/hero/body/TrailhandStateController.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityParts.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/body/TrailhandVisuals.hpp"
-
-void TrailhandStateController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandStateController>("TrailhandStateController");
-}
 
 void TrailhandStateController::Describe(Fields<TrailhandStateController>& fields)
 {

@@ -16,7 +16,6 @@ class TrailhandStateController : public Component
 {
 public:
     static void Describe(Fields<TrailhandStateController>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool IsUsingHorse() const { return _isUsingHorse.GetValue(); }
     const IBindableProperty<bool>& GetIsUsingHorse() const { return _isUsingHorse; }

@@ -1,13 +1,7 @@
 #include "game/hero/body/TrailhandStatusEffectsController.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/progression/StatusEffectsService.hpp"
-
-void TrailhandStatusEffectsController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandStatusEffectsController>("TrailhandStatusEffectsController");
-}
 
 Hold TrailhandStatusEffectsController::Enter(StatusEffect effect, StatusEffectAreaType area)
 {

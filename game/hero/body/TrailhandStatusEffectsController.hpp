@@ -13,8 +13,6 @@ class StatusEffectsService;
 class TrailhandStatusEffectsController : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     // He is in such an area until the hold is let go. One that takes away wins over any number that add.
     Hold Enter(StatusEffect effect, StatusEffectAreaType area);
     bool IsIn(StatusEffect effect, StatusEffectAreaType area) const;

@@ -1,15 +1,10 @@
 #include "game/hero/body/TrailhandVfxController.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityMovement.hpp"
 #include "game/hero/body/StaminaController.hpp"
-
-void TrailhandVfxController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandVfxController>("TrailhandVfxController");
-}
 
 void TrailhandVfxController::Describe(Fields<TrailhandVfxController>& fields)
 {

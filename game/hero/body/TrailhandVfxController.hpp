@@ -12,7 +12,6 @@ class TrailhandVfxController : public Component
 {
 public:
     static void Describe(Fields<TrailhandVfxController>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Update() override;

@@ -1,7 +1,6 @@
 #include "game/hero/body/TrailhandVisuals.hpp"
 
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/actors/EntityMovement.hpp"
@@ -13,11 +12,6 @@
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 #include "game/progression/StatusEffectsService.hpp"
-
-void TrailhandVisuals::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandVisuals, EntityVisuals>("TrailhandVisuals");
-}
 
 void TrailhandVisuals::Awake()
 {

@@ -15,8 +15,6 @@ struct WeaponRow;
 class TrailhandVisuals : public EntityVisuals
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }
     // Where the lasso leaves his hand.
     Vector2 GetHandPosition() const;

@@ -2,7 +2,6 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Toasts.hpp"
@@ -21,11 +20,6 @@ std::string_view GetToolName(ItemSpecificType tool, const Localization& texts)
     return texts.Get(tool == ItemSpecificType::Axe ? "TOOL_TYPE_AXE" : "TOOL_TYPE_PICKAXE");
 }
 } // namespace
-
-void TrailhandGatherController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandGatherController>("TrailhandGatherController");
-}
 
 void TrailhandGatherController::Awake()
 {

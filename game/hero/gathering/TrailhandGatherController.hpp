@@ -20,8 +20,6 @@ struct EquipmentChangedEvent;
 class TrailhandGatherController : public Component, public ITrailhandSkill
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
     // He goes on working while a popup is read.
     bool CanUseWhenInputIsDisabled() const override { return true; }

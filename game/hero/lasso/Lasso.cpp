@@ -1,8 +1,8 @@
 #include "game/hero/lasso/Lasso.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
@@ -22,11 +22,6 @@ Vector2 OnEllipse(Vector2 centre, Vector2 radius, float turn)
     return centre + Vector2(std::cos(turn * 2 * Pi), std::sin(turn * 2 * Pi)) * radius;
 }
 } // namespace
-
-void Lasso::Enter(ComponentTypes& types)
-{
-    types.Add<Lasso>("Lasso");
-}
 
 void Lasso::Describe(Fields<Lasso>& fields)
 {

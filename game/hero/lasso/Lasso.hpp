@@ -18,7 +18,6 @@ public:
     static constexpr float ReturnDuration = 0.125f;
 
     static void Describe(Fields<Lasso>& fields);
-    static void Enter(ComponentTypes& types);
 
     // The rope of the lasso at his saddle.
     void SetupVisuals(const std::string& pattern);

@@ -1,6 +1,6 @@
 #include "game/hero/lasso/LassoRope.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/creatures/CattleEntity.hpp"
 
@@ -12,11 +12,6 @@ constexpr float Pull = 11, ResistedPull = 4;
 // So much longer it is only if she is caught behind something, until it is hardly taut.
 constexpr float CaughtLength = 1.6f, FreeLength = 0.5f;
 } // namespace
-
-void LassoRope::Enter(ComponentTypes& types)
-{
-    types.Add<LassoRope>("LassoRope");
-}
 
 void LassoRope::Describe(Fields<LassoRope>& fields)
 {

@@ -13,7 +13,6 @@ class LassoRope : public Component
 {
 public:
     static void Describe(Fields<LassoRope>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(std::function<Vector2()> hand, CattleEntity& cattle, float ropeLength, const std::string& pattern,
                std::function<void(CattleEntity&)> detached);

@@ -1,7 +1,7 @@
 #include "game/hero/lasso/LassoTargetReticle.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/TargetReticle.hpp"
 
@@ -10,11 +10,6 @@ namespace
 constexpr float OpenRadius = 1.6f, ClosedRadius = 0.55f, Flatness = 0.5f;
 constexpr int RingPoints = 32;
 } // namespace
-
-void LassoTargetReticle::Enter(ComponentTypes& types)
-{
-    types.Add<LassoTargetReticle, TargetReticle>("LassoTargetReticle");
-}
 
 void LassoTargetReticle::Describe(Fields<LassoTargetReticle>& fields)
 {

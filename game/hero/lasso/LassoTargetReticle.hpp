@@ -9,7 +9,6 @@ class LassoTargetReticle : public TargetReticle
 {
 public:
     static void Describe(Fields<LassoTargetReticle>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetTargetAndShow(GameObject& target, bool isGuaranteedCatch);
     void SetProgress(float progress);

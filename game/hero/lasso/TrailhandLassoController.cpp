@@ -3,12 +3,12 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Line.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/PhysicsLayers.hpp"
@@ -43,11 +43,6 @@ GameObject* FindBody(const CattleEntity& cattle)
     return visuals ? &visuals->GetBody() : nullptr;
 }
 } // namespace
-
-void TrailhandLassoController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandLassoController>("TrailhandLassoController");
-}
 
 void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields)
 {

@@ -36,7 +36,6 @@ class TrailhandLassoController : public Component, public ITrailhandSkill
 {
 public:
     static void Describe(Fields<TrailhandLassoController>& fields);
-    static void Enter(ComponentTypes& types);
 
     // As they were caught.
     const std::vector<CattleEntity*>& GetAttachedCattle() const { return _attachedCattle; }

@@ -2,16 +2,10 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/creatures/CattleEntity.hpp"
-
-void TrailhandLassoTargetChecker::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandLassoTargetChecker>("TrailhandLassoTargetChecker");
-}
 
 void TrailhandLassoTargetChecker::OnEnable()
 {

@@ -12,8 +12,6 @@ class IConfigService;
 class TrailhandLassoTargetChecker : public Component, public ContactListener
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     Signal<CattleEntity&> cattleEntityEnteredRange;
     Signal<CattleEntity&> cattleEntityLeftRange;
 

@@ -3,7 +3,6 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/Attacks.hpp"
 #include "game/config/rows/WeaponRows.hpp"
 #include "game/contracts/HeroServices.hpp"
@@ -11,11 +10,6 @@
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/weapons/BaseAttackController.hpp"
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
-
-void MeleeAttackController::Enter(ComponentTypes& types)
-{
-    types.Add<MeleeAttackController, BaseAttackController>("MeleeAttackController");
-}
 
 void MeleeAttackController::Awake()
 {

@@ -12,8 +12,6 @@ class Physics;
 class MeleeAttackController : public BaseAttackController
 {
 public:
-    static void Enter(ComponentTypes& types);
-
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
     void Attack() override { _states.SetState(State::Attack); }

@@ -1,10 +1,10 @@
 #include "game/hero/weapons/RangeAttackController.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/Attacks.hpp"
 #include "game/config/rows/WeaponRows.hpp"
@@ -22,11 +22,6 @@ constexpr const char* Reticle = "weapon-reticle";
 constexpr float MuzzleAhead = 0.5f;
 constexpr float Breast = 0.45f; // above the ground, where one aims
 } // namespace
-
-void RangeAttackController::Enter(ComponentTypes& types)
-{
-    types.Add<RangeAttackController, BaseAttackController>("RangeAttackController");
-}
 
 void RangeAttackController::Describe(Fields<RangeAttackController>& fields)
 {

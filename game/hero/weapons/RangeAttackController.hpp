@@ -17,7 +17,6 @@ class RangeAttackController : public BaseAttackController
 {
 public:
     static void Describe(Fields<RangeAttackController>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;
     bool IsIdle() const override { return _states.GetState() == State::Idle; }

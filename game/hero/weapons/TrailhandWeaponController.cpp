@@ -1,18 +1,13 @@
 #include "game/hero/weapons/TrailhandWeaponController.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/config/rows/WeaponRows.hpp"
 #include "game/hero/weapons/MeleeAttackController.hpp"
 #include "game/hero/weapons/RangeAttackController.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
-
-void TrailhandWeaponController::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandWeaponController>("TrailhandWeaponController");
-}
 
 void TrailhandWeaponController::Describe(Fields<TrailhandWeaponController>& fields)
 {

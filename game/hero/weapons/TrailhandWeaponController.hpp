@@ -17,7 +17,6 @@ class TrailhandWeaponController : public Component, public ITrailhandSkill
 {
 public:
     static void Describe(Fields<TrailhandWeaponController>& fields);
-    static void Enter(ComponentTypes& types);
 
     EntityDetector& GetDetector() const { return *_detector; }
     const IBindableProperty<bool>& GetIsReloading() const { return _isReloading; }

@@ -1,9 +1,9 @@
 #include "game/hero/weapons/WeaponMarks.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/TargetReticle.hpp"
 #include "game/config/rows/WeaponRows.hpp"
@@ -30,11 +30,6 @@ std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
     }
 }
 
-void WeaponTargetReticle::Enter(ComponentTypes& types)
-{
-    types.Add<WeaponTargetReticle, TargetReticle>("WeaponTargetReticle");
-}
-
 void WeaponTargetReticle::HideAndReturn()
 {
     Hide(0);
@@ -48,11 +43,6 @@ void WeaponTargetReticle::Draw(const GameObject* target, float opacity)
     GetObject().SetLocalScale(Vector2(target ? 1.3f - 0.3f * opacity : 0));
     if (auto* const sprite = GetObject().Find<SpriteRenderer>())
         sprite->colour.a = opacity;
-}
-
-void WeaponRangeArea::Enter(ComponentTypes& types)
-{
-    types.Add<WeaponRangeArea>("WeaponRangeArea");
 }
 
 void WeaponRangeArea::Describe(Fields<WeaponRangeArea>& fields)

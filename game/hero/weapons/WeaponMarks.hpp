@@ -14,7 +14,6 @@ std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
 class WeaponTargetReticle : public TargetReticle
 {
 public:
-    static void Enter(ComponentTypes& types);
     // It fades first.
     void HideAndReturn();
 
@@ -29,7 +28,6 @@ class WeaponRangeArea : public Component
 {
 public:
     static void Describe(Fields<WeaponRangeArea>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetRadius(float radius) { GetObject().SetLocalScale(Vector2(radius)); }
     void SetVisible(bool isVisible);

@@ -1,9 +1,9 @@
 #include "game/hud/belongings/EquipmentUIButton.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -17,11 +17,6 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
-
-void EquipmentUIButton::Enter(ComponentTypes& types)
-{
-    types.Add<EquipmentUIButton>("EquipmentUIButton");
-}
 
 void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
 {

@@ -23,7 +23,6 @@ class EquipmentUIButton : public Component
 {
 public:
     static void Describe(Fields<EquipmentUIButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,16 +1,10 @@
 #include "game/hud/belongings/ItemEffectsDisplay.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/core/time/CountdownTimer.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
-
-void ItemEffectsDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ItemEffectsDisplay>("ItemEffectsDisplay");
-}
 
 void ItemEffectsDisplay::Awake()
 {
@@ -20,11 +14,6 @@ void ItemEffectsDisplay::Awake()
 void ItemEffectsDisplay::OnApplied(const ItemEffectsAppliedEvent& event)
 {
     _templates->Create<ItemEffect>("item-effect", &GetObject()).Setup(event.itemId, event.timer);
-}
-
-void ItemEffect::Enter(ComponentTypes& types)
-{
-    types.Add<ItemEffect>("ItemEffect");
 }
 
 void ItemEffect::Setup(ItemId itemId, CountdownTimer& timer)

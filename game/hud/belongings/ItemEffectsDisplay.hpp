@@ -9,9 +9,6 @@ class Templates;
 
 class ItemEffectsDisplay : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 
@@ -25,7 +22,6 @@ private:
 class ItemEffect : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     void Setup(ItemId itemId, CountdownTimer& timer);
 
 private:

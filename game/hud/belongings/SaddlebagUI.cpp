@@ -2,9 +2,9 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -25,11 +25,6 @@
 namespace
 {
 constexpr float SlideTime = 0.75f;
-}
-
-void SaddlebagItemSlot::Enter(ComponentTypes& types)
-{
-    types.Add<SaddlebagItemSlot>("SaddlebagItemSlot");
 }
 
 void SaddlebagItemSlot::Describe(Fields<SaddlebagItemSlot>& fields)
@@ -71,11 +66,6 @@ void SaddlebagItemSlot::Leave(bool isAnimated)
 }
 
 // --- the pocket
-
-void SaddlebagUI::Enter(ComponentTypes& types)
-{
-    types.Add<SaddlebagUI>("SaddlebagUI");
-}
 
 void SaddlebagUI::Awake()
 {

@@ -31,7 +31,6 @@ class SaddlebagItemSlot : public Component
 {
 public:
     static void Describe(Fields<SaddlebagItemSlot>& fields);
-    static void Enter(ComponentTypes& types);
 
     Signal<int> tapped;
 
@@ -58,9 +57,6 @@ private:
 
 class SaddlebagUI : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
     void Update() override;

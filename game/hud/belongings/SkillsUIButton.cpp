@@ -1,14 +1,9 @@
 #include "game/hud/belongings/SkillsUIButton.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/HeroPopups.hpp"
-
-void SkillsUIButton::Enter(ComponentTypes& types)
-{
-    types.Add<SkillsUIButton>("SkillsUIButton");
-}
 
 void SkillsUIButton::Describe(Fields<SkillsUIButton>& fields)
 {

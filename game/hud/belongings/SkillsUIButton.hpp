@@ -12,7 +12,6 @@ class Button;
 class SkillsUIButton : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillsUIButton>& fields);
 
 protected:

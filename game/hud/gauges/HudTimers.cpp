@@ -2,10 +2,10 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -14,11 +14,6 @@
 #include "game/core/localization/Localization.hpp"
 
 #include <cmath>
-
-void SpecialLevelTimerDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<SpecialLevelTimerDisplay>("SpecialLevelTimerDisplay");
-}
 
 void SpecialLevelTimerDisplay::Describe(Fields<SpecialLevelTimerDisplay>& fields)
 {
@@ -65,11 +60,6 @@ void SpecialLevelTimerDisplay::Show(double seconds)
         _hurry = _tweens->Play(*this, ScaleTo(GetObject(), 1.15f), 0.5f, Ease::InOutSine)
                      .On(Clock::Frame)
                      .Repeat(Tween::Forever, Rounds::BackAndForth);
-}
-
-void PremiumHorseTrialTimer::Enter(ComponentTypes& types)
-{
-    types.Add<PremiumHorseTrialTimer>("PremiumHorseTrialTimer");
 }
 
 void PremiumHorseTrialTimer::Describe(Fields<PremiumHorseTrialTimer>& fields)

@@ -18,7 +18,6 @@ class SpecialLevelTimerDisplay : public Component
 {
 public:
     static void Describe(Fields<SpecialLevelTimerDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -41,7 +40,6 @@ class PremiumHorseTrialTimer : public Component
 {
 public:
     static void Describe(Fields<PremiumHorseTrialTimer>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

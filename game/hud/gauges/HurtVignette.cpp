@@ -1,15 +1,10 @@
 #include "game/hud/gauges/HurtVignette.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "game/actors/Entity.hpp"
-
-void HurtVignette::Enter(ComponentTypes& types)
-{
-    types.Add<HurtVignette>("HurtVignette");
-}
 
 void HurtVignette::Describe(Fields<HurtVignette>& fields)
 {

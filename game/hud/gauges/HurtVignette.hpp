@@ -12,7 +12,6 @@ class HurtVignette : public Component
 {
 public:
     static void Describe(Fields<HurtVignette>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

@@ -1,19 +1,14 @@
 #include "game/hud/gauges/StatusEffectUI.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/hud/gauges/StatusEffectSettings.hpp"
 #include "game/progression/StatusEffectsService.hpp"
-
-void StatusEffectUI::Enter(ComponentTypes& types)
-{
-    types.Add<StatusEffectUI>("StatusEffectUI");
-}
 
 void StatusEffectUI::Describe(Fields<StatusEffectUI>& fields)
 {

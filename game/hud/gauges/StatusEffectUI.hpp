@@ -18,7 +18,6 @@ class StatusEffectUI : public Component
 {
 public:
     static void Describe(Fields<StatusEffectUI>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     void Setup(const StatusEffectInfo& info);

@@ -1,16 +1,11 @@
 #include "game/hud/gauges/VignetteController.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "game/levels/EnvironmentVFXController.hpp"
 #include "game/progression/StatusEffectsService.hpp"
-
-void VignetteController::Enter(ComponentTypes& types)
-{
-    types.Add<VignetteController>("VignetteController");
-}
 
 void VignetteController::Describe(Fields<VignetteController>& fields)
 {

@@ -13,7 +13,6 @@ class VignetteController : public Component
 {
 public:
     static void Describe(Fields<VignetteController>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,13 +1,8 @@
 #include "game/hud/journey/DailyTasksButton.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
-
-void DailyTasksButton::Enter(ComponentTypes& types)
-{
-    types.Add<DailyTasksButton>("DailyTasksButton");
-}
 
 void DailyTasksButton::Describe(Fields<DailyTasksButton>& fields)
 {

@@ -12,7 +12,6 @@ class Button;
 class DailyTasksButton : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DailyTasksButton>& fields);
 
 protected:

@@ -1,9 +1,9 @@
 #include "game/hud/journey/HintTutorialUI.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiText.hpp"
@@ -14,11 +14,6 @@
 namespace
 {
 constexpr float HintFadeTime = 0.25f, TypingTime = 1;
-}
-
-void HintTutorialUI::Enter(ComponentTypes& types)
-{
-    types.Add<HintTutorialUI>("HintTutorialUI");
 }
 
 void HintTutorialUI::Describe(Fields<HintTutorialUI>& fields)

@@ -17,7 +17,6 @@ class HintTutorialUI : public Component
 {
 public:
     static void Describe(Fields<HintTutorialUI>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

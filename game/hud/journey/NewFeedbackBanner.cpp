@@ -1,8 +1,8 @@
 #include "game/hud/journey/NewFeedbackBanner.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"
 #include "engine/ui/AddressableImage.hpp"
@@ -15,11 +15,6 @@ namespace
 constexpr float AppearTime = 0.35f, ReadTime = 1.15f, FlightTime = 0.45f;
 constexpr float SmallestScale = 0.22f; // as it arrives
 } // namespace
-
-void NewFeedbackBanner::Enter(ComponentTypes& types)
-{
-    types.Add<NewFeedbackBanner>("NewFeedbackBanner");
-}
 
 void NewFeedbackBanner::Describe(Fields<NewFeedbackBanner>& fields)
 {

@@ -14,7 +14,6 @@ struct CheatState;
 class NewFeedbackBanner : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<NewFeedbackBanner>& fields);
 
 protected:

@@ -1,7 +1,7 @@
 #include "game/hud/journey/NotebookUIButton.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/Actors.hpp"
@@ -14,11 +14,6 @@ void NotebookUIButton::Describe(Fields<NotebookUIButton>& fields)
     fields.Add<&NotebookUIButton::_button>("button");
     fields.Add<&NotebookUIButton::_face>("face");
     fields.Add<&NotebookUIButton::_new>("new");
-}
-
-void NotebookUIButton::Enter(ComponentTypes& types)
-{
-    types.Add<NotebookUIButton>("NotebookUIButton");
 }
 
 void NotebookUIButton::Awake()

@@ -18,7 +18,6 @@ class NotebookUIButton : public Component
 {
 public:
     static void Describe(Fields<NotebookUIButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

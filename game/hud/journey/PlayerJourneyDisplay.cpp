@@ -1,19 +1,14 @@
 #include "game/hud/journey/PlayerJourneyDisplay.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/hud/HudElement.hpp"
 #include "game/hud/journey/PlayerTaskDisplay.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
-
-void PlayerJourneyDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<PlayerJourneyDisplay>("PlayerJourneyDisplay");
-}
 
 void PlayerJourneyDisplay::Describe(Fields<PlayerJourneyDisplay>& fields)
 {

@@ -23,7 +23,6 @@ class PlayerJourneyDisplay : public Component
 {
 public:
     static void Describe(Fields<PlayerJourneyDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -1,10 +1,10 @@
 #include "game/hud/journey/PlayerTaskDisplay.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiStates.hpp"
@@ -27,11 +27,6 @@ std::string FindPicture(const PlayerTaskRow& task)
                                     : "Task_" + std::string(NameOf(task.playerTaskAction));
 }
 } // namespace
-
-void PlayerTaskDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<PlayerTaskDisplay>("PlayerTaskDisplay");
-}
 
 void PlayerTaskDisplay::Describe(Fields<PlayerTaskDisplay>& fields)
 {

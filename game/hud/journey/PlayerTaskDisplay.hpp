@@ -24,7 +24,6 @@ class PlayerTaskDisplay : public Component
 {
 public:
     static void Describe(Fields<PlayerTaskDisplay>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     // Until the task ends or another one is shown. `isAnimated`: it has just been given.

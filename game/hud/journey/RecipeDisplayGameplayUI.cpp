@@ -1,6 +1,6 @@
 #include "game/hud/journey/RecipeDisplayGameplayUI.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -16,11 +16,6 @@ void RecipeDisplayGameplayUI::Describe(Fields<RecipeDisplayGameplayUI>& fields)
     fields.Add<&RecipeDisplayGameplayUI::_icon>("icon");
     fields.Add<&RecipeDisplayGameplayUI::_button>("button");
     fields.Add<&RecipeDisplayGameplayUI::_ingredients>("ingredients");
-}
-
-void RecipeDisplayGameplayUI::Enter(ComponentTypes& types)
-{
-    types.Add<RecipeDisplayGameplayUI>("RecipeDisplayGameplayUI");
 }
 
 void RecipeDisplayGameplayUI::Awake()

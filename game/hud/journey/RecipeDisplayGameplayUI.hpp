@@ -16,7 +16,6 @@ class RecipeDisplayGameplayUI : public Component
 {
 public:
     static void Describe(Fields<RecipeDisplayGameplayUI>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

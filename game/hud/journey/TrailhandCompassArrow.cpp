@@ -1,7 +1,7 @@
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 
 namespace
@@ -13,11 +13,6 @@ float DegreesTo(Vector2 way)
     return ToDegrees(std::atan2(way.y, way.x));
 }
 } // namespace
-
-void TrailhandCompassArrow::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandCompassArrow>("TrailhandCompassArrow");
-}
 
 void TrailhandCompassArrow::Describe(Fields<TrailhandCompassArrow>& fields)
 {

@@ -8,7 +8,6 @@
 class TrailhandCompassArrow : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<TrailhandCompassArrow>& fields);
 
     bool IsVisible() const { return _isVisible; }

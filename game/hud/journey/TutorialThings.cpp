@@ -1,13 +1,8 @@
 #include "game/hud/journey/TutorialThings.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
-
-void DisableAfterTutorialStep::Enter(ComponentTypes& types)
-{
-    types.Add<DisableAfterTutorialStep>("DisableAfterTutorialStep");
-}
 
 void DisableAfterTutorialStep::Describe(Fields<DisableAfterTutorialStep>& fields)
 {
@@ -20,11 +15,6 @@ void DisableAfterTutorialStep::Start()
     if (_tutorial->IsStepCompleted(_hintTutorialStep))
         for (const Ref<GameObject>& object : _objects)
             object->SetActive(false);
-}
-
-void TextTipFTUE::Enter(ComponentTypes& types)
-{
-    types.Add<TextTipFTUE>("TextTipFTUE");
 }
 
 void TextTipFTUE::Describe(Fields<TextTipFTUE>& fields)

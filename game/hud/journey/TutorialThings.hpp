@@ -12,7 +12,6 @@ class HintTutorialService;
 class DisableAfterTutorialStep : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DisableAfterTutorialStep>& fields);
 
 protected:
@@ -28,7 +27,6 @@ private:
 class TextTipFTUE : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<TextTipFTUE>& fields);
 
 protected:

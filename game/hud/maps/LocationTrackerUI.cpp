@@ -1,8 +1,8 @@
 #include "game/hud/maps/LocationTrackerUI.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/Graphic.hpp"
@@ -25,11 +25,6 @@ void ForEachSeen(const GameObject& object, const Visit& visit)
         ForEachSeen(*child, visit);
 }
 } // namespace
-
-void LocationMarker::Enter(ComponentTypes& types)
-{
-    types.Add<LocationMarker>("LocationMarker");
-}
 
 void LocationMarker::Describe(Fields<LocationMarker>& fields)
 {
@@ -64,11 +59,6 @@ void LocationMarker::Show(Vector2 position, int distance, Vector2 direction)
 void LocationMarker::Hide()
 {
     Fade(false);
-}
-
-void LocationTrackerUI::Enter(ComponentTypes& types)
-{
-    types.Add<LocationTrackerUI>("LocationTrackerUI");
 }
 
 void LocationTrackerUI::Describe(Fields<LocationTrackerUI>& fields)

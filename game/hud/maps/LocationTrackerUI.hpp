@@ -17,7 +17,6 @@ class LocationMarker : public Component
 {
 public:
     static void Describe(Fields<LocationMarker>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(TrackableLocation location);
     void Show(Vector2 position, int distance, Vector2 direction);
@@ -39,7 +38,6 @@ class LocationTrackerUI : public Component
 {
 public:
     static void Describe(Fields<LocationTrackerUI>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

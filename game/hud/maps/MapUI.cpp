@@ -1,12 +1,12 @@
 #include "game/hud/maps/MapUI.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/render/PictureCamera.hpp"
 #include "engine/render/Sprites.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -19,11 +19,6 @@
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
-
-void MapUI::Enter(ComponentTypes& types)
-{
-    types.Add<MapUI>("MapUI");
-}
 
 void MapUI::Describe(Fields<MapUI>& fields)
 {
@@ -147,11 +142,6 @@ void MapUI::Close()
 }
 
 // --- its button
-
-void MapUIButton::Enter(ComponentTypes& types)
-{
-    types.Add<MapUIButton>("MapUIButton");
-}
 
 void MapUIButton::Describe(Fields<MapUIButton>& fields)
 {

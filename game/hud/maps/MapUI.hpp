@@ -26,7 +26,6 @@ class MapUI : public Component
 {
 public:
     static void Describe(Fields<MapUI>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Open();
     bool IsOpen() const { return _map->IsActiveSelf(); }
@@ -70,7 +69,6 @@ class MapUIButton : public Component
 {
 public:
     static void Describe(Fields<MapUIButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,6 +1,6 @@
 #include "game/hud/maps/WorldMapUIButton.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -8,11 +8,6 @@
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-
-void WorldMapUIButton::Enter(ComponentTypes& types)
-{
-    types.Add<WorldMapUIButton>("WorldMapUIButton");
-}
 
 void WorldMapUIButton::Describe(Fields<WorldMapUIButton>& fields)
 {

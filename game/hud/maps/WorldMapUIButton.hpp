@@ -13,7 +13,6 @@ class WorldMapUIButton : public Component
 {
 public:
     static void Describe(Fields<WorldMapUIButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,8 +1,8 @@
 #include "game/hud/shop/PopResourcesDisplay.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/CanvasGroup.hpp"
@@ -17,11 +17,6 @@
 #include "game/playerdata/loot/PopResourcesService.hpp"
 
 #include <cmath>
-
-void PopResourcesDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<PopResourcesDisplay>("PopResourcesDisplay");
-}
 
 void PopResourcesDisplay::Describe(Fields<PopResourcesDisplay>& fields)
 {

@@ -19,7 +19,6 @@ class PopResourcesDisplay : public Component
 {
 public:
     static void Describe(Fields<PopResourcesDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,17 +1,12 @@
 #include "game/hud/shop/ShopButtons.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/shop/offers/ShopService.hpp"
-
-void ShopButton::Enter(ComponentTypes& types)
-{
-    types.Add<ShopButton>("ShopButton");
-}
 
 void ShopButton::Describe(Fields<ShopButton>& fields)
 {
@@ -28,11 +23,6 @@ void ShopButton::Open()
 {
     if (_shop->GetIsFeatureUnlocked().GetValue() && !_popups->IsPopupActive(PopupId::Shop))
         _events->Ask(RequestPopupEvent(PopupId::Shop, ShopPopupPayload{_shopPopupOpenReason, _shopSection}));
-}
-
-void ShopMainButton::Enter(ComponentTypes& types)
-{
-    types.Add<ShopMainButton>("ShopMainButton");
 }
 
 void ShopMainButton::Describe(Fields<ShopMainButton>& fields)

@@ -14,7 +14,6 @@ class ShopButton : public Component
 {
 public:
     static void Describe(Fields<ShopButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -34,7 +33,6 @@ class ShopMainButton : public Component
 {
 public:
     static void Describe(Fields<ShopMainButton>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -1,7 +1,7 @@
 #include "game/hud/shop/ShopOfferShortcuts.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/CanvasGroup.hpp"
@@ -21,11 +21,6 @@
 
 // ----------------------------------------------------------------------------------------------------------------
 // shortcut
-
-void ShopOfferShortcutDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ShopOfferShortcutDisplay>("ShopOfferShortcutDisplay");
-}
 
 void ShopOfferShortcutDisplay::Describe(Fields<ShopOfferShortcutDisplay>& fields)
 {
@@ -68,11 +63,6 @@ void ShopOfferShortcutDisplay::ShowTime(double seconds)
 
 // -------------------------------------------------------------------------------------------------------------------
 // panel
-
-void ShopOfferShortcutPanel::Enter(ComponentTypes& types)
-{
-    types.Add<ShopOfferShortcutPanel>("ShopOfferShortcutPanel");
-}
 
 void ShopOfferShortcutPanel::Describe(Fields<ShopOfferShortcutPanel>& fields)
 {

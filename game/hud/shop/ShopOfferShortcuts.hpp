@@ -20,7 +20,6 @@ class ShopOfferShortcutDisplay : public Component
 {
 public:
     static void Describe(Fields<ShopOfferShortcutDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(ShopOfferInfo& offer);
     const ShopOfferInfo* GetOffer() const { return _offer; }
@@ -42,7 +41,6 @@ class ShopOfferShortcutPanel : public Component
 {
 public:
     static void Describe(Fields<ShopOfferShortcutPanel>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

@@ -4,7 +4,7 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Ease.hpp"
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Cheats.hpp"
@@ -32,11 +32,6 @@ T SmoothDamp(T current, T target, T& velocity, float time, float delta)
     return target + (change + carried) * decay;
 }
 } // namespace
-
-void GameplayCamera::Enter(ComponentTypes& types)
-{
-    types.Add<GameplayCamera>("GameplayCamera");
-}
 
 void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
 {

@@ -25,7 +25,6 @@ class GameplayCamera : public Component
 {
 public:
     static void Describe(Fields<GameplayCamera>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Where the hero is, without gliding there.
     void ResetCamera();

@@ -1,21 +1,16 @@
 #include "game/levels/flying/FlyUIElement.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
-
-void FlyUIElement::Enter(ComponentTypes& types)
-{
-    types.Add<FlyUIElement>("FlyUIElement");
-}
 
 void FlyUIElement::Describe(Fields<FlyUIElement>& fields)
 {

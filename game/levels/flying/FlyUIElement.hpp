@@ -31,7 +31,6 @@ class FlyUIElement : public Component
 {
 public:
     static void Describe(Fields<FlyUIElement>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Once, after it was taken from its pool.
     void Fly(FlyUIElementData data);

@@ -1,8 +1,8 @@
 #include "game/levels/flying/FlyUIElementTarget.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 
@@ -15,11 +15,6 @@ void FlyUIElementTarget::Describe(Fields<FlyUIElementTarget>& fields)
 void FlyUIElementTarget::Awake()
 {
     _flights->AddTarget(*this);
-}
-
-void FlyUIElementTargetExperience::Enter(ComponentTypes& types)
-{
-    types.Add<FlyUIElementTargetExperience, FlyUIElementTarget>("FlyUIElementTargetExperience");
 }
 
 void FlyUIElementTargetExperience::Describe(Fields<FlyUIElementTargetExperience>& fields)

@@ -14,6 +14,7 @@ DEFINE_IDS(FlyUIElementReason, FLY_UI_ELEMENT_REASONS);
 class FlyUIElementTarget : public Component
 {
 public:
+    using Base = FlyUIElementTarget;
     static void Describe(Fields<FlyUIElementTarget>& fields);
 
     FlyUIElementReason GetReason() const { return _reason; }
@@ -36,7 +37,6 @@ class FlyUIElementTargetExperience : public FlyUIElementTarget
 {
 public:
     static void Describe(Fields<FlyUIElementTargetExperience>& fields);
-    static void Enter(ComponentTypes& types);
 
     void React() override;
 

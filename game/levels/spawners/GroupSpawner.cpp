@@ -1,10 +1,10 @@
 #include "game/levels/spawners/GroupSpawner.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
@@ -19,11 +19,6 @@ void GroupSpawnerItem::Describe(Fields<GroupSpawnerItem>& fields)
     fields.Add<&GroupSpawnerItem::spawnChanceWeight>("spawnChanceWeight", AtLeast(0));
     fields.Add<&GroupSpawnerItem::minLevel>("minLevel", AtLeast(0));
     fields.Add<&GroupSpawnerItem::maxLevel>("maxLevel", AtLeast(0));
-}
-
-void GroupSpawner::Enter(ComponentTypes& types)
-{
-    types.Add<GroupSpawner>("GroupSpawner");
 }
 
 void GroupSpawner::Describe(Fields<GroupSpawner>& fields)

@@ -26,7 +26,6 @@ class GroupSpawner : public Component
 {
 public:
     static void Describe(Fields<GroupSpawner>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Brings the whole group.
     void SpawnInitialEntities(bool isAnimated);

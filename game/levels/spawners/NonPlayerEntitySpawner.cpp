@@ -1,10 +1,10 @@
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/CreatureRows.hpp"
@@ -31,11 +31,6 @@ std::optional<Vector2> FindSpawnPoint(const Physics& physics, IRandom& random, V
             return point;
     }
     return std::nullopt;
-}
-
-void NonPlayerEntitySpawner::Enter(ComponentTypes& types)
-{
-    types.Add<NonPlayerEntitySpawner>("NonPlayerEntitySpawner");
 }
 
 void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)

@@ -20,7 +20,6 @@ class NonPlayerEntitySpawner : public Component
 {
 public:
     static void Describe(Fields<NonPlayerEntitySpawner>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     const std::string& GetEntitySpawnerSettingsId() const { return _settingsId.id; }

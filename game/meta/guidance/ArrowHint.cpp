@@ -1,7 +1,7 @@
 #include "game/meta/guidance/ArrowHint.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 
 namespace
@@ -10,11 +10,6 @@ constexpr float ArrowFadeTime = 0.5f;
 constexpr float BounceTime = 0.75f; // one way
 constexpr float BounceHeight = 0.5f, BounceScale = 1.25f;
 } // namespace
-
-void ArrowHint::Enter(ComponentTypes& types)
-{
-    types.Add<ArrowHint>("ArrowHint");
-}
 
 void ArrowHint::Describe(Fields<ArrowHint>& fields)
 {
@@ -79,11 +74,6 @@ void ArrowHint::OnInteraction(const ManualInteractionPerformedEvent& event)
         return;
     SetVisible(false);
     _isOver |= _settings.shouldStayHiddenAfterInteraction;
-}
-
-void ArrowHintAnimation::Enter(ComponentTypes& types)
-{
-    types.Add<ArrowHintAnimation>("ArrowHintAnimation");
 }
 
 void ArrowHintAnimation::OnEnable()

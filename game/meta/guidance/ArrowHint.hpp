@@ -9,7 +9,6 @@
 class ArrowHint : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<ArrowHint>& fields);
 
     // Once, by whoever made it.
@@ -42,9 +41,6 @@ private:
 // by hand.
 class ArrowHintAnimation : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void OnEnable() override;
     void OnDisable() override { _bounce.Rewind(); }

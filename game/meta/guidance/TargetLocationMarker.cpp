@@ -1,15 +1,10 @@
 #include "game/meta/guidance/TargetLocationMarker.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-
-void TargetLocationMarker::Enter(ComponentTypes& types)
-{
-    types.Add<TargetLocationMarker>("TargetLocationMarker");
-}
 
 void TargetLocationMarker::Describe(Fields<TargetLocationMarker>& fields)
 {

@@ -14,7 +14,6 @@ class PlayerJourneyService;
 class TargetLocationMarker : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<TargetLocationMarker>& fields);
 
     // What missions call it, and what lies behind it.

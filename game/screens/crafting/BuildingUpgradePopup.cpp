@@ -1,7 +1,7 @@
 #include "game/screens/crafting/BuildingUpgradePopup.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/AddressableImage.hpp"
@@ -51,11 +51,6 @@ void BuildingUpgradePopup::Describe(Fields<BuildingUpgradePopup>& fields)
     fields.Add<&P::_locks>("locks");
     fields.Add<&P::_purse>("purse");
     fields.Add<&P::_upgradeEffect>("upgradeEffect");
-}
-
-void BuildingUpgradePopup::Enter(ComponentTypes& types)
-{
-    types.Add<BuildingUpgradePopup, Popup<BuildingUpgradePopupPayload>, BasePopup>("BuildingUpgradePopup");
 }
 
 void BuildingUpgradePopup::OnShow()

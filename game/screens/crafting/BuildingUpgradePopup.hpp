@@ -33,7 +33,6 @@ class BuildingUpgradePopup : public Popup<BuildingUpgradePopupPayload>
 {
 public:
     static void Describe(Fields<BuildingUpgradePopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

@@ -46,11 +46,6 @@ void CraftingRecipeDetailsDisplay::Describe(Fields<CraftingRecipeDetailsDisplay>
     fields.Add<&D::_claimEffect>("claimEffect").Optional();
 }
 
-void CraftingRecipeDetailsDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CraftingRecipeDetailsDisplay>("CraftingRecipeDetailsDisplay");
-}
-
 void CraftingRecipeDetailsDisplay::Awake()
 {
     _claim->tapped.AddListener<&CraftingRecipeDetailsDisplay::Claim>(this);

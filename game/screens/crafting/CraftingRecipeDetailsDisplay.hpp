@@ -25,7 +25,6 @@ class CraftingRecipeDetailsDisplay : public Component
 {
 public:
     static void Describe(Fields<CraftingRecipeDetailsDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(CraftingRecipeStackInfo& stack);
     // The crafter, or what the player has, is other than before.

@@ -1,8 +1,8 @@
 #include "game/screens/crafting/NotebookPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/CanvasGroup.hpp"
@@ -51,11 +51,6 @@ void CategoryDisplay::Describe(Fields<CategoryDisplay>& fields)
     fields.Add<&CategoryDisplay::_new>("new");
 }
 
-void CategoryDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CategoryDisplay>("CategoryDisplay");
-}
-
 void CategoryDisplay::Setup(const std::string& icon, std::string_view name, bool isNew, std::function<void()> choose)
 {
     _icon->SetSprite(icon);
@@ -88,11 +83,6 @@ void RecipeDisplay::Describe(Fields<RecipeDisplay>& fields)
     fields.Add<&RecipeDisplay::_levelLock>("levelLock");
     fields.Add<&RecipeDisplay::_buildingLock>("buildingLock");
     fields.Add<&RecipeDisplay::_new>("new");
-}
-
-void RecipeDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<RecipeDisplay>("RecipeDisplay");
 }
 
 void RecipeDisplay::Awake()
@@ -148,11 +138,6 @@ void CattleYardSlotDisplay::Describe(Fields<CattleYardSlotDisplay>& fields)
     fields.Add<&CattleYardSlotDisplay::_states>("states");
 }
 
-void CattleYardSlotDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CattleYardSlotDisplay>("CattleYardSlotDisplay");
-}
-
 void CattleYardSlotDisplay::Awake()
 {
     _button->tapped.AddListener<&CattleYardSlotDisplay::OpenPlate>(this);
@@ -184,11 +169,6 @@ void CattleFamilyDisplay::Describe(Fields<CattleFamilyDisplay>& fields)
     fields.Add<&CattleFamilyDisplay::slots>("slots");
 }
 
-void CattleFamilyDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CattleFamilyDisplay>("CattleFamilyDisplay");
-}
-
 // --- the book
 
 void NotebookPopup::Describe(Fields<NotebookPopup>& fields)
@@ -203,11 +183,6 @@ void NotebookPopup::Describe(Fields<NotebookPopup>& fields)
     fields.Add<&NotebookPopup::_cattleCategory>("cattleCategory");
     fields.Add<&NotebookPopup::_recipeCell>("recipeCell");
     fields.Add<&NotebookPopup::_cattleFamily>("cattleFamily");
-}
-
-void NotebookPopup::Enter(ComponentTypes& types)
-{
-    types.Add<NotebookPopup, BasePopup>("NotebookPopup");
 }
 
 void NotebookPopup::OnShow()
@@ -344,11 +319,6 @@ void NonPlayerEntityInfoPopup::Describe(Fields<NonPlayerEntityInfoPopup>& fields
     fields.Add<&P::_weight>("weight");
     fields.Add<&P::_reward>("reward");
     fields.Add<&P::_items>("items");
-}
-
-void NonPlayerEntityInfoPopup::Enter(ComponentTypes& types)
-{
-    types.Add<NonPlayerEntityInfoPopup, Popup<NonPlayerEntityInfoPopupPayload>, BasePopup>("NonPlayerEntityInfoPopup");
 }
 
 void NonPlayerEntityInfoPopup::OnShow()

@@ -42,7 +42,6 @@ class CategoryDisplay : public Component
 {
 public:
     static void Describe(Fields<CategoryDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(const std::string& icon, std::string_view name, bool isNew, std::function<void()> choose);
     void SetSelected(bool isSelected);
@@ -61,7 +60,6 @@ class RecipeDisplay : public Component
 {
 public:
     static void Describe(Fields<RecipeDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(const CraftingRecipeStackInfo& stack, const std::string& nameKey, bool isNew);
     void Show(const BuildingRow& building, const BuildingUpgradeRow& step, bool isUnlocked, bool isNew);
@@ -92,7 +90,6 @@ class CattleYardSlotDisplay : public Component
 {
 public:
     static void Describe(Fields<CattleYardSlotDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(NonPlayerEntityId kind, BiomeId biome, const BiomeLook& look, bool isCaught, bool isNew);
 
@@ -121,7 +118,6 @@ class CattleFamilyDisplay : public Component
 {
 public:
     static void Describe(Fields<CattleFamilyDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     std::vector<Ref<CattleYardSlotDisplay>> slots;
 };
@@ -130,7 +126,6 @@ class NotebookPopup : public BasePopup
 {
 public:
     static void Describe(Fields<NotebookPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -175,7 +170,6 @@ class NonPlayerEntityInfoPopup : public Popup<NonPlayerEntityInfoPopupPayload>
 {
 public:
     static void Describe(Fields<NonPlayerEntityInfoPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

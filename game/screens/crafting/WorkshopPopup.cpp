@@ -43,11 +43,6 @@ void CraftingRecipeCategoryTab::Describe(Fields<CraftingRecipeCategoryTab>& fiel
     fields.Add<&CraftingRecipeCategoryTab::_badges>("badges");
 }
 
-void CraftingRecipeCategoryTab::Enter(ComponentTypes& types)
-{
-    types.Add<CraftingRecipeCategoryTab>("CraftingRecipeCategoryTab");
-}
-
 void CraftingRecipeCategoryTab::Setup(CrafterId crafter, CrafterCategory category, std::function<void()> choose)
 {
     _crafter = crafter;
@@ -84,11 +79,6 @@ void CraftingRecipeDisplay::Describe(Fields<CraftingRecipeDisplay>& fields)
     fields.Add<&CraftingRecipeDisplay::_levelLock>("levelLock");
     fields.Add<&CraftingRecipeDisplay::_buildingLock>("buildingLock");
     fields.Add<&CraftingRecipeDisplay::_badges>("badges");
-}
-
-void CraftingRecipeDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CraftingRecipeDisplay>("CraftingRecipeDisplay");
 }
 
 void CraftingRecipeDisplay::Setup(CraftingRecipeStackInfo& stack, std::function<void()> choose)
@@ -136,11 +126,6 @@ void WorkshopPopup::Describe(Fields<WorkshopPopup>& fields)
     fields.Add<&WorkshopPopup::_tab>("tab");
     fields.Add<&WorkshopPopup::_cell>("cell");
     fields.Add<&WorkshopPopup::_details>("details");
-}
-
-void WorkshopPopup::Enter(ComponentTypes& types)
-{
-    types.Add<WorkshopPopup, Popup<WorkshopPopupPayload>, BasePopup>("WorkshopPopup");
 }
 
 void WorkshopPopup::OnShow()

@@ -38,7 +38,6 @@ class CraftingRecipeCategoryTab : public Component
 {
 public:
     static void Describe(Fields<CraftingRecipeCategoryTab>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(CrafterId crafter, CrafterCategory category, std::function<void()> choose);
     CrafterCategory GetCategory() const { return _category; }
@@ -62,7 +61,6 @@ class CraftingRecipeDisplay : public Component
 {
 public:
     static void Describe(Fields<CraftingRecipeDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(CraftingRecipeStackInfo& stack, std::function<void()> choose);
     CraftingRecipeStackInfo& GetStack() const { return *_stack; }
@@ -89,7 +87,6 @@ class WorkshopPopup : public Popup<WorkshopPopupPayload>
 {
 public:
     static void Describe(Fields<WorkshopPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

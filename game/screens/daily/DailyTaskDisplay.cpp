@@ -1,7 +1,7 @@
 #include "game/screens/daily/DailyTaskDisplay.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiStates.hpp"
@@ -9,11 +9,6 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/core/localization/LocalizedText.hpp"
-
-void DailyTaskDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<DailyTaskDisplay>("DailyTaskDisplay");
-}
 
 void DailyTaskDisplay::Describe(Fields<DailyTaskDisplay>& fields)
 {
@@ -43,11 +38,6 @@ void DailyTaskDisplay::Setup(const DailyTaskInfo& task)
                              0.0f, 1.0f));
     _hardSign->SetActive(task.row->isHard);
     _states->SetState(task.isClaimed ? Claimed : task.IsComplete() ? ReadyToClaim : Default);
-}
-
-void DailyTaskRewardRoadMilestoneDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<DailyTaskRewardRoadMilestoneDisplay>("DailyTaskRewardRoadMilestoneDisplay");
 }
 
 void DailyTaskRewardRoadMilestoneDisplay::Describe(Fields<DailyTaskRewardRoadMilestoneDisplay>& fields)

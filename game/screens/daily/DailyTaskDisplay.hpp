@@ -16,7 +16,6 @@ DEFINE_ENUM(DailyTaskDisplayState, Default, ReadyToClaim, Claimed);
 class DailyTaskDisplay : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DailyTaskDisplay>& fields);
 
     void Setup(const DailyTaskInfo& task);
@@ -46,7 +45,6 @@ DEFINE_ENUM(RoadChestState, Closed, ReadyToClaim, Claimed);
 class DailyTaskRewardRoadMilestoneDisplay : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DailyTaskRewardRoadMilestoneDisplay>& fields);
 
     void Setup(const RoadMilestoneInfo& milestone);

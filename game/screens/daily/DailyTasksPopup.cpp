@@ -1,8 +1,8 @@
 #include "game/screens/daily/DailyTasksPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -16,11 +16,6 @@
 namespace
 {
 constexpr float LidTime = 0.45f, WalkTime = 0.5f;
-}
-
-void DailyTasksPopup::Enter(ComponentTypes& types)
-{
-    types.Add<DailyTasksPopup, Popup<DailyTasksPopupPayload>, BasePopup>("DailyTasksPopup");
 }
 
 void DailyTasksPopup::Describe(Fields<DailyTasksPopup>& fields)

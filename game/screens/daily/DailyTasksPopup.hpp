@@ -14,7 +14,6 @@ class RewardInfoWindow;
 class DailyTasksPopup : public Popup<DailyTasksPopupPayload>
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DailyTasksPopup>& fields);
 
 protected:

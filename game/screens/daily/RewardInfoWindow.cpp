@@ -1,17 +1,12 @@
 #include "game/screens/daily/RewardInfoWindow.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/ui/RewardList.hpp"
-
-void RewardInfoWindow::Enter(ComponentTypes& types)
-{
-    types.Add<RewardInfoWindow>("RewardInfoWindow");
-}
 
 void RewardInfoWindow::Describe(Fields<RewardInfoWindow>& fields)
 {

@@ -12,7 +12,6 @@ struct RewardCollection;
 class RewardInfoWindow : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<RewardInfoWindow>& fields);
 
     // Over that place of the screen.

@@ -1,7 +1,7 @@
 #include "game/screens/dialogs/DialogCharacter.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "game/config/rows/JourneyRows.hpp"
@@ -11,11 +11,6 @@ void CharacterEmotion::Describe(Fields<CharacterEmotion>& fields)
 {
     fields.Add<&CharacterEmotion::emotion>("emotion");
     fields.Add<&CharacterEmotion::visuals>("visuals");
-}
-
-void DialogCharacterVisuals::Enter(ComponentTypes& types)
-{
-    types.Add<DialogCharacterVisuals>("DialogCharacterVisuals");
 }
 
 void DialogCharacterVisuals::Describe(Fields<DialogCharacterVisuals>& fields)
@@ -36,11 +31,6 @@ void DialogCharacterVisuals::SetCharacterEmotion(DialogCharacterEmotionType emot
 {
     for (const CharacterEmotion& each : _emotions)
         each.visuals->SetActive(each.emotion == emotion);
-}
-
-void DialogCharacterVisualsController::Enter(ComponentTypes& types)
-{
-    types.Add<DialogCharacterVisualsController>("DialogCharacterVisualsController");
 }
 
 void DialogCharacterVisualsController::Describe(Fields<DialogCharacterVisualsController>& fields)

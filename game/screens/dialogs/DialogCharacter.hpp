@@ -21,7 +21,6 @@ struct CharacterEmotion
 class DialogCharacterVisuals : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DialogCharacterVisuals>& fields);
 
     void SetCharacterEmotion(DialogCharacterEmotionType emotion);
@@ -39,7 +38,6 @@ private:
 class DialogCharacterVisualsController : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DialogCharacterVisualsController>& fields);
 
     void UpdateCharacterVisuals(const CharacterRow& character, DialogCharacterEmotionType emotion);

@@ -1,8 +1,8 @@
 #include "game/screens/dialogs/DialogPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/rows/JourneyRows.hpp"
@@ -11,11 +11,6 @@
 #include "game/core/popups/PopupMotion.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/screens/dialogs/DialogCharacter.hpp"
-
-void DialogPopup::Enter(ComponentTypes& types)
-{
-    types.Add<DialogPopup, Popup<DialogPopupPayload>, BasePopup>("DialogPopup");
-}
 
 void DialogPopup::Describe(Fields<DialogPopup>& fields)
 {

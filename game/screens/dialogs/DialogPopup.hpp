@@ -14,7 +14,6 @@ struct CheatState;
 class DialogPopup : public Popup<DialogPopupPayload>
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DialogPopup>& fields);
 
     // Not while one line makes way for the next.

@@ -1,9 +1,9 @@
 #include "game/screens/hero/HorseCollectionPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiStates.hpp"
@@ -21,11 +21,6 @@
 #include "game/ui/StatVisuals.hpp"
 
 // --- a stall
-
-void HorseSlotDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<HorseSlotDisplay>("HorseSlotDisplay");
-}
 
 void HorseSlotDisplay::Describe(Fields<HorseSlotDisplay>& fields)
 {
@@ -80,11 +75,6 @@ void HorseSlotDisplay::Light(float power)
 
 // --- what stands before it
 
-void DecorationsForegroundParallax::Enter(ComponentTypes& types)
-{
-    types.Add<DecorationsForegroundParallax>("DecorationsForegroundParallax");
-}
-
 void DecorationsForegroundParallax::Describe(Fields<DecorationsForegroundParallax>& fields)
 {
     fields.Add<&DecorationsForegroundParallax::_followed>("followed");
@@ -97,11 +87,6 @@ void DecorationsForegroundParallax::LateUpdate()
 }
 
 // --- the window
-
-void HorseCollectionPopup::Enter(ComponentTypes& types)
-{
-    types.Add<HorseCollectionPopup, BasePopup>("HorseCollectionPopup");
-}
 
 void HorseCollectionPopup::Describe(Fields<HorseCollectionPopup>& fields)
 {

@@ -29,7 +29,6 @@ class UiStates;
 class HorseSlotDisplay : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<HorseSlotDisplay>& fields);
 
     void Setup(const HorseRow& horse, int number);
@@ -59,7 +58,6 @@ private:
 class DecorationsForegroundParallax : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<DecorationsForegroundParallax>& fields);
 
 protected:
@@ -76,7 +74,6 @@ DEFINE_ENUM(HorseState, Riding, Locked, ForSale, Premium, Owned);
 class HorseCollectionPopup : public BasePopup
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<HorseCollectionPopup>& fields);
     void Construct() override;
 

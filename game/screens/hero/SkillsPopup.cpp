@@ -1,8 +1,8 @@
 #include "game/screens/hero/SkillsPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiStates.hpp"
@@ -18,11 +18,6 @@
 #include "game/ui/StatInfoSettings.hpp"
 
 // --- a skill
-
-void SkillDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<SkillDisplay>("SkillDisplay");
-}
 
 void SkillDisplay::Describe(Fields<SkillDisplay>& fields)
 {
@@ -96,11 +91,6 @@ void SkillDisplay::ShowLevelUp()
 
 // --- a tab
 
-void SkillsPopupTabButton::Enter(ComponentTypes& types)
-{
-    types.Add<SkillsPopupTabButton>("SkillsPopupTabButton");
-}
-
 void SkillsPopupTabButton::Describe(Fields<SkillsPopupTabButton>& fields)
 {
     fields.Add<&SkillsPopupTabButton::_tab>("tab");
@@ -122,11 +112,6 @@ void SkillsPopupTabButton::Refresh(SkillsPopupTab chosen)
 }
 
 // --- the window
-
-void SkillsPopup::Enter(ComponentTypes& types)
-{
-    types.Add<SkillsPopup, Popup<SkillsPopupPayload>, BasePopup>("SkillsPopup");
-}
 
 void SkillsPopup::Describe(Fields<SkillsPopup>& fields)
 {

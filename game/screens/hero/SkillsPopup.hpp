@@ -27,7 +27,6 @@ DEFINE_ENUM(SkillState, Open, Locked, Finished);
 class SkillDisplay : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillDisplay>& fields);
 
     SkillId GetSkill() const { return _skill; }
@@ -61,7 +60,6 @@ DEFINE_ENUM(SkillsTabState, Chosen, Open, Locked);
 class SkillsPopupTabButton : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillsPopupTabButton>& fields);
 
     SkillsPopupTab GetTab() const { return _tab; }
@@ -79,7 +77,6 @@ private:
 class SkillsPopup : public Popup<SkillsPopupPayload>
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<SkillsPopup>& fields);
 
 protected:

@@ -1,9 +1,9 @@
 #include "game/screens/items/EquipmentDisplay.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -17,11 +17,6 @@
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"
 #include "game/screens/items/UIItemSlot.hpp"
-
-void EquipmentSlotDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<EquipmentSlotDisplay, UIItemSlot, UiPart>("EquipmentSlotDisplay");
-}
 
 void EquipmentSlotDisplay::Describe(Fields<EquipmentSlotDisplay>& fields)
 {
@@ -47,11 +42,6 @@ void EquipmentSlotDisplay::OnTapped(UIItemSlot&)
 }
 
 // --- the whole
-
-void EquipmentDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<EquipmentDisplay, UiPart>("EquipmentDisplay");
-}
 
 void EquipmentDisplay::Describe(Fields<EquipmentDisplay>& fields)
 {
@@ -83,11 +73,6 @@ void EquipmentDisplay::ShowGearScore(bool isAnimated)
 }
 
 // --- the hero
-
-void EquipmentTrailhandDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<EquipmentTrailhandDisplay>("EquipmentTrailhandDisplay");
-}
 
 void EquipmentTrailhandDisplay::Describe(Fields<EquipmentTrailhandDisplay>& fields)
 {

@@ -16,7 +16,6 @@ class EquipmentSlotDisplay : public UIItemSlot
 {
 public:
     static void Describe(Fields<EquipmentSlotDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     ItemSpecificType GetSlotType() const { return _slotType; }
     ItemStack GetRecord() const override;
@@ -38,7 +37,6 @@ class EquipmentDisplay : public UiPart, public IDropTarget
 {
 public:
     static void Describe(Fields<EquipmentDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
 
@@ -63,7 +61,6 @@ class EquipmentTrailhandDisplay : public Component
 {
 public:
     static void Describe(Fields<EquipmentTrailhandDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;

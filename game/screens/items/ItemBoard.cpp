@@ -2,17 +2,11 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/screens/items/UIItemSlot.hpp"
-
-void ItemBoard::Enter(ComponentTypes& types)
-{
-    types.Add<ItemBoard>("ItemBoard");
-}
 
 void ItemBoard::Awake()
 {

@@ -14,9 +14,6 @@ class UIItemSlot;
 
 class ItemBoard : public Component
 {
-public:
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
     void LateUpdate() override;

@@ -1,7 +1,7 @@
 #include "game/screens/items/ItemContainerDisplay.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiPart.hpp"
@@ -22,11 +22,6 @@
 namespace
 {
 constexpr float PocketFrame = 12; // what its frame takes of the room for the item
-}
-
-void ItemContainerSlot::Enter(ComponentTypes& types)
-{
-    types.Add<ItemContainerSlot, UIItemSlot, UiPart>("ItemContainerSlot");
 }
 
 void ItemContainerSlot::Describe(Fields<ItemContainerSlot>& fields)
@@ -60,11 +55,6 @@ void ItemContainerSlot::OnShown()
 }
 
 // --- the container
-
-void ItemContainerDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ItemContainerDisplay, UiPart>("ItemContainerDisplay");
-}
 
 void ItemContainerDisplay::Describe(Fields<ItemContainerDisplay>& fields)
 {

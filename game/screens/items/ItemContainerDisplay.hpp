@@ -22,7 +22,6 @@ class ItemContainerSlot : public UIItemSlot
 {
 public:
     static void Describe(Fields<ItemContainerSlot>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(const ItemSlot& place, bool isPocket);
     const ItemSlot& GetPlace() const { return _place; }
@@ -41,7 +40,6 @@ class ItemContainerDisplay : public UiPart, public IDropTarget
 {
 public:
     static void Describe(Fields<ItemContainerDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
 

@@ -1,10 +1,10 @@
 #include "game/screens/items/ItemInfoPopup.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
@@ -45,11 +45,6 @@ constexpr float UpgradeHeight = 134, ButtonsHeight = 94;
 
 // --- what it is
 
-void ItemInfoDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ItemInfoDisplay>("ItemInfoDisplay");
-}
-
 void ItemInfoDisplay::Describe(Fields<ItemInfoDisplay>& fields)
 {
     fields.Add<&ItemInfoDisplay::_name>("name");
@@ -77,11 +72,6 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared)
 }
 
 // --- its next level
-
-void UpgradeItemButton::Enter(ComponentTypes& types)
-{
-    types.Add<UpgradeItemButton>("UpgradeItemButton");
-}
 
 void UpgradeItemButton::Describe(Fields<UpgradeItemButton>& fields)
 {
@@ -116,11 +106,6 @@ void UpgradeItemButton::Setup(const ItemStack& stack, bool canTeach, std::functi
 }
 
 // --- the plate
-
-void ItemInfoPopup::Enter(ComponentTypes& types)
-{
-    types.Add<ItemInfoPopup, Popup<ItemInfoPopupPayload>, BasePopup>("ItemInfoPopup");
-}
 
 void ItemInfoPopup::Describe(Fields<ItemInfoPopup>& fields)
 {

@@ -36,7 +36,6 @@ class ItemInfoDisplay : public Component
 {
 public:
     static void Describe(Fields<ItemInfoDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Compared with what is worn, unless that is the item itself.
     void Setup(const ItemStack& stack, bool isCompared);
@@ -57,7 +56,6 @@ class UpgradeItemButton : public Component
 {
 public:
     static void Describe(Fields<UpgradeItemButton>& fields);
-    static void Enter(ComponentTypes& types);
 
     // At the last level it says so. `canTeach`: nothing else on the plate has an arrow.
     void Setup(const ItemStack& stack, bool canTeach, std::function<void()> upgrade);
@@ -75,7 +73,6 @@ class ItemInfoPopup : public Popup<ItemInfoPopupPayload>
 {
 public:
     static void Describe(Fields<ItemInfoPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

@@ -2,8 +2,8 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
@@ -17,11 +17,6 @@
 #include "game/ui/StatVisuals.hpp"
 
 // --- one more slot
-
-void PurchaseSlotSaddlebag::Enter(ComponentTypes& types)
-{
-    types.Add<PurchaseSlotSaddlebag>("PurchaseSlotSaddlebag");
-}
 
 void PurchaseSlotSaddlebag::Describe(Fields<PurchaseSlotSaddlebag>& fields)
 {
@@ -51,11 +46,6 @@ void PurchaseSlotSaddlebag::Show()
 }
 
 // --- stats
-
-void EquipmentStatsDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<EquipmentStatsDisplay>("EquipmentStatsDisplay");
-}
 
 void EquipmentStatsDisplay::Describe(Fields<EquipmentStatsDisplay>& fields)
 {
@@ -90,14 +80,4 @@ void EquipmentStatsDisplay::OnStatChanged(const TrailhandStatChangedEvent& event
     for (const Ref<StatVisuals>& row : _rows)
         if (row->GetTrailhandStatId() == event.statId)
             ShowValue(*row, true);
-}
-
-void InventoryPopup::Enter(ComponentTypes& types)
-{
-    types.Add<InventoryPopup, BasePopup>("InventoryPopup");
-}
-
-void EquipmentPopup::Enter(ComponentTypes& types)
-{
-    types.Add<EquipmentPopup, Popup<EquipmentPopupPayload>, BasePopup>("EquipmentPopup");
 }

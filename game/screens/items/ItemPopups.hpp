@@ -19,10 +19,6 @@ struct StatInfoSettings;
 // Saddlebag and trunk. With a single finger only, so that nothing is carried in two ways.
 class InventoryPopup : public BasePopup
 {
-public:
-    static void Enter(ComponentTypes& types);
-    static void Describe(Fields<InventoryPopup>&) {}
-
 protected:
     void OnShow() override { _oneFinger = BlockInput(*_events, InputType::MultiTouch, "the bags are open"); }
     void OnHide() override { _oneFinger.Release(); }
@@ -36,8 +32,6 @@ private:
 class EquipmentPopup : public Popup<EquipmentPopupPayload>
 {
 public:
-    static void Enter(ComponentTypes& types);
-    static void Describe(Fields<EquipmentPopup>&) {}
 };
 
 // One more slot for the saddlebag, as long as there is one to buy.
@@ -45,7 +39,6 @@ class PurchaseSlotSaddlebag : public Component
 {
 public:
     static void Describe(Fields<PurchaseSlotSaddlebag>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -65,7 +58,6 @@ class EquipmentStatsDisplay : public Component
 {
 public:
     static void Describe(Fields<EquipmentStatsDisplay>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

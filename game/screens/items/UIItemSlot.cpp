@@ -1,11 +1,11 @@
 #include "game/screens/items/UIItemSlot.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiPart.hpp"
@@ -19,11 +19,6 @@
 namespace
 {
 constexpr float PressedScale = 1.1f, CarriedScale = 1.2f, CarriedTilt = 6, LiftSpeed = 16;
-}
-
-void UIItem::Enter(ComponentTypes& types)
-{
-    types.Add<UIItem, UiPart>("UIItem");
 }
 
 void UIItem::Describe(Fields<UIItem>& fields)

@@ -20,7 +20,6 @@ class UIItem : public UiPart
 {
 public:
     static void Describe(Fields<UIItem>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(const ItemStack& stack, bool showsLevel);
     void Punch();
@@ -56,6 +55,7 @@ private:
 class UIItemSlot : public UiPart
 {
 public:
+    using Base = UIItemSlot;
     static void Describe(Fields<UIItemSlot>& fields);
 
     Signal<UIItemSlot&> tapped;

@@ -1,8 +1,8 @@
 #include "game/screens/items/VendorStorePopup.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -31,11 +31,6 @@
 namespace
 {
 const Colour Affordable(1, 0.96f, 0.86f, 1), TooExpensive(0.93f, 0.42f, 0.36f, 1);
-}
-
-void VendorStoreSlot::Enter(ComponentTypes& types)
-{
-    types.Add<VendorStoreSlot, UIItemSlot, UiPart>("VendorStoreSlot");
 }
 
 void VendorStoreSlot::Describe(Fields<VendorStoreSlot>& fields)
@@ -82,11 +77,6 @@ void VendorStoreSlot::ShowPrice()
 
 // --- the goods
 
-void VendorStoreItemListDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<VendorStoreItemListDisplay, UiPart>("VendorStoreItemListDisplay");
-}
-
 void VendorStoreItemListDisplay::Describe(Fields<VendorStoreItemListDisplay>& fields)
 {
     fields.Add<&VendorStoreItemListDisplay::_cell>("cell");
@@ -120,11 +110,6 @@ void VendorStoreItemListDisplay::OnDrop(Draggable& dropped, const PointerEvent&)
 }
 
 // --- the window
-
-void VendorStorePopup::Enter(ComponentTypes& types)
-{
-    types.Add<VendorStorePopup, Popup<VendorStorePopupPayload>, BasePopup>("VendorStorePopup");
-}
 
 void VendorStorePopup::Describe(Fields<VendorStorePopup>& fields)
 {

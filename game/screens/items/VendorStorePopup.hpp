@@ -28,7 +28,6 @@ class VendorStoreSlot : public UIItemSlot
 {
 public:
     static void Describe(Fields<VendorStoreSlot>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(ItemId itemId, VendorId vendor);
     VendorId GetVendor() const { return _vendor; }
@@ -59,7 +58,6 @@ class VendorStoreItemListDisplay : public UiPart, public IDropTarget
 {
 public:
     static void Describe(Fields<VendorStoreItemListDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Fill(VendorId vendor);
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
@@ -78,7 +76,6 @@ class VendorStorePopup : public Popup<VendorStorePopupPayload>
 {
 public:
     static void Describe(Fields<VendorStorePopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

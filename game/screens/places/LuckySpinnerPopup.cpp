@@ -1,11 +1,11 @@
 #include "game/screens/places/LuckySpinnerPopup.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -28,11 +28,6 @@ namespace
 constexpr float LongestSpin = 12; // seconds, whatever the strip does
 constexpr float SecondsBetweenPrizes = 1;
 } // namespace
-
-void LuckySpinnerPopup::Enter(ComponentTypes& types)
-{
-    types.Add<LuckySpinnerPopup, Popup<LuckySpinnerPopupPayload>, BasePopup>("LuckySpinnerPopup");
-}
 
 void LuckySpinnerPopup::Describe(Fields<LuckySpinnerPopup>& fields)
 {

@@ -25,7 +25,6 @@ class LuckySpinnerPopup : public Popup<LuckySpinnerPopupPayload>
 {
 public:
     static void Describe(Fields<LuckySpinnerPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool CanClose() const override;
 

@@ -1,18 +1,13 @@
 #include "game/screens/places/WayHomePopups.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/ui/RewardList.hpp"
-
-void BossDefeatedPopup::Enter(ComponentTypes& types)
-{
-    types.Add<BossDefeatedPopup, Popup<BossDefeatedPopupPayload>, BasePopup>("BossDefeatedPopup");
-}
 
 void BossDefeatedPopup::Describe(Fields<BossDefeatedPopup>& fields)
 {
@@ -32,11 +27,6 @@ void BossDefeatedPopup::OnHide()
         ->FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::BossDefeated,
                      GetPayload().waitsBeforeLeaving ? TimeToSeeWhatWentHome : 0)
         .IgnoreErrors();
-}
-
-void LevelTimerFinishedPopup::Enter(ComponentTypes& types)
-{
-    types.Add<LevelTimerFinishedPopup, Popup<LevelTimerFinishedPopupPayload>, BasePopup>("LevelTimerFinishedPopup");
 }
 
 void LevelTimerFinishedPopup::OnHide()

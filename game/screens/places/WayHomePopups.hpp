@@ -15,7 +15,6 @@ class BossDefeatedPopup : public Popup<BossDefeatedPopupPayload>
 {
 public:
     static void Describe(Fields<BossDefeatedPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -32,10 +31,6 @@ private:
 // "The lantern went out."
 class LevelTimerFinishedPopup : public Popup<LevelTimerFinishedPopupPayload>
 {
-public:
-    static void Describe(Fields<LevelTimerFinishedPopup>&) {}
-    static void Enter(ComponentTypes& types);
-
 protected:
     void OnHide() override;
 

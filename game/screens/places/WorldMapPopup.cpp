@@ -1,8 +1,8 @@
 #include "game/screens/places/WorldMapPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -16,11 +16,6 @@
 #include "game/levels/WorldMapPoints.hpp"
 
 // --- a stop
-
-void FastTravelLocationDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<FastTravelLocationDisplay>("FastTravelLocationDisplay");
-}
 
 void FastTravelLocationDisplay::Describe(Fields<FastTravelLocationDisplay>& fields)
 {
@@ -66,17 +61,7 @@ void FastTravelLocationDisplay::Reveal()
     _tweens->Play(*this, Sequence().Pause(0.5f).Append(ScaleTo(*_stop, 1), 0.5f, Ease::OutBack)).On(Clock::Frame);
 }
 
-void WorldMapTrailhandPosition::Enter(ComponentTypes& types)
-{
-    types.Add<WorldMapTrailhandPosition>("WorldMapTrailhandPosition");
-}
-
 // --- the map
-
-void WorldMapPopup::Enter(ComponentTypes& types)
-{
-    types.Add<WorldMapPopup, Popup<WorldMapPopupPayload>, BasePopup>("WorldMapPopup");
-}
 
 void WorldMapPopup::Describe(Fields<WorldMapPopup>& fields)
 {

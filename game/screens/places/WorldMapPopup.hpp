@@ -20,7 +20,6 @@ class FastTravelLocationDisplay : public Component
 {
 public:
     static void Describe(Fields<FastTravelLocationDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     TrailhandSpawnLocationId GetLocation() const { return _location; }
     // Where the hero's pin stands while he is here.
@@ -49,15 +48,12 @@ private:
 class WorldMapTrailhandPosition : public Component
 {
 public:
-    static void Describe(Fields<WorldMapTrailhandPosition>&) {}
-    static void Enter(ComponentTypes& types);
 };
 
 class WorldMapPopup : public Popup<WorldMapPopupPayload>
 {
 public:
     static void Describe(Fields<WorldMapPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool CanClose() const override { return !_revealing; }
 

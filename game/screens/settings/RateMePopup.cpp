@@ -1,18 +1,13 @@
 #include "game/screens/settings/RateMePopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/TextInput.hpp"
 #include "game/core/popups/PopupMotion.hpp"
 #include "game/core/popups/PopupService.hpp"
-
-void RateMePopup::Enter(ComponentTypes& types)
-{
-    types.Add<RateMePopup, Popup<RateMePopupPayload>, BasePopup>("RateMePopup");
-}
 
 void RateMePopup::Describe(Fields<RateMePopup>& fields)
 {

@@ -14,7 +14,6 @@ class RateMePopup : public Popup<RateMePopupPayload>
 {
 public:
     static void Describe(Fields<RateMePopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Who taps as it springs up has not read it.
     bool CanClose() const override { return _canClose; }

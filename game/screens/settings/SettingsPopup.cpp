@@ -1,10 +1,10 @@
 #include "game/screens/settings/SettingsPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/platform/Device.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -17,11 +17,6 @@
 #include "game/core/start/BuildSettings.hpp"
 #include "game/services/server/AuthenticationService.hpp"
 #include "game/shop/adverts/AdsService.hpp"
-
-void SettingsPopup::Enter(ComponentTypes& types)
-{
-    types.Add<SettingsPopup, Popup<SettingsPopupPayload>, BasePopup>("SettingsPopup");
-}
 
 void SettingsPopup::Describe(Fields<SettingsPopup>& fields)
 {

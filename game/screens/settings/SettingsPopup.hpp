@@ -26,7 +26,6 @@ class SettingsPopup : public Popup<SettingsPopupPayload>
 {
 public:
     static void Describe(Fields<SettingsPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

@@ -1,7 +1,7 @@
 #include "game/screens/shop/OfferPopups.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
@@ -16,11 +16,6 @@
 
 // ------------------------------------------------------------------------------------------------------------------
 // button
-
-void OfferPurchaseButton::Enter(ComponentTypes& types)
-{
-    types.Add<OfferPurchaseButton>("OfferPurchaseButton");
-}
 
 void OfferPurchaseButton::Describe(Fields<OfferPurchaseButton>& fields)
 {
@@ -52,11 +47,6 @@ void OfferPurchaseButton::Buy()
 }
 
 // --- the way to one
-
-void OfferPlateDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<OfferPlateDisplay>("OfferPlateDisplay");
-}
 
 void OfferPlateDisplay::Describe(Fields<OfferPlateDisplay>& fields)
 {
@@ -92,6 +82,7 @@ void OfferPlateDisplay::Open()
 
 void OfferPopupBase::Describe(Fields<OfferPopupBase>& fields)
 {
+    fields.Include<BasePopup>();
     fields.Add<&OfferPopupBase::_offerPurchaseButton>("offerPurchaseButton");
     fields.Add<&OfferPopupBase::_bonus>("bonus");
     fields.Add<&OfferPopupBase::_currencyRewards>("currencyRewards");
@@ -123,22 +114,6 @@ void OfferPopupBase::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent&
 
 // --------------------------------------------------------------------------------------------------------------------
 // each
-
-void SuperHorseOfferPopup::Enter(ComponentTypes& types)
-{
-    types.Add<SuperHorseOfferPopup, OfferPopupBase, Popup<OfferPopupPayload>, BasePopup>("SuperHorseOfferPopup");
-}
-
-void SuperMuleOfferPopup::Enter(ComponentTypes& types)
-{
-    types.Add<SuperMuleOfferPopup, OfferPopupBase, Popup<OfferPopupPayload>, BasePopup>("SuperMuleOfferPopup");
-}
-
-void SuperSaddlebagOfferPopup::Enter(ComponentTypes& types)
-{
-    types.Add<SuperSaddlebagOfferPopup, OfferPopupBase, Popup<OfferPopupPayload>, BasePopup>(
-        "SuperSaddlebagOfferPopup");
-}
 
 void SuperSaddlebagOfferPopup::Describe(Fields<SuperSaddlebagOfferPopup>& fields)
 {

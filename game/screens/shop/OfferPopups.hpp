@@ -23,7 +23,6 @@ class OfferPurchaseButton : public Component
 {
 public:
     static void Describe(Fields<OfferPurchaseButton>& fields);
-    static void Enter(ComponentTypes& types);
     void Setup(OfferId offerId, PurchaseId purchaseId, PurchaseReason purchaseReason);
 
 protected:
@@ -46,7 +45,6 @@ class OfferPlateDisplay : public Component
 {
 public:
     static void Describe(Fields<OfferPlateDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -67,6 +65,7 @@ private:
 class OfferPopupBase : public Popup<OfferPopupPayload>
 {
 public:
+    using Base = OfferPopupBase;
     static void Describe(Fields<OfferPopupBase>& fields);
 
     bool CanClose() const override { return _canHide; }
@@ -91,15 +90,11 @@ private:
 class SuperHorseOfferPopup : public OfferPopupBase
 {
 public:
-    static void Describe(Fields<SuperHorseOfferPopup>&) {}
-    static void Enter(ComponentTypes& types);
 };
 
 class SuperMuleOfferPopup : public OfferPopupBase
 {
 public:
-    static void Describe(Fields<SuperMuleOfferPopup>&) {}
-    static void Enter(ComponentTypes& types);
 };
 
 // Says how many slots there are in it.
@@ -107,7 +102,6 @@ class SuperSaddlebagOfferPopup : public OfferPopupBase
 {
 public:
     static void Describe(Fields<SuperSaddlebagOfferPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

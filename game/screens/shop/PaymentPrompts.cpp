@@ -1,8 +1,8 @@
 #include "game/screens/shop/PaymentPrompts.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -21,11 +21,6 @@
 #include "game/ui/RewardList.hpp"
 
 // ------------------------------------------------------------------------------------------------- a video or a price
-
-void AdOrCurrencyPopup::Enter(ComponentTypes& types)
-{
-    types.Add<AdOrCurrencyPopup, Popup<AdOrCurrencyPopupPayload>, BasePopup>("AdOrCurrencyPopup");
-}
 
 void AdOrCurrencyPopup::Describe(Fields<AdOrCurrencyPopup>& fields)
 {
@@ -88,12 +83,6 @@ void AdOrCurrencyPopup::Take(CostType way)
 
 // ----------------------------------------------------------------------------------------------------- are you sure?
 
-void PurchaseConfirmationPopup::Enter(ComponentTypes& types)
-{
-    types.Add<PurchaseConfirmationPopup, Popup<PurchaseConfirmationPopupPayload>, BasePopup>(
-        "PurchaseConfirmationPopup");
-}
-
 void PurchaseConfirmationPopup::Describe(Fields<PurchaseConfirmationPopup>& fields)
 {
     fields.Add<&PurchaseConfirmationPopup::_confirmationText>("confirmationText");
@@ -115,11 +104,6 @@ void PurchaseConfirmationPopup::OnShow()
 
 // --------------------------------------------------------------------------------------------------- something is
 // missing
-
-void LackOfResourcesPopup::Enter(ComponentTypes& types)
-{
-    types.Add<LackOfResourcesPopup, Popup<LackOfResourcesPopupPayload>, BasePopup>("LackOfResourcesPopup");
-}
 
 void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
 {
@@ -177,11 +161,6 @@ void LackOfResourcesPopup::Buy()
 // --------------------------------------------------------------------------------------------------------------- too
 // few gems
 
-void NotEnoughHardCurrencyPopup::Enter(ComponentTypes& types)
-{
-    types.Add<NotEnoughHardCurrencyPopup, BasePopup>("NotEnoughHardCurrencyPopup");
-}
-
 void NotEnoughHardCurrencyPopup::Describe(Fields<NotEnoughHardCurrencyPopup>& fields)
 {
     fields.Add<&NotEnoughHardCurrencyPopup::_button>("button");
@@ -201,11 +180,6 @@ void NotEnoughHardCurrencyPopup::OpenShop()
 
 // --------------------------------------------------------------------------------------------------------------- a
 // horse to try
-
-void PremiumHorseTrialPopup::Enter(ComponentTypes& types)
-{
-    types.Add<PremiumHorseTrialPopup, BasePopup>("PremiumHorseTrialPopup");
-}
 
 void PremiumHorseTrialPopup::Describe(Fields<PremiumHorseTrialPopup>& fields)
 {
@@ -247,11 +221,6 @@ void PremiumHorseTrialPopup::WatchVideo()
 // -------------------------------------------------------------------------------------------------------------------
 // thank you
 
-void CelebrationPopup::Enter(ComponentTypes& types)
-{
-    types.Add<CelebrationPopup, Popup<CelebrationPopupPayload>, BasePopup>("CelebrationPopup");
-}
-
 void CelebrationPopup::Describe(Fields<CelebrationPopup>& fields)
 {
     fields.Add<&CelebrationPopup::_tapToContinue>("tapToContinue");
@@ -271,11 +240,6 @@ void CelebrationPopup::OnHide()
 }
 
 // --- the store is asked
-
-void LoadingScreen::Enter(ComponentTypes& types)
-{
-    types.Add<LoadingScreen>("LoadingScreen");
-}
 
 void LoadingScreen::Describe(Fields<LoadingScreen>& fields)
 {
@@ -308,11 +272,6 @@ void LoadingScreen::OnBusy(bool isBusy)
 
 // ------------------------------------------------------------------------------------------------------------------------
 // a gift
-
-void CompensationGiftPopup::Enter(ComponentTypes& types)
-{
-    types.Add<CompensationGiftPopup, Popup<ResourcesClaimPayload>, BasePopup>("CompensationGiftPopup");
-}
 
 void CompensationGiftPopup::Describe(Fields<CompensationGiftPopup>& fields)
 {

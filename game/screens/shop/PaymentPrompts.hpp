@@ -27,7 +27,6 @@ class AdOrCurrencyPopup : public Popup<AdOrCurrencyPopupPayload>
 {
 public:
     static void Describe(Fields<AdOrCurrencyPopup>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:
@@ -60,7 +59,6 @@ class PurchaseConfirmationPopup : public Popup<PurchaseConfirmationPopupPayload>
 {
 public:
     static void Describe(Fields<PurchaseConfirmationPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -76,7 +74,6 @@ class LackOfResourcesPopup : public Popup<LackOfResourcesPopupPayload>
 {
 public:
     static void Describe(Fields<LackOfResourcesPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -99,7 +96,6 @@ class NotEnoughHardCurrencyPopup : public BasePopup
 {
 public:
     static void Describe(Fields<NotEnoughHardCurrencyPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -116,7 +112,6 @@ class PremiumHorseTrialPopup : public BasePopup
 {
 public:
     static void Describe(Fields<PremiumHorseTrialPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -139,7 +134,6 @@ class CelebrationPopup : public Popup<CelebrationPopupPayload>
 {
 public:
     static void Describe(Fields<CelebrationPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool CanClose() const override { return _canClose; }
 
@@ -160,7 +154,6 @@ class CompensationGiftPopup : public Popup<ResourcesClaimPayload>
 {
 public:
     static void Describe(Fields<CompensationGiftPopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;
@@ -174,7 +167,6 @@ class LoadingScreen : public Component
 {
 public:
     static void Describe(Fields<LoadingScreen>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

@@ -1,7 +1,7 @@
 #include "game/screens/shop/ShopCards.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -52,11 +52,6 @@ void SetupPrice(const Component& card, CostButton& button, const PurchaseService
 // -------------------------------------------------------------------------------------------------------------------
 // packs
 
-void ShopCurrencyPackDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ShopCurrencyPackDisplay>("ShopCurrencyPackDisplay");
-}
-
 void ShopCurrencyPackDisplay::Describe(Fields<ShopCurrencyPackDisplay>& fields)
 {
     fields.Add<&ShopCurrencyPackDisplay::_keyArt>("keyArt");
@@ -104,11 +99,6 @@ void ShopCurrencyPackDisplay::ShowTime(double seconds)
 
 // ------------------------------------------------------------------------------------------------------------------
 // offers
-
-void ShopOfferDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ShopOfferDisplay>("ShopOfferDisplay");
-}
 
 void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
 {
@@ -211,11 +201,6 @@ void ShopOfferDisplay::OnDisable()
         _offer->MarkAsSeen();
 }
 
-void ShopOfferItemRewardDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<ShopOfferItemRewardDisplay>("ShopOfferItemRewardDisplay");
-}
-
 void ShopOfferItemRewardDisplay::Awake()
 {
     GetObject().Get<Button>().tapped.AddListener<&ShopOfferItemRewardDisplay::ShowInfo>(this);
@@ -229,11 +214,6 @@ void ShopOfferItemRewardDisplay::ShowInfo()
 
 // ---------------------------------------------------------------------------------------------------------- one offer
 // alone
-
-void ShopOfferPlatePopup::Enter(ComponentTypes& types)
-{
-    types.Add<ShopOfferPlatePopup, Popup<ShopOfferPlatePopupPayload>, BasePopup>("ShopOfferPlatePopup");
-}
 
 void ShopOfferPlatePopup::Describe(Fields<ShopOfferPlatePopup>& fields)
 {

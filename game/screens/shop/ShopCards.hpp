@@ -20,7 +20,6 @@ class ShopCurrencyPackDisplay : public Component
 {
 public:
     static void Describe(Fields<ShopCurrencyPackDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(const CurrencyPackRow& pack);
 
@@ -48,7 +47,6 @@ class ShopOfferDisplay : public Component
 {
 public:
     static void Describe(Fields<ShopOfferDisplay>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(ShopOfferInfo& offer, PurchaseReason reason);
 
@@ -84,7 +82,6 @@ private:
 class ShopOfferItemRewardDisplay : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     void Setup(ItemId itemId) { _itemId = itemId; }
 
 protected:
@@ -101,7 +98,6 @@ class ShopOfferPlatePopup : public Popup<ShopOfferPlatePopupPayload>
 {
 public:
     static void Describe(Fields<ShopOfferPlatePopup>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnShow() override;

@@ -1,7 +1,7 @@
 #include "game/screens/shop/ShopPopup.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -52,11 +52,6 @@ void ShopPopupSettings::Describe(Fields<ShopPopupSettings>& fields)
 // --------------------------------------------------------------------------------------------------------------------
 // tabs
 
-void ShopPopupTabButton::Enter(ComponentTypes& types)
-{
-    types.Add<ShopPopupTabButton>("ShopPopupTabButton");
-}
-
 void ShopPopupTabButton::Describe(Fields<ShopPopupTabButton>& fields)
 {
     fields.Add<&ShopPopupTabButton::_toggle>("toggle");
@@ -106,11 +101,6 @@ void ShopPopupTabButton::ShowBadges()
 
 // --------------------------------------------------------------------------------------------------------------------
 // popup
-
-void ShopPopup::Enter(ComponentTypes& types)
-{
-    types.Add<ShopPopup, Popup<ShopPopupPayload>, BasePopup>("ShopPopup");
-}
 
 void ShopPopup::Describe(Fields<ShopPopup>& fields)
 {

@@ -43,7 +43,6 @@ class ShopPopupTabButton : public Component
 {
 public:
     static void Describe(Fields<ShopPopupTabButton>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(const ShopPopupTabData& tab, const Localization& texts, const ShopService& shop,
                std::function<void()> chosen);
@@ -66,7 +65,6 @@ class ShopPopup : public Popup<ShopPopupPayload>
 {
 public:
     static void Describe(Fields<ShopPopup>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

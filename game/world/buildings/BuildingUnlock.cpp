@@ -14,11 +14,6 @@
 #include "game/world/buildings/BuildingUpgradeSign.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"
 
-void BuildingUnlock::Enter(ComponentTypes& types)
-{
-    types.Add<BuildingUnlock>("BuildingUnlock");
-}
-
 void BuildingUnlock::Describe(Fields<BuildingUnlock>& fields)
 {
     fields.Add<&BuildingUnlock::_building>("building");

@@ -19,7 +19,6 @@ class UpgradeableBuilding;
 class BuildingUnlock : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUnlock>& fields);
 
 protected:

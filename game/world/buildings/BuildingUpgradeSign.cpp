@@ -7,11 +7,6 @@
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"
 
-void BuildingUpgradeSign::Enter(ComponentTypes& types)
-{
-    types.Add<BuildingUpgradeSign>("BuildingUpgradeSign");
-}
-
 void BuildingUpgradeSign::Describe(Fields<BuildingUpgradeSign>& fields)
 {
     fields.Add<&BuildingUpgradeSign::_building>("building");

@@ -14,7 +14,6 @@ class UpgradeableBuilding;
 class BuildingUpgradeSign : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUpgradeSign>& fields);
 
     // Something has changed. It is looked at once a frame, however much that is.

@@ -3,8 +3,8 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -34,11 +34,6 @@ void CrafterNpc::Describe(Fields<CrafterNpc>& fields)
     fields.Add<&CrafterNpc::_hammer>("hammer").Optional();
     fields.Add<&CrafterNpc::_song>("song");
     fields.Add<&CrafterNpc::_along>("along");
-}
-
-void CrafterNpc::Enter(ComponentTypes& types)
-{
-    types.Add<CrafterNpc>("CrafterNpc");
 }
 
 void CrafterNpc::Setup(CrafterId crafter)
@@ -120,11 +115,6 @@ void CrafterBuilding::Describe(Fields<CrafterBuilding>& fields)
     fields.Add<&CrafterBuilding::_npc>("npc").Optional();
 }
 
-void CrafterBuilding::Enter(ComponentTypes& types)
-{
-    types.Add<CrafterBuilding>("CrafterBuilding");
-}
-
 void CrafterBuilding::Awake()
 {
     _crafter = _crafters->FindCrafter(_crafterId);
@@ -197,11 +187,6 @@ void WorkStation::Describe(Fields<WorkStation>& fields)
 {
     fields.Add<&WorkStation::_category>("category");
     fields.Add<&WorkStation::_work>("work");
-}
-
-void WorkStation::Enter(ComponentTypes& types)
-{
-    types.Add<WorkStation>("WorkStation");
 }
 
 void WorkStation::Start()

@@ -25,7 +25,6 @@ class CrafterNpc : public Component
 {
 public:
     static void Describe(Fields<CrafterNpc>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(CrafterId crafter);
     void SetActive(bool isActive) { GetObject().SetActive(isActive); }
@@ -60,7 +59,6 @@ class CrafterBuilding : public Component
 {
 public:
     static void Describe(Fields<CrafterBuilding>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Awake() override;
@@ -94,7 +92,6 @@ class WorkStation : public Component
 {
 public:
     static void Describe(Fields<WorkStation>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

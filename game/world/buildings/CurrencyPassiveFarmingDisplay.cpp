@@ -9,11 +9,6 @@
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"
 
-void CurrencyPassiveFarmingDisplay::Enter(ComponentTypes& types)
-{
-    types.Add<CurrencyPassiveFarmingDisplay>("CurrencyPassiveFarmingDisplay");
-}
-
 void CurrencyPassiveFarmingDisplay::Describe(Fields<CurrencyPassiveFarmingDisplay>& fields)
 {
     fields.Add<&CurrencyPassiveFarmingDisplay::_building>("building");

@@ -20,7 +20,6 @@ struct CurrencyPassiveFarmingInfo;
 class CurrencyPassiveFarmingDisplay : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<CurrencyPassiveFarmingDisplay>& fields);
 
 protected:

@@ -14,16 +14,6 @@
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 
-void BuildingUpgrade::Enter(ComponentTypes& types)
-{
-    types.Add<BuildingUpgrade>("BuildingUpgrade");
-}
-
-void UpgradeableBuilding::Enter(ComponentTypes& types)
-{
-    types.Add<UpgradeableBuilding>("UpgradeableBuilding");
-}
-
 void BuildingUpgrade::Describe(Fields<BuildingUpgrade>& fields)
 {
     fields.Add<&BuildingUpgrade::_overhead>("overhead");

@@ -23,7 +23,6 @@ class ManualInteractable;
 class BuildingUpgrade : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<BuildingUpgrade>& fields);
 
     // Where sign, lock and money stand, from the middle of its foot.
@@ -39,7 +38,6 @@ private:
 class UpgradeableBuilding : public Component
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<UpgradeableBuilding>& fields);
 
     BuildingId GetBuildingId() const { return _building; }

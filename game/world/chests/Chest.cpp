@@ -1,12 +1,12 @@
 #include "game/world/chests/Chest.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Rounding.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/config/IConfigService.hpp"
@@ -28,11 +28,6 @@ namespace
 {
 constexpr float TimeToBurst = 0.44f; // as its lid does: then its money flies
 } // namespace
-
-void Chest::Enter(ComponentTypes& types)
-{
-    types.Add<Chest>("Chest");
-}
 
 void Chest::Describe(Fields<Chest>& fields)
 {

@@ -29,7 +29,6 @@ class Chest : public Component, public IAutomaticInteractable, public ITrailhand
 {
 public:
     static void Describe(Fields<Chest>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Once, by whoever made it.
     void Setup(const ChestRow& row);

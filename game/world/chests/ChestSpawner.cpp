@@ -1,9 +1,9 @@
 #include "game/world/chests/ChestSpawner.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/LogOnce.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/WorldRows.hpp"
@@ -14,11 +14,6 @@ void ChestSpawnData::Describe(Fields<ChestSpawnData>& fields)
     fields.Add<&ChestSpawnData::chest>("chest");
     fields.Add<&ChestSpawnData::weight>("weight", AtLeast(0));
     fields.Add<&ChestSpawnData::maxPopulation>("maxPopulation", AtLeast(0));
-}
-
-void ChestSpawner::Enter(ComponentTypes& types)
-{
-    types.Add<ChestSpawner>("ChestSpawner");
 }
 
 void ChestSpawner::Describe(Fields<ChestSpawner>& fields)

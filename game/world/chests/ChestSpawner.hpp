@@ -21,7 +21,6 @@ class ChestSpawner : public Component
 {
 public:
     static void Describe(Fields<ChestSpawner>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

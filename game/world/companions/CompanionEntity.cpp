@@ -1,7 +1,7 @@
 #include "game/world/companions/CompanionEntity.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -14,11 +14,6 @@ constexpr float AskAnew = 0.7f; // after the target has gone so far
 void CompanionEntity::Describe(Fields<CompanionEntity>& fields)
 {
     fields.Add<&CompanionEntity::_id>("companion");
-}
-
-void CompanionEntity::Enter(ComponentTypes& types)
-{
-    types.Add<CompanionEntity, Entity, ContactListener>("CompanionEntity");
 }
 
 TrailhandEntity* CompanionEntity::GetTrailhand() const

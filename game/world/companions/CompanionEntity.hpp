@@ -18,8 +18,8 @@ struct CompanionSpawnedEvent
 class CompanionEntity : public Entity
 {
 public:
+    using Base = CompanionEntity;
     static void Describe(Fields<CompanionEntity>& fields);
-    static void Enter(ComponentTypes& types);
 
     EntityType GetEntityType() const override { return EntityType::Companion; }
     CompanionId GetId() const { return _id; }

@@ -1,7 +1,6 @@
 #include "game/world/companions/MuleEntity.hpp"
 
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
@@ -20,13 +19,6 @@
 namespace
 {
 constexpr float ReachedDistance = 2.24f; // a way that ends farther from the yard leads to its wrong side
-}
-
-void MuleEntity::Describe(Fields<MuleEntity>&) {}
-
-void MuleEntity::Enter(ComponentTypes& types)
-{
-    types.Add<MuleEntity, CompanionEntity, Entity, ContactListener>("MuleEntity");
 }
 
 void MuleEntity::Awake()

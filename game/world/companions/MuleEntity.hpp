@@ -33,9 +33,6 @@ public:
         UnloadMule
     };
 
-    static void Describe(Fields<MuleEntity>& fields);
-    static void Enter(ComponentTypes& types);
-
     MuleState GetState() const { return _states.GetState(); }
     bool IsLoaded() const { return _isLoaded; }
 

@@ -1,7 +1,7 @@
 #include "game/world/companions/MuleLasso.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hero/lasso/LassoRope.hpp"
@@ -16,11 +16,6 @@ void MuleLassoController::Describe(Fields<MuleLassoController>& fields)
 {
     fields.Add<&MuleLassoController::_rope>("rope");
     fields.Add<&MuleLassoController::_pattern>("pattern");
-}
-
-void MuleLassoController::Enter(ComponentTypes& types)
-{
-    types.Add<MuleLassoController>("MuleLassoController");
 }
 
 void MuleLassoController::CatchCattle(const std::vector<CattleEntity*>& cattle)

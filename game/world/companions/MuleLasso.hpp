@@ -11,7 +11,6 @@ class MuleLassoController : public Component
 {
 public:
     static void Describe(Fields<MuleLassoController>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Entered into the record until they are delivered.
     void CatchCattle(const std::vector<CattleEntity*>& cattle);

@@ -1,18 +1,13 @@
 #include "game/world/delivery/CattleYard.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
-
-void CattleYard::Enter(ComponentTypes& types)
-{
-    types.Add<CattleYard>("CattleYard");
-}
 
 void CattleYard::Describe(Fields<CattleYard>& fields)
 {

@@ -14,7 +14,6 @@ class CattleYard : public Component
 {
 public:
     static void Describe(Fields<CattleYard>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

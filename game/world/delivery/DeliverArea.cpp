@@ -1,7 +1,7 @@
 #include "game/world/delivery/DeliverArea.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -19,11 +19,6 @@ namespace
 // Each animal of a herd is counted higher than the last: home, a fourth, a fifth, an octave.
 constexpr std::array HerdPitches = {1.0f, 1.335f, 1.498f, 2.0f};
 } // namespace
-
-void DeliverArea::Enter(ComponentTypes& types)
-{
-    types.Add<DeliverArea>("DeliverArea");
-}
 
 void DeliverArea::Describe(Fields<DeliverArea>& fields)
 {

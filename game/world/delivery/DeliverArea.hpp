@@ -18,7 +18,6 @@ class DeliverArea : public Component, public ITrailhandTrigger, public ITrackabl
 {
 public:
     static void Describe(Fields<DeliverArea>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Whatever country they are from, they go into the yard of this level.
     void CollectCattle(const std::vector<CattleEntity*>& cattle);

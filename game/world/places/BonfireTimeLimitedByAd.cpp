@@ -1,7 +1,7 @@
 #include "game/world/places/BonfireTimeLimitedByAd.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
@@ -13,11 +13,6 @@
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/TollService.hpp"
-
-void BonfireTimeLimitedByAd::Enter(ComponentTypes& types)
-{
-    types.Add<BonfireTimeLimitedByAd>("BonfireTimeLimitedByAd");
-}
 
 void BonfireTimeLimitedByAd::Describe(Fields<BonfireTimeLimitedByAd>& fields)
 {

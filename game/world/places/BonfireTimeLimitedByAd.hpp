@@ -19,7 +19,6 @@ class BonfireTimeLimitedByAd : public Component, public ITrackable
 {
 public:
     static void Describe(Fields<BonfireTimeLimitedByAd>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     TrackableLocation GetTrackableLocation() const override { return TrackableLocation::Campfire; }

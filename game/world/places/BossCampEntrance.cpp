@@ -1,9 +1,9 @@
 #include "game/world/places/BossCampEntrance.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -18,11 +18,6 @@
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-
-void BossCampEntrance::Enter(ComponentTypes& types)
-{
-    types.Add<BossCampEntrance>("BossCampEntrance");
-}
 
 void BossCampEntrance::Describe(Fields<BossCampEntrance>& fields)
 {

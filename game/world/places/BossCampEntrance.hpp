@@ -30,7 +30,6 @@ class BossCampEntrance : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<BossCampEntrance>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Into the open gap.
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;

@@ -1,7 +1,7 @@
 #include "game/world/places/BountySignboard.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
@@ -16,11 +16,6 @@
 #include "game/core/localization/Localization.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-
-void BountySignboard::Enter(ComponentTypes& types)
-{
-    types.Add<BountySignboard>("BountySignboard");
-}
 
 void BountySignboard::Describe(Fields<BountySignboard>& fields)
 {
@@ -96,11 +91,6 @@ void BountySignboard::TryToTrade()
         _events->Ask(TrailhandInfoToastRequestEvent{
             .text = _texts->Format("TOAST_NOTHING_TO_TRADE",
                                    {_texts->Get(_items->GetInfo(_itemId).item->nameIdentifier)})});
-}
-
-void TramperSpawner::Enter(ComponentTypes& types)
-{
-    types.Add<TramperSpawner>("TramperSpawner");
 }
 
 void TramperSpawner::Describe(Fields<TramperSpawner>& fields)

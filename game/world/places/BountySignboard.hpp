@@ -23,7 +23,6 @@ class BountySignboard : public Component
 {
 public:
     static void Describe(Fields<BountySignboard>& fields);
-    static void Enter(ComponentTypes& types);
 
     // A tramper's pays a share of what the thing is worth. Before its first frame.
     void SetItemId(ItemId itemId);
@@ -62,7 +61,6 @@ class TramperSpawner : public Component
 {
 public:
     static void Describe(Fields<TramperSpawner>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -1,8 +1,8 @@
 #include "game/world/places/Gates.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
@@ -34,11 +34,6 @@ void GateFence::SetShut(bool isShut)
 }
 
 // --- in an arena
-
-void BossLevelGate::Enter(ComponentTypes& types)
-{
-    types.Add<BossLevelGate>("BossLevelGate");
-}
 
 void BossLevelGate::Describe(Fields<BossLevelGate>& fields)
 {
@@ -83,11 +78,6 @@ void BossLevelGate::ShutBehindHero()
 }
 
 // --- at the ranch
-
-void RanchGatesController::Enter(ComponentTypes& types)
-{
-    types.Add<RanchGatesController>("RanchGatesController");
-}
 
 void RanchGatesController::Describe(Fields<RanchGatesController>& fields)
 {

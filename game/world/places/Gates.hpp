@@ -33,7 +33,6 @@ class BossLevelGate : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<BossLevelGate>& fields);
-    static void Enter(ComponentTypes& types);
 
     void OnTrailhandEnter(TrailhandEntity&) override { ShutBehindHero(); }
 
@@ -59,7 +58,6 @@ class RanchGatesController : public Component
 {
 public:
     static void Describe(Fields<RanchGatesController>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -1,7 +1,7 @@
 #include "game/world/places/GoalGate.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -11,11 +11,6 @@
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/GoalGateService.hpp"
-
-void GoalGate::Enter(ComponentTypes& types)
-{
-    types.Add<GoalGate>("GoalGate");
-}
 
 void GoalGate::Describe(Fields<GoalGate>& fields)
 {

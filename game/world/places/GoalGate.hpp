@@ -17,7 +17,6 @@ class GoalGate : public Component
 {
 public:
     static void Describe(Fields<GoalGate>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

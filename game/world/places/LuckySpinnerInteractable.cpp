@@ -1,15 +1,10 @@
 #include "game/world/places/LuckySpinnerInteractable.hpp"
 
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/contracts/LuckySpinner.hpp"
 #include "game/contracts/Popups.hpp"
-
-void LuckySpinnerInteractable::Enter(ComponentTypes& types)
-{
-    types.Add<LuckySpinnerInteractable>("LuckySpinnerInteractable");
-}
 
 void LuckySpinnerInteractable::Describe(Fields<LuckySpinnerInteractable>& fields)
 {

@@ -14,7 +14,6 @@ class LuckySpinnerInteractable : public Component
 {
 public:
     static void Describe(Fields<LuckySpinnerInteractable>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Setup(const std::string& luckySpinnerId) { _spinner.id = luckySpinnerId; }
     void SetState(LuckySpinnerInteractableState state);

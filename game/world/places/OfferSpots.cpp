@@ -1,7 +1,7 @@
 #include "game/world/places/OfferSpots.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -14,11 +14,6 @@
 #include "game/progression/TrailhandService.hpp"
 
 // --- Cinder
-
-void PremiumHorsePillar::Enter(ComponentTypes& types)
-{
-    types.Add<PremiumHorsePillar>("PremiumHorsePillar");
-}
 
 void PremiumHorsePillar::Describe(Fields<PremiumHorsePillar>& fields)
 {
@@ -66,11 +61,6 @@ void PremiumHorsePillar::OnReward(const AbstractRewardAmountChangedEvent& event)
 }
 
 // --- offers
-
-void OfferSpot::Enter(ComponentTypes& types)
-{
-    types.Add<OfferSpot>("OfferSpot");
-}
 
 void OfferSpot::Describe(Fields<OfferSpot>& fields)
 {

@@ -23,7 +23,6 @@ class PremiumHorsePillar : public Component
 {
 public:
     static void Describe(Fields<PremiumHorsePillar>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;
@@ -51,7 +50,6 @@ class OfferSpot : public Component, public IAutomaticInteractable
 {
 public:
     static void Describe(Fields<OfferSpot>& fields);
-    static void Enter(ComponentTypes& types);
 
     bool CanInteract() const override { return _canInteract; }
     Vector2 GetInteractionDisplayPosition() const override { return GetObject().GetPosition() + Vector2(0, 2); }

@@ -1,7 +1,7 @@
 #include "game/world/places/PredatorCavePlaces.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -12,11 +12,6 @@
 #include "game/world/places/LuckySpinnerInteractable.hpp"
 
 // --- in
-
-void PredatorCaveEntrance::Enter(ComponentTypes& types)
-{
-    types.Add<PredatorCaveEntrance>("PredatorCaveEntrance");
-}
 
 void PredatorCaveEntrance::Describe(Fields<PredatorCaveEntrance>& fields)
 {
@@ -54,11 +49,6 @@ void PredatorCaveEntrance::Use()
 
 // --- out
 
-void PredatorCaveExit::Enter(ComponentTypes& types)
-{
-    types.Add<PredatorCaveExit>("PredatorCaveExit");
-}
-
 void PredatorCaveExit::Describe(Fields<PredatorCaveExit>& fields)
 {
     fields.Add<&PredatorCaveExit::_openVisuals>("openVisuals");
@@ -89,11 +79,6 @@ void PredatorCaveExit::Use()
 }
 
 // --- the chest
-
-void PredatorCaveChestController::Enter(ComponentTypes& types)
-{
-    types.Add<PredatorCaveChestController>("PredatorCaveChestController");
-}
 
 void PredatorCaveChestController::Start()
 {

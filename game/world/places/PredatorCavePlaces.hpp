@@ -17,7 +17,6 @@ class PredatorCaveEntrance : public Component
 {
 public:
     static void Describe(Fields<PredatorCaveEntrance>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;
@@ -38,7 +37,6 @@ class PredatorCaveExit : public Component
 {
 public:
     static void Describe(Fields<PredatorCaveExit>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;
@@ -57,10 +55,6 @@ private:
 // Gives the chest the wheel of its cave, and unlocks it with a victory.
 class PredatorCaveChestController : public Component
 {
-public:
-    static void Describe(Fields<PredatorCaveChestController>&) {}
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Start() override;
 

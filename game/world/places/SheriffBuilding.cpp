@@ -2,17 +2,11 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
-
-void SheriffBuilding::Enter(ComponentTypes& types)
-{
-    types.Add<SheriffBuilding>("SheriffBuilding");
-}
 
 void SheriffBuilding::Awake()
 {

@@ -10,10 +10,6 @@ class Localization;
 
 class SheriffBuilding : public Component
 {
-public:
-    static void Describe(Fields<SheriffBuilding>&) {}
-    static void Enter(ComponentTypes& types);
-
 protected:
     void Awake() override;
 

@@ -1,8 +1,8 @@
 #include "game/world/places/ShortcutGate.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -14,11 +14,6 @@
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/TollService.hpp"
 #include "game/ui/LockBadge.hpp"
-
-void ShortcutGate::Enter(ComponentTypes& types)
-{
-    types.Add<ShortcutGate>("ShortcutGate");
-}
 
 void ShortcutGate::Describe(Fields<ShortcutGate>& fields)
 {

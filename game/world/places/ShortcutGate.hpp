@@ -20,7 +20,6 @@ class ShortcutGate : public Component
 {
 public:
     static void Describe(Fields<ShortcutGate>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

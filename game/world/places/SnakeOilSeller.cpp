@@ -1,8 +1,8 @@
 #include "game/world/places/SnakeOilSeller.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -12,11 +12,6 @@
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/world/places/SnakeOilSellerService.hpp"
-
-void SnakeOilSeller::Enter(ComponentTypes& types)
-{
-    types.Add<SnakeOilSeller>("SnakeOilSeller");
-}
 
 void SnakeOilSeller::Describe(Fields<SnakeOilSeller>& fields)
 {
@@ -73,11 +68,6 @@ void SnakeOilSeller::ShowTime(double seconds)
 void SnakeOilSeller::Use()
 {
     _sellers->Trade(*_row, IfThere<&SnakeOilSeller::Refresh>(this, true));
-}
-
-void SnakeOilSellerSpawner::Enter(ComponentTypes& types)
-{
-    types.Add<SnakeOilSellerSpawner>("SnakeOilSellerSpawner");
 }
 
 void SnakeOilSellerSpawner::Describe(Fields<SnakeOilSellerSpawner>& fields)

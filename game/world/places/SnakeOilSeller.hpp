@@ -21,7 +21,6 @@ class SnakeOilSeller : public Component
 {
 public:
     static void Describe(Fields<SnakeOilSeller>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
     // Once, by whoever made him.
@@ -53,7 +52,6 @@ class SnakeOilSellerSpawner : public Component
 {
 public:
     static void Describe(Fields<SnakeOilSellerSpawner>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

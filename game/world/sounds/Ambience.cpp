@@ -3,19 +3,14 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/render/WorldView.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 
 namespace
 {
 constexpr float FadeTime = 2; // seconds
 } // namespace
-
-void Ambience::Enter(ComponentTypes& types)
-{
-    types.Add<Ambience>("Ambience");
-}
 
 void Ambience::Describe(Fields<Ambience>& fields)
 {

@@ -15,7 +15,6 @@ class Ambience : public Component
 {
 public:
     static void Describe(Fields<Ambience>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void OnEnable() override;

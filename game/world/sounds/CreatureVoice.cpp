@@ -2,16 +2,11 @@
 
 #include "engine/audio/ISoundPlayer.hpp"
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/creatures/CattleEntity.hpp"
-
-void CreatureVoice::Enter(ComponentTypes& types)
-{
-    types.Add<CreatureVoice>("CreatureVoice");
-}
 
 void CreatureVoice::Describe(Fields<CreatureVoice>& fields)
 {

@@ -14,7 +14,6 @@ class CreatureVoice : public Component
 {
 public:
     static void Describe(Fields<CreatureVoice>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -2,15 +2,10 @@
 
 #include "engine/audio/Music.hpp"
 #include "engine/base/Clocks.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/creatures/HostileEntity.hpp"
 #include "game/hero/TrailhandNearEntitiesChecker.hpp"
-
-void FightMusic::Enter(ComponentTypes& types)
-{
-    types.Add<FightMusic>("FightMusic");
-}
 
 void FightMusic::Describe(Fields<FightMusic>& fields)
 {

@@ -13,7 +13,6 @@ class FightMusic : public Component
 {
 public:
     static void Describe(Fields<FightMusic>& fields);
-    static void Enter(ComponentTypes& types);
 
 protected:
     void Start() override;

@@ -9,7 +9,6 @@
 class MusicArea : public Component, public ITrailhandTrigger
 {
 public:
-    static void Enter(ComponentTypes& types);
     static void Describe(Fields<MusicArea>& fields) { fields.Add<&MusicArea::_piece>("music"); }
 
     void OnTrailhandEnter(TrailhandEntity&) override { _played = _music->Play(_piece.name); }

@@ -2,13 +2,13 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/physics/Collider.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/config/IConfigService.hpp"
@@ -33,11 +33,6 @@ int CountHits(int health, int toolPower)
     return (health + toolPower - 1) / toolPower;
 }
 } // namespace
-
-void ItemSource::Enter(ComponentTypes& types)
-{
-    types.Add<ItemSource>("ItemSource");
-}
 
 void ItemSource::Describe(Fields<ItemSource>& fields)
 {

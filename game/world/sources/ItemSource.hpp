@@ -26,7 +26,6 @@ class ItemSource : public Component, public ITrailhandTriggerStop, public IItemS
 {
 public:
     static void Describe(Fields<ItemSource>& fields);
-    static void Enter(ComponentTypes& types);
 
     // Once, by whoever made it. `isAnimated`: it grows.
     void Setup(const ItemSourceRow& row, bool isAnimated);

@@ -2,9 +2,9 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/base/LogOnce.hpp"
 #include "engine/base/Random.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/WorldRows.hpp"
@@ -14,11 +14,6 @@ void ItemSourceSpawnData::Describe(Fields<ItemSourceSpawnData>& fields)
 {
     fields.Add<&ItemSourceSpawnData::source>("source");
     fields.Add<&ItemSourceSpawnData::weight>("weight", AtLeast(0));
-}
-
-void ItemSourceSpawner::Enter(ComponentTypes& types)
-{
-    types.Add<ItemSourceSpawner>("ItemSourceSpawner");
 }
 
 void ItemSourceSpawner::Describe(Fields<ItemSourceSpawner>& fields)

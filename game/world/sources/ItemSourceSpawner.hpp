@@ -22,7 +22,6 @@ class ItemSourceSpawner : public Component
 {
 public:
     static void Describe(Fields<ItemSourceSpawner>& fields);
-    static void Enter(ComponentTypes& types);
     void Construct() override;
 
 protected:

@@ -1,8 +1,8 @@
 #include "game/world/sources/SourceHealthBar.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
@@ -11,11 +11,6 @@ namespace
 {
 constexpr float BarStay = 0.5f, BarFade = 0.25f; // seconds
 } // namespace
-
-void SourceHealthBar::Enter(ComponentTypes& types)
-{
-    types.Add<SourceHealthBar>("SourceHealthBar");
-}
 
 void SourceHealthBar::Describe(Fields<SourceHealthBar>& fields)
 {

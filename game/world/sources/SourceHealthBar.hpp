@@ -10,7 +10,6 @@ class SourceHealthBar : public Component
 {
 public:
     static void Describe(Fields<SourceHealthBar>& fields);
-    static void Enter(ComponentTypes& types);
 
     void Show(int hitsLeft, int hits);
     // A moment later.

@@ -1,9 +1,9 @@
 #include "game/world/zones/AutomaticItemTransfer.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -13,11 +13,6 @@
 namespace
 {
 constexpr float TimeBetweenItems = 0.2f, BounceTime = 0.3f;
-}
-
-void AutomaticItemTransfer::Enter(ComponentTypes& types)
-{
-    types.Add<AutomaticItemTransfer>("AutomaticItemTransfer");
 }
 
 void AutomaticItemTransfer::Describe(Fields<AutomaticItemTransfer>& fields)

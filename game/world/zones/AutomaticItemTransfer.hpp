@@ -18,7 +18,6 @@ public:
     static constexpr int AllStacks = std::numeric_limits<int>::max();
 
     static void Describe(Fields<AutomaticItemTransfer>& fields);
-    static void Enter(ComponentTypes& types);
 
     void SetDestination(ItemContainerType destination) { _destination = destination; }
     // False if nothing moved. The items are there at once; what flies is only their picture.

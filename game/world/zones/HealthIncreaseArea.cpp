@@ -1,8 +1,8 @@
 #include "game/world/zones/HealthIncreaseArea.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/physics/ColliderShapes.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -11,11 +11,6 @@
 #include "game/contracts/Guidance.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
-
-void HealthIncreaseArea::Enter(ComponentTypes& types)
-{
-    types.Add<HealthIncreaseArea>("HealthIncreaseArea");
-}
 
 void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
 {

@@ -16,7 +16,6 @@ class HealthIncreaseArea : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<HealthIncreaseArea>& fields);
-    static void Enter(ComponentTypes& types);
 
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity&) override {}

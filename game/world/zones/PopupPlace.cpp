@@ -1,7 +1,7 @@
 #include "game/world/zones/PopupPlace.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/scene/ComponentTypes.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/ManualInteractable.hpp"
@@ -9,11 +9,6 @@
 #include "game/core/popups/PopupPayload.hpp"
 #include "game/playerdata/mule/MuleService.hpp"
 #include "game/progression/VendorStoreService.hpp"
-
-void PopupPlace::Enter(ComponentTypes& types)
-{
-    types.Add<PopupPlace>("PopupPlace");
-}
 
 void PopupPlace::Describe(Fields<PopupPlace>& fields)
 {

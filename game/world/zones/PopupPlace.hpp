@@ -19,7 +19,6 @@ class PopupPlace : public Component
 {
 public:
     static void Describe(Fields<PopupPlace>& fields);
-    static void Enter(ComponentTypes& types);
 
     std::any ReadPayload(Templates& templates, Problems& problems) const;
 

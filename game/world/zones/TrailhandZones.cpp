@@ -1,20 +1,15 @@
 #include "game/world/zones/TrailhandZones.hpp"
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/physics/ColliderShapes.hpp"
-#include "engine/scene/ComponentTypes.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/contracts/Camera.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/body/TrailhandStatusEffectsController.hpp"
-
-void ForceWalkZone::Enter(ComponentTypes& types)
-{
-    types.Add<ForceWalkZone>("ForceWalkZone");
-}
 
 void ForceWalkZone::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
@@ -28,11 +23,6 @@ void ForceWalkZone::OnTrailhandExit(TrailhandEntity& trailhand)
         _walk.Release();
 }
 
-void GameActionTrigger::Enter(ComponentTypes& types)
-{
-    types.Add<GameActionTrigger>("GameActionTrigger");
-}
-
 void GameActionTrigger::Describe(Fields<GameActionTrigger>& fields)
 {
     fields.Add<&GameActionTrigger::_id>("id");
@@ -41,11 +31,6 @@ void GameActionTrigger::Describe(Fields<GameActionTrigger>& fields)
 void GameActionTrigger::OnTrailhandEnter(TrailhandEntity&)
 {
     _events->Raise(GameActionTriggerEnterEvent{_id});
-}
-
-void StatusEffectArea::Enter(ComponentTypes& types)
-{
-    types.Add<StatusEffectArea>("StatusEffectArea");
 }
 
 void StatusEffectArea::Describe(Fields<StatusEffectArea>& fields)
@@ -64,11 +49,6 @@ void StatusEffectArea::OnTrailhandExit(TrailhandEntity&)
     _stay.Release();
 }
 
-void TrailhandZoomTrigger::Enter(ComponentTypes& types)
-{
-    types.Add<TrailhandZoomTrigger>("TrailhandZoomTrigger");
-}
-
 void TrailhandZoomTrigger::Describe(Fields<TrailhandZoomTrigger>& fields)
 {
     fields.Add<&TrailhandZoomTrigger::_zoomMultiplier>("zoomMultiplier", AtLeast(0.2));
@@ -83,11 +63,6 @@ void TrailhandZoomTrigger::OnTrailhandEnter(TrailhandEntity&)
 void TrailhandZoomTrigger::OnTrailhandExit(TrailhandEntity&)
 {
     _view.Release();
-}
-
-void ActionFeedback::Enter(ComponentTypes& types)
-{
-    types.Add<ActionFeedback>("ActionFeedback");
 }
 
 void ActionFeedback::Describe(Fields<ActionFeedback>& fields)

@@ -14,7 +14,6 @@ class Animator;
 class ForceWalkZone : public Component, public ITrailhandTrigger
 {
 public:
-    static void Enter(ComponentTypes& types);
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
@@ -27,7 +26,6 @@ class GameActionTrigger : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<GameActionTrigger>& fields);
-    static void Enter(ComponentTypes& types);
     GameActionTriggerId GetId() const { return _id; }
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
 
@@ -41,7 +39,6 @@ class StatusEffectArea : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<StatusEffectArea>& fields);
-    static void Enter(ComponentTypes& types);
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
@@ -56,7 +53,6 @@ class TrailhandZoomTrigger : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<TrailhandZoomTrigger>& fields);
-    static void Enter(ComponentTypes& types);
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
     void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
@@ -72,7 +68,6 @@ class ActionFeedback : public Component, public ITrailhandTrigger
 {
 public:
     static void Describe(Fields<ActionFeedback>& fields);
-    static void Enter(ComponentTypes& types);
     // The balance says how near that is.
     void SetRadius(float radius);
     void Hide() { GetObject().SetActive(false); }
