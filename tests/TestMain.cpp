@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#ifdef DUSTMERE_DEBUG
+#ifdef SANITIZERS
 // The graphics driver keeps some memory to the end. The leak check can tell it from ours only while it stays loaded.
 extern "C" int dlclose(void*)
 {

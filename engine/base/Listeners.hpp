@@ -7,41 +7,71 @@
 #include "engine/base/HashSlots.hpp"
 #include "engine/base/Owner.hpp"
 
-#include <algorithm>
+#include <cstddef>
 #include <functional>
+#include <memory>
+#include <new>
 
 // Its address stands for the method. Not constant, so that no two are merged.
 template <auto Method>
 inline char MethodKey = 0;
 
-template <class... Arguments>
-class Listeners
+// A std::function of whatever kind: all have the same size.
+class HeldCall
 {
 public:
-    using Call = std::function<void(Arguments...)>;
-
-    // `object` and `method` are what Remove takes; a function has no method. It may be called as long as the answer is
-    // kept, whatever it does.
-    std::shared_ptr<const Call> Add(const void* object, const char* method, const Owner& owner, Call call)
+    template <class Call>
+    explicit HeldCall(Call&& call) noexcept : _do(&Do<Call>)
     {
-        MakeRoom();
-        auto& all = _list->all;
-        all.push_back({object, method, owner.GetLife(), std::move(call)});
-        if (all.size() > Few)
-            _list->slots.Add(all.size() - 1, [&](std::size_t i) { return HashOf(all[i].object, all[i].method); });
-        return {_list, &all.back().call};
+        static_assert(sizeof(Call) == sizeof _place);
+        new (_place) Call(std::move(call));
     }
+    HeldCall(const HeldCall& other) : _do(other._do) { _do(Deed::Copy, other._place, _place); }
+    HeldCall(HeldCall&& other) noexcept : _do(other._do) { _do(Deed::Move, other._place, _place); }
+    HeldCall& operator=(HeldCall&& other) noexcept
+    {
+        if (this == &other)
+            return *this;
+        this->~HeldCall();
+        return *new (this) HeldCall(std::move(other));
+    }
+    ~HeldCall() { _do(Deed::End, _place, nullptr); }
+
+    const void* Get() const { return _place; }
+
+private:
+    enum class Deed
+    {
+        Copy,
+        Move,
+        End
+    };
+    template <class Call>
+    static void Do(Deed deed, const void* from, void* to)
+    {
+        auto& call = *static_cast<Call*>(const_cast<void*>(from));
+        if (deed == Deed::Copy)
+            new (to) Call(call);
+        else if (deed == Deed::Move)
+            new (to) Call(std::move(call));
+        else
+            call.~Call();
+    }
+
+    void (*_do)(Deed, const void* from, void* to);
+    alignas(std::function<void()>) std::byte _place[sizeof(std::function<void()>)];
+};
+
+// All that is the same whatever the calls take, so that it is compiled once, not for each event.
+class ListenerList
+{
+public:
+    std::shared_ptr<const void> Add(const void* object, const char* method, const Owner& owner, HeldCall call);
     bool Has(const void* object, const char* method) const { return Find(object, method) != nullptr; }
-    // The latest, if there is any.
-    void Remove(const void* object, const char* method)
-    {
-        if (Listener* const found = Find(object, method))
-            found->lastRound = _list->rounds;
-    }
+    void Remove(const void* object, const char* method);
     void Clear() { _list = nullptr; }
-    std::size_t Count() const { return _list ? Count(*_list) : 0; }
+    std::size_t Count() const;
 
-    // A round: `visit(call)` for each, until it returns false. Whoever holds the list may end meanwhile.
     template <class Visit>
     void ForEach(Visit visit) const
     {
@@ -51,7 +81,7 @@ public:
         const std::uint64_t round = ++list->rounds;
         for (std::size_t i = 0, count = list->all.size(); i < count; ++i)
             if (const Listener& each = list->all[i]; each.lastRound >= round && !each.life.expired())
-                if (!visit(each.call))
+                if (!visit(each.call.Get()))
                     return;
     }
 
@@ -64,7 +94,7 @@ private:
         const void* object;
         const char* method;
         LifeRef life;
-        Call call;
+        HeldCall call;
         std::uint64_t lastRound = NotRemoved;
 
         bool IsThere() const { return lastRound == NotRemoved && !life.expired(); }
@@ -75,70 +105,42 @@ private:
         std::vector<Listener> all;
         HashSlots slots;
         std::uint64_t rounds = 0;
+
+        std::size_t Count() const;
+        void DropGone();
     };
 
-    static std::size_t HashOf(const void* object, const char* method)
-    {
-        return reinterpret_cast<std::size_t>(object) + reinterpret_cast<std::size_t>(method) * 31;
-    }
-    static std::size_t Count(const List& list)
-    {
-        return static_cast<std::size_t>(std::ranges::count_if(list.all, &Listener::IsThere));
-    }
-
-    Listener* Find(const void* object, const char* method) const
-    {
-        if (!_list)
-            return nullptr;
-        Listener* found = nullptr;
-        const auto look = [&](std::size_t i) {
-            Listener& each = _list->all[i];
-            if (each.object == object && each.method == method && each.IsThere())
-                found = &each;
-            return false; // a later one may be the same
-        };
-        if (_list->slots.IsEmpty())
-            for (std::size_t i = 0; i < _list->all.size(); ++i)
-                look(i);
-        else
-            _list->slots.Find(HashOf(object, method), look);
-        return found;
-    }
-
-    void MakeRoom()
-    {
-        if (!_list)
-            _list = std::make_shared<List>();
-        if (_list->all.size() < _list->all.capacity())
-            return;
-        const std::size_t room = std::max<std::size_t>(1, Count(*_list) * 2);
-        if (_list.use_count() == 1)
-        {
-            DropGone(*_list);
-            return _list->all.reserve(room);
-        }
-        auto next = std::make_shared<List>();
-        next->rounds = _list->rounds;
-        next->all.reserve(room);
-        std::ranges::copy_if(_list->all, std::back_inserter(next->all), &Listener::IsThere);
-        _list = std::move(next);
-    }
-
-    static void DropGone(List& list)
-    {
-        auto& all = list.all;
-        list.slots.Clear();
-        std::size_t kept = 0;
-        for (Listener& each : all)
-            if (each.IsThere())
-                std::swap(all[kept++], each);
-        // What one of them held may use this very list as it lets go.
-        while (!all.empty() && !all.back().IsThere())
-        {
-            const Listener gone = std::move(all.back());
-            all.pop_back();
-        }
-    }
+    Listener* Find(const void* object, const char* method) const;
+    void MakeRoom();
 
     std::shared_ptr<List> _list;
+};
+
+template <class... Arguments>
+class Listeners
+{
+public:
+    using Call = std::function<void(Arguments...)>;
+
+    // `object` and `method` are what Remove takes; a function has no method. It may be called as long as the answer is
+    // kept, whatever it does.
+    std::shared_ptr<const Call> Add(const void* object, const char* method, const Owner& owner, Call call)
+    {
+        return std::static_pointer_cast<const Call>(_list.Add(object, method, owner, HeldCall(std::move(call))));
+    }
+    bool Has(const void* object, const char* method) const { return _list.Has(object, method); }
+    // The latest, if there is any.
+    void Remove(const void* object, const char* method) { _list.Remove(object, method); }
+    void Clear() { _list.Clear(); }
+    std::size_t Count() const { return _list.Count(); }
+
+    // A round: `visit(call)` for each, until it returns false. Whoever holds the list may end meanwhile.
+    template <class Visit>
+    void ForEach(Visit visit) const
+    {
+        _list.ForEach([&](const void* call) { return visit(*static_cast<const Call*>(call)); });
+    }
+
+private:
+    ListenerList _list;
 };

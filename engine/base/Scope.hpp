@@ -160,6 +160,7 @@ T& Scope::Add(Maker make, int order)
             object->OnApplication(notice);
         };
     entry.dispose = [object] {
+        static_cast<void>(object); // some have nothing to dispose of
         if constexpr (requires { object->Dispose(); })
             object->Dispose();
         if constexpr (std::is_base_of_v<Owner, T>)

@@ -11,7 +11,7 @@ void BehaviourGroup::VisitChildren(Visitor visit)
 }
 
 // All conditions before its first deed.
-std::optional<bool> Sequence::IsCalledFor()
+std::optional<bool> BehaviourSequence::IsCalledFor()
 {
     std::optional<bool> answer;
     for (const BehaviourChild& child : children)
@@ -26,7 +26,7 @@ std::optional<bool> Sequence::IsCalledFor()
     return answer;
 }
 
-BehaviourStatus Sequence::OnStep()
+BehaviourStatus BehaviourSequence::OnStep()
 {
     for (; _current < children.size(); ++_current)
         if (const BehaviourStatus status = children[_current]->Step(); status != BehaviourStatus::Success)

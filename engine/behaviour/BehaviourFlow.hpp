@@ -29,7 +29,7 @@ protected:
 };
 
 // One after another. Ends with the first that fails.
-class Sequence : public BehaviourGroup
+class BehaviourSequence : public BehaviourGroup
 {
 public:
     std::optional<bool> IsCalledFor() override;

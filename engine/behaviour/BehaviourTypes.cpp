@@ -7,7 +7,7 @@
 void AddBehaviourTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     types.List<BehaviourTree>();
-    AddBehaviour<Sequence>(classes, "Sequence");
+    AddBehaviour<BehaviourSequence>(classes, "Sequence");
     AddBehaviour<Selector>(classes, "Selector");
     AddBehaviour<Priority>(classes, "Priority");
     AddBehaviour<Parallel>(classes, "Parallel");

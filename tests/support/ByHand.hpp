@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/base/Scope.hpp"
+#include "tests/support/Bases.hpp"
 
 template <class T>
 class ByHand : private NeedsNotebook, public T
@@ -20,45 +21,32 @@ public:
     template <class... Things>
     void Take(Things&... things)
     {
-        Scope given(Choose(things...));
-        (Add(given, things), ...);
-        GetNeeds().Hand(static_cast<T*>(this), KindOf<T>.name, [&](const Kind& kind) { return given.Find(kind); });
+        const auto find = [&](const Kind& kind) {
+            void* found = nullptr;
+            ((found = found ? found : FindPart(kind, things)), ...);
+            ((found = found ? found : FindIn(kind, things)), ...);
+            return found;
+        };
+        GetNeeds().Hand(static_cast<T*>(this), KindOf<T>.name, find);
         if constexpr (requires { T::Construct(); })
             T::Construct();
     }
 
 private:
-    template <class... Types>
-    struct TypeList
+    template <class Thing>
+    static void* FindPart(const Kind& kind, Thing& thing)
     {
-    };
-
-    template <class... Things>
-    static Scope* Choose(Things&... things)
-    {
-        Scope* chosen = nullptr;
-        const auto look = [&]<class Thing>(Thing& thing) {
-            if constexpr (std::is_same_v<Thing, Scope>)
-                chosen = &thing;
-        };
-        (look(things), ...);
-        return chosen;
+        if constexpr (std::is_same_v<Thing, Scope>)
+            return nullptr;
+        else
+            return FindBase(kind.name, const_cast<std::remove_const_t<Thing>*>(&thing), typeid(Thing));
     }
     template <class Thing>
-    static void Add(Scope& given, Thing& thing)
+    static void* FindIn(const Kind& kind, Thing& thing)
     {
-        auto& plain = const_cast<std::remove_const_t<Thing>&>(thing);
-        if constexpr (!std::is_same_v<Thing, Scope>)
-            AddBases(given, plain, TypeList<__bases(std::remove_const_t<Thing>)...>());
-    }
-    template <class Thing, class... Bases>
-    static void AddBases(Scope& given, Thing& thing, TypeList<Bases...>)
-    {
-        given.BindExisting(thing);
-        [[maybe_unused]] const auto add = [&]<class Base>(Base*) {
-            if constexpr (std::is_convertible_v<Thing*, Base*>)
-                given.BindExisting<Base>(thing);
-        };
-        (add(static_cast<Bases*>(nullptr)), ...);
+        if constexpr (std::is_same_v<Thing, Scope>)
+            return thing.Find(kind);
+        else
+            return nullptr;
     }
 };

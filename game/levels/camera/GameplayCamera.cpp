@@ -130,11 +130,11 @@ void GameplayCamera::TryStartNext()
     SetCameraTargetEvent request = std::move(_requests.front());
     _requests.pop_front();
     const float speed = request.speed, maxTime = request.maxTime;
-    Start(std::move(request), speed, maxTime, _flight ? std::move(_flight->left) : nullptr);
+    StartFlight(std::move(request), speed, maxTime, _flight ? std::move(_flight->left) : nullptr);
 }
 
-void GameplayCamera::Start(std::optional<SetCameraTargetEvent> request, float speed, float maxTime,
-                           std::function<void()> left)
+void GameplayCamera::StartFlight(std::optional<SetCameraTargetEvent> request, float speed, float maxTime,
+                                 std::function<void()> left)
 {
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     const Vector2 here = GetObject().GetPosition();
@@ -205,7 +205,7 @@ void GameplayCamera::Leave(const RemoveCameraTargetEvent& event)
         // It may not have got there yet, and whoever was shown before still waits to hear that it is over.
         const auto before = std::exchange(_flight->left, nullptr);
         const float speed = _flight->shown->speed, maxTime = _flight->shown->maxTime;
-        Start(std::nullopt, speed, maxTime, event.left);
+        StartFlight(std::nullopt, speed, maxTime, event.left);
         if (before)
             before();
         return;

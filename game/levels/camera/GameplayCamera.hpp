@@ -52,7 +52,8 @@ private:
 
     bool CanStart(const SetCameraTargetEvent& request) const;
     void TryStartNext();
-    void Start(std::optional<SetCameraTargetEvent> request, float speed, float maxTime, std::function<void()> left);
+    void StartFlight(std::optional<SetCameraTargetEvent> request, float speed, float maxTime,
+                     std::function<void()> left);
     void Leave(const RemoveCameraTargetEvent& event);
     void Fly();
     void Follow(const TrailhandEntity& hero, float delta);

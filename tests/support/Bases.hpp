@@ -1,0 +1,31 @@
+// The part of an object that is the class of this name: itself or one of its bases.
+#pragma once
+
+#include <cxxabi.h>
+
+#include <cstddef>
+#include <cstdlib>
+#include <string_view>
+#include <typeinfo>
+
+// Null if it has none. Classes in namespaces go by their last name.
+inline void* FindBase(std::string_view name, void* object, const std::type_info& type)
+{
+    int status = 0;
+    char* const written = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
+    const std::string_view full = written ? written : type.name();
+    const std::size_t space = full.substr(0, full.find('<')).rfind("::");
+    const bool isIt = (space == full.npos ? full : full.substr(space + 2)) == name;
+    std::free(written);
+    if (isIt)
+        return object;
+    if (const auto* const derived = dynamic_cast<const abi::__si_class_type_info*>(&type))
+        return FindBase(name, object, *derived->__base_type);
+    const auto* const many = dynamic_cast<const abi::__vmi_class_type_info*>(&type);
+    for (unsigned i = 0; many && i < many->__base_count; ++i)
+        if (const auto& base = many->__base_info[i]; !base.__is_virtual_p())
+            if (void* const found =
+                    FindBase(name, static_cast<std::byte*>(object) + base.__offset(), *base.__base_type))
+                return found;
+    return nullptr;
+}
