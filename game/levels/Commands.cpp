@@ -4,7 +4,7 @@
 #include "engine/base/Outcome.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -124,7 +124,7 @@ Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float res
 
 Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::*rest, std::function<void()> reached)
 {
-    const CameraSettings& settings = _config->GetConfig().cameraSettings;
+    const CameraSettings& settings = _config->cameraSettings;
     return ShowByCamera({.target = &place,
                          .speed = settings.cameraBuildingsMovementSpeed,
                          .maxTime = settings.cameraBuildingsMovementMaxTime,

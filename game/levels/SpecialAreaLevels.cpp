@@ -4,7 +4,7 @@
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -49,7 +49,7 @@ void SpecialAreaLevel::StartClock(float seconds)
 
 int SpecialAreaLevel::GetHurrySeconds() const
 {
-    return _config->GetConfig().worldSettings.finishingAnimationTriggerSecond;
+    return _config->worldSettings.finishingAnimationTriggerSecond;
 }
 
 bool SpecialAreaLevel::End()
@@ -105,7 +105,7 @@ void BossAreaLevel::Begin()
 {
     const auto levels = GetObject().GetScene().FindAll<GameLevel>();
     _biome = levels.empty() ? BiomeId::None : levels.front()->GetBiomeId();
-    _row = _config->GetConfig().bossAreas.Find(_biome);
+    _row = _config->bossAreas.Find(_biome);
     if (!_row)
         return GoHome("The balance has no boss for the camp of " + std::string(NameOf(_biome)) + ".");
     _events->AddListener<&BossAreaLevel::OnKilled>(this);

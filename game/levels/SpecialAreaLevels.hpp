@@ -12,9 +12,9 @@
 
 class AdventureService;
 class CommandController;
+class Config;
 class GameplayManagementService;
 class GroupSpawner;
-class IConfigService;
 class IPlayerAttention;
 class ItemsService;
 class PredatorCaveService;
@@ -47,7 +47,7 @@ protected:
 
     Needed<DelayedCalls> _calls;
     Needed<ITimeProviderService> _calendar;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<GameplayManagementService> _gameplay;
     Needed<CommandController> _commands;
     Needed<EventManager> _events;

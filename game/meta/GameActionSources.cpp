@@ -1,11 +1,10 @@
 #include "game/meta/GameActionSources.hpp"
 
 #include "game/actors/GameLevel.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Home.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/Items.hpp"
@@ -18,17 +17,14 @@
 #include "game/contracts/StatusEffects.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/ShopData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/BuildingUpgrades.hpp"
 
 namespace
 {
 using Type = GameActionType;
-}
-
-void GameActionSources::Construct()
-{
-    _config = &_balance->GetConfig();
 }
 
 void GameActionSources::Initialize()
@@ -58,7 +54,7 @@ void GameActionSources::ListenToJourney()
         };
     });
     Count<DialogFinishedEvent>([this](const DialogFinishedEvent& event) {
-        const auto& seen = _record->GetPlayerData().progressionData.dialogsSeen;
+        const auto& seen = _progression->dialogsSeen;
         return GameDeed{
             .type = Type::DialogFinished, .id = event.dialogId, .total = static_cast<std::int64_t>(seen.size())};
     });
@@ -70,7 +66,7 @@ void GameActionSources::ListenToLevels()
 {
     Count<GameLevelLoadedEvent>([this](const GameLevelLoadedEvent& event) {
         const std::string& name = event.gameLevel.GetLevelName();
-        const int times = ++_record->GetPlayerData().progressionData.levelLoadedTimes[name];
+        const int times = ++_progression->levelLoadedTimes[name];
         return GameDeed{.type = Type::LevelLoaded, .id = name, .value = times};
     });
     Count<GameActionTriggerEnterEvent>([](const GameActionTriggerEnterEvent& event) {
@@ -112,7 +108,7 @@ void GameActionSources::ListenToCreatures()
         const auto* const defeated = std::any_cast<BossDefeatedPopupPayload>(&event.payload);
         if (event.popupId != PopupId::BossDefeated || !defeated)
             return;
-        const auto& bosses = _record->GetPlayerData().adventureData.completedBiomeBosses;
+        const auto& bosses = _adventure->completedBiomeBosses;
         _actions->CheckDefinedGameAction({.type = Type::BossDefeated,
                                           .id = NameOf(defeated->bossEntityId),
                                           .total = static_cast<std::int64_t>(bosses.size())});
@@ -126,7 +122,7 @@ void GameActionSources::ListenToHome()
             .type = Type::BuildingUpgraded,
             .id = NameOf(event.buildingId),
             .value = event.level - GetFirstBuildingLevel(*_config, event.buildingId),
-            .total = CountBuildingUpgrades(*_config, _record->GetPlayerData().buildingsData),
+            .total = CountBuildingUpgrades(*_config, *_buildings),
         };
     });
     Count<CurrencyPassiveFarmingClaimedEvent>([](const CurrencyPassiveFarmingClaimedEvent& event) {
@@ -139,7 +135,7 @@ void GameActionSources::ListenToHome()
                         .delta = event.amountClaimed};
     });
     _events->Listen<SkillLevelUpEvent>(*this, [this](const SkillLevelUpEvent& event) {
-        const ProgressionData& record = _record->GetPlayerData().progressionData;
+        const ProgressionData& record = *_progression;
         _actions->CheckDefinedGameAction({.type = Type::SkillUpgraded,
                                           .id = NameOf(event.skillId),
                                           .value = event.level,
@@ -169,7 +165,7 @@ void GameActionSources::ListenToMoney()
                 {.type = Type::AbstractRewardAcquired, .id = NameOf(event.abstractRewardId)});
     });
     Count<PurchaseCompletedEvent>([this](const PurchaseCompletedEvent& event) {
-        const PurchaseData& record = _record->GetPlayerData().purchaseData;
+        const PurchaseData& record = *_purchases;
         return GameDeed{
             .type = Type::PurchaseCompleted,
             .id = NameOf(event.purchaseId),

@@ -4,10 +4,15 @@
 #include "engine/base/EventManager.hpp"
 #include "game/meta/GameActionsService.hpp"
 
+class Config;
+struct AdventureData;
+struct BuildingsData;
+struct ProgressionData;
+struct PurchaseData;
+
 class GameActionSources : public Owner
 {
 public:
-    void Construct();
     void Initialize();
 
 private:
@@ -26,9 +31,11 @@ private:
                                [this, make](const Event& event) { _actions->CheckDefinedGameAction(make(event)); });
     }
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<const AdventureData> _adventure;
+    Needed<const BuildingsData> _buildings;
+    Needed<ProgressionData> _progression;
+    Needed<const PurchaseData> _purchases;
     Needed<EquipmentService> _equipment;
     Needed<GameActionsService> _actions;
     Needed<EventManager> _events;

@@ -4,10 +4,8 @@
 #include "engine/base/Log.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/meta/GameActionFilters.hpp"
 #include "game/meta/GameActionHistory.hpp"
 #include "game/meta/UnlockTriggers.hpp"
@@ -22,21 +20,15 @@ bool Passes(const GameActionRow& row, std::int64_t value)
 }
 } // namespace
 
-void GameActionsService::Construct()
-{
-    _config = &_balance->GetConfig();
-}
-
 void GameActionsService::Initialize()
 {
     EnterRows();
     for (const std::string_view trigger : GetUnlockTriggers(_config->featureSettings))
         if (!trigger.empty() && !_config->gameActions.Find(trigger))
             Log::Warning("Nothing will ever open by the game action {}: there is none of that name.", trigger);
-    _counts = CountPastGameActions(*_config, _record->GetPlayerData(), _equipment->GetGearScore());
-    CheckDefinedGameAction({.type = GameActionType::NewGameSession,
-                            .value = 0,
-                            .total = _record->GetPlayerData().progressionData.gameSessionsNumber});
+    _counts = CountPastGameActions(*_config, *_record, _equipment->GetGearScore());
+    CheckDefinedGameAction(
+        {.type = GameActionType::NewGameSession, .value = 0, .total = _record->progressionData.gameSessionsNumber});
     for (const GameActionRow& row : _config->gameActions)
         if (row.type == GameActionType::TimePassed && row.value > 0)
             TriggerEvery(row);

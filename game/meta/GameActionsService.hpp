@@ -11,8 +11,7 @@
 class DelayedCalls;
 class EquipmentService;
 class GameplayManagementService;
-class IConfigService;
-class IPlayerDataService;
+struct PlayerData;
 
 // Something happened. Rows that name it test its own value; those without a name test the total of all of the kind.
 struct GameDeed
@@ -28,7 +27,6 @@ struct GameDeed
 class GameActionsService : public IGameActionsService, public Owner
 {
 public:
-    void Construct();
     void Initialize();
 
     int GetTimesTriggered(const std::string& gameActionId) const override;
@@ -52,9 +50,8 @@ private:
     void TriggerGameAction(const GameActionRow& row, std::int64_t delta);
     void TriggerEvery(const GameActionRow& row);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<const PlayerData> _record;
     Needed<EquipmentService> _equipment;
     Needed<GameplayManagementService> _gameplay;
     Needed<DelayedCalls> _calls;

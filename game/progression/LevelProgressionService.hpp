@@ -13,10 +13,10 @@
 #include <optional>
 #include <span>
 
-class IConfigService;
+class Config;
 class IPlayerAttention;
 class IPlayerCurrencyService;
-class IPlayerDataService;
+struct ProgressionData;
 
 // Who knows the level of one kind: the hero's, so far.
 class ILevelProvider
@@ -85,8 +85,8 @@ private:
     void AddNews(LevelUpData& levelUp) const;
     Promise<> Tell(LevelLockType type);
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IPlayerAttention> _attention;
     Needed<EventManager> _events;

@@ -1,11 +1,10 @@
 #include "game/progression/PlayerExperienceService.hpp"
 
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 
 void PlayerExperienceService::Construct()
 {
@@ -15,7 +14,7 @@ void PlayerExperienceService::Construct()
 void PlayerExperienceService::Initialize()
 {
     _levels->RegisterLevelProvider(*this);
-    const auto& rows = _config->GetConfig().trailhandLevels;
+    const auto& rows = _config->trailhandLevels;
     std::int64_t sum = 0;
     for (std::size_t i = 0; i + 1 < rows.size(); ++i)
         _thresholds.push_back(sum = SaturatingAdd(sum, rows[i].experience));
@@ -27,7 +26,7 @@ void PlayerExperienceService::Initialize()
 
 std::int64_t PlayerExperienceService::GetExperience() const
 {
-    return _record->GetPlayerData().progressionData.experience;
+    return _record->experience;
 }
 
 int PlayerExperienceService::GetLevelAt(std::int64_t experience) const
@@ -44,7 +43,7 @@ std::int64_t PlayerExperienceService::GetProgress() const
 std::int64_t PlayerExperienceService::GetTarget() const
 {
     const auto level = static_cast<std::size_t>(GetLevel());
-    return level > _thresholds.size() ? 0 : _config->GetConfig().trailhandLevels[level - 1].experience;
+    return level > _thresholds.size() ? 0 : _config->trailhandLevels[level - 1].experience;
 }
 
 std::int64_t PlayerExperienceService::GetExperienceToGetToLevel(int level) const
@@ -56,7 +55,7 @@ std::int64_t PlayerExperienceService::GetExperienceToGetToLevel(int level) const
 
 std::optional<int> PlayerExperienceService::FindUnlockLevel(UnlockableId id) const
 {
-    const auto& rows = _config->GetConfig().trailhandLevels;
+    const auto& rows = _config->trailhandLevels;
     for (std::size_t i = 0; i < rows.size(); ++i)
         if (id != UnlockableId::None && Contains(rows[i].unlockableRewards, id))
             return static_cast<int>(i) + 1;
@@ -68,7 +67,7 @@ void PlayerExperienceService::OnGain(const GainExperienceEvent& event)
 {
     if (event.experience <= 0)
         return;
-    std::int64_t& experience = _record->GetPlayerData().progressionData.experience;
+    std::int64_t& experience = _record->experience;
     const std::int64_t previous = experience, most = _thresholds.empty() ? 0 : _thresholds.back();
     const int previousLevel = GetLevel();
     _events->Together([&] {
@@ -82,7 +81,7 @@ void PlayerExperienceService::OnGain(const GainExperienceEvent& event)
 
 void PlayerExperienceService::RiseTo(int level, int from)
 {
-    const auto& rows = _config->GetConfig().trailhandLevels;
+    const auto& rows = _config->trailhandLevels;
     std::vector<CurrencyAmount> pays;
     std::vector<UnlockableId> unlocks;
     for (auto i = static_cast<std::size_t>(from); i < static_cast<std::size_t>(level); ++i)

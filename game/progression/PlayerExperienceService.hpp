@@ -6,6 +6,7 @@
 #include "game/progression/LevelProgressionService.hpp"
 
 class Config;
+struct ProgressionData;
 
 class PlayerExperienceService : public IExperienceService, public ILevelProvider, public Owner
 {
@@ -30,8 +31,8 @@ private:
     int GetLevelAt(std::int64_t experience) const;
     void RiseTo(int level, int from);
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<LevelProgressionService> _levels;
     Needed<EventManager> _events;
     std::vector<std::int64_t> _thresholds; // the experience at which level 2, 3 and so on begin

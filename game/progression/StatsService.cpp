@@ -1,6 +1,6 @@
 #include "game/progression/StatsService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
@@ -20,11 +20,6 @@ std::size_t PlaceOf(TrailhandStatId stat)
     return place;
 }
 } // namespace
-
-void StatsService::Construct()
-{
-    _config = &_balance->GetConfig();
-}
 
 void StatsService::Initialize()
 {

@@ -1,14 +1,13 @@
 #include "engine/base/Random.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/LootRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/LuckySpinner.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/meta/dialogs/DialogService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
 
 namespace
@@ -34,7 +33,7 @@ public:
     // Any of them, if there is none of that id.
     bool Execute() override
     {
-        const auto& spinners = _config->GetConfig().luckySpinners;
+        const auto& spinners = _config->luckySpinners;
         const LuckySpinnerRow* spinner = spinners.Find(GetFieldText());
         if (!spinner)
             spinner = _random->Pick(spinners);
@@ -47,7 +46,7 @@ public:
     }
 
 private:
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<GameplayManagementService> _gameplay;
     Needed<EventManager> _events;
     Needed<IRandom> _random;
@@ -59,12 +58,12 @@ public:
     std::string GetText() const override { return "Try Show Welcome Back Popup"; }
     void Execute() override
     {
-        _record->GetPlayerData().buildingsData.lastWelcomeBackPopupDisplayDateTime = {};
+        _record->lastWelcomeBackPopupDisplayDateTime = {};
         _welcome->TryShow().IgnoreErrors();
     }
 
 private:
-    Needed<IPlayerDataService> _record;
+    Needed<BuildingsData> _record;
     Needed<WelcomeBackService> _welcome;
 };
 } // namespace

@@ -1,4 +1,4 @@
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Cheats.hpp"
 #include "game/debug/BugReport.hpp"
@@ -15,7 +15,7 @@ public:
     std::string GetText() const override { return "Unlock Features"; }
     void Execute() override
     {
-        const FeatureSettings& settings = _config->GetConfig().featureSettings;
+        const FeatureSettings& settings = _config->featureSettings;
         for (const std::string* trigger :
              {&settings.unlockJourneyTrigger, &settings.unlockSprintTrigger, &settings.unlockNotebookTrigger,
               &settings.unlockTrailhandSkillsTrigger, &settings.unlockOffersTrigger, &settings.unlockShopTrigger,
@@ -27,7 +27,7 @@ public:
     }
 
 private:
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<GameActionsService> _actions;
 };
 

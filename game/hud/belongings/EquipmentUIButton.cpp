@@ -9,13 +9,12 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Features.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
@@ -87,14 +86,13 @@ void EquipmentUIButton::Open()
 
 bool EquipmentUIButton::IsIntroducingFreeSlot() const
 {
-    return _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount == 0 &&
-           !_rewards->Has(AbstractRewardId::SuperSaddlebag) &&
+    return _record->paidSlotsBoughtAmount == 0 && !_rewards->Has(AbstractRewardId::SuperSaddlebag) &&
            _items->CountEmptySlots(ItemContainerType::Saddlebag) == 0;
 }
 
 bool EquipmentUIButton::IsIntroducingEquipment() const
 {
-    return !_record->GetPlayerData().equipmentData.wasItemEquipmentIntroduced &&
+    return !_record->wasItemEquipmentIntroduced &&
            std::ranges::any_of(_items->GetStacks(ItemContainerType::Saddlebag),
                                [this](const ItemStack& stack) { return _items->GetInfo(stack.itemId).IsEquipment(); });
 }
@@ -108,7 +106,7 @@ void EquipmentUIButton::Update()
 void EquipmentUIButton::Refresh()
 {
     const bool isReady = _upgrades->CanUpgradeAny();
-    const bool teachesUpgrade = isReady && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced;
+    const bool teachesUpgrade = isReady && !_record->wasItemUpgradeIntroduced;
     _ready->SetActive(isReady);
     _arrow->SetActive(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
     _picture->SetSprite(_rewards->Has(AbstractRewardId::SuperSaddlebag) ? "SuperSaddlebag" : "icon-saddlebag");

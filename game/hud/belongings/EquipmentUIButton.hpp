@@ -12,11 +12,11 @@
 class Button;
 class EquipmentService;
 class IFeatures;
-class IPlayerDataService;
-class ItemsService;
 class ItemUpgradesService;
+class ItemsService;
 class RewardService;
 class UiImage;
+struct EquipmentData;
 struct SaddlebagIntroducedEvent;
 
 class EquipmentUIButton : public Component
@@ -43,7 +43,7 @@ private:
     Needed<ItemsService> _items;
     Needed<ItemUpgradesService> _upgrades;
     Needed<RewardService> _rewards;
-    Needed<IPlayerDataService> _record;
+    Needed<const EquipmentData> _record;
     Needed<IFeatures> _features;
     Needed<EventManager> _events;
     Needed<Tweens> _tweens;

@@ -6,7 +6,6 @@
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/PhysicsLayers.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
@@ -42,7 +41,6 @@ void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)
 
 void NonPlayerEntitySpawner::Construct()
 {
-    _config = &_balance->GetConfig();
     _refill.Construct(*this, *_calls, *_random);
 }
 

@@ -9,7 +9,6 @@
 #include "game/levels/spawners/Refill.hpp"
 
 class Entity;
-class IConfigService;
 class IGameActionsService;
 class NonPlayerEntityFactory;
 
@@ -34,8 +33,7 @@ private:
     bool Spawn(const PopulationRow& row, bool isAnimated);
     void OnDisabled(Entity& entity);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<DelayedCalls> _calls;
     Needed<IGameActionsService> _actions;
     Needed<NonPlayerEntityFactory> _factory;

@@ -5,17 +5,15 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/config/settings/JourneySettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Notifications.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/TasksData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 namespace
@@ -35,7 +33,6 @@ void DailyTasksPopupPayload::Describe(Fields<DailyTasksPopupPayload>& fields)
 
 void DailyTasksService::Construct()
 {
-    _config = &_balance->GetConfig();
     _timer.Construct(*_calls, *_calendar);
     _events->AddListener<&DailyTasksService::OnFeatureUnlocked>(this);
 }
@@ -53,11 +50,6 @@ void DailyTasksService::Initialize()
         Log::Warning("The balance has no reward road. Daily tasks lead to no chest.");
     if (IsUnlocked())
         Begin();
-}
-
-DailyTasksData& DailyTasksService::Data() const
-{
-    return _record->GetPlayerData().dailyTasksData;
 }
 
 bool DailyTasksService::IsUnlocked() const
@@ -78,11 +70,11 @@ void DailyTasksService::OnFeatureUnlocked(const FeatureUnlockedEvent& event)
 
 void DailyTasksService::Begin()
 {
-    if (const DateTime midnight = GetNextMidnight(); Data().currentTasksFinishDate < midnight)
+    if (const DateTime midnight = GetNextMidnight(); _record->currentTasksFinishDate < midnight)
         MakeNew();
     else
         RestoreTasks();
-    _timer.Init(Data().currentTasksFinishDate);
+    _timer.Init(_record->currentTasksFinishDate);
 }
 
 DateTime DailyTasksService::GetNextMidnight() const
@@ -93,13 +85,13 @@ DateTime DailyTasksService::GetNextMidnight() const
 void DailyTasksService::Refresh()
 {
     MakeNew();
-    _timer.Init(Data().currentTasksFinishDate);
+    _timer.Init(_record->currentTasksFinishDate);
 }
 
 void DailyTasksService::MakeNew()
 {
-    Data() = DailyTasksData();
-    Data().currentTasksFinishDate = GetNextMidnight();
+    *_record = DailyTasksData();
+    _record->currentTasksFinishDate = GetNextMidnight();
     AssignRoad();
     AssignTasks(_config->journeySettings.dailyTaskCount);
     _events->Raise(NewDailyTasksReadyEvent());
@@ -108,7 +100,7 @@ void DailyTasksService::MakeNew()
 // The balance may have changed since they were given. Others take the place of what it no longer knows.
 void DailyTasksService::RestoreTasks()
 {
-    auto& tasks = Data().dailyTaskProgressDataList;
+    auto& tasks = _record->dailyTaskProgressDataList;
     std::erase_if(tasks, [this](const TaskProgressData& task) { return !_config->dailyTasks.Find(task.id); });
     AssignTasks(_config->journeySettings.dailyTaskCount - static_cast<int>(tasks.size()));
     if (FindRoad().empty())
@@ -118,8 +110,8 @@ void DailyTasksService::RestoreTasks()
 bool DailyTasksService::Fits(const DailyTaskRow& task) const
 {
     return IsForLevel(task, _experience->GetLevel()) && _config->gameActions.Find(task.gameAction) &&
-           std::ranges::find(Data().dailyTaskProgressDataList, task.id, &TaskProgressData::id) ==
-               Data().dailyTaskProgressDataList.end();
+           std::ranges::find(_record->dailyTaskProgressDataList, task.id, &TaskProgressData::id) ==
+               _record->dailyTaskProgressDataList.end();
 }
 
 // Hard ones first, up to their number. A day may have fewer if not enough fit the hero.
@@ -132,7 +124,7 @@ void DailyTasksService::AssignTasks(int count)
     _random->Shuffle(rows);
     std::ranges::stable_partition(rows, [](const DailyTaskRow* row) { return row->isHard; });
 
-    auto& tasks = Data().dailyTaskProgressDataList;
+    auto& tasks = _record->dailyTaskProgressDataList;
     int hard = static_cast<int>(std::ranges::count_if(tasks, [this](const TaskProgressData& task) {
         const DailyTaskRow* const row = _config->dailyTasks.Find(task.id);
         return row && row->isHard;
@@ -155,9 +147,9 @@ void DailyTasksService::AssignRoad()
         if (IsForLevel(row, _experience->GetLevel()))
             fitting.push_back(&row);
     }
-    Data().currentRewardRoadProgressData.reset();
+    _record->currentRewardRoadProgressData.reset();
     if (const auto* const chosen = _random->Pick(fitting.empty() ? all : fitting))
-        Data().currentRewardRoadProgressData = DailyTaskRewardRoadProgressData{(*chosen)->rewardRoadId, 0, {}};
+        _record->currentRewardRoadProgressData = DailyTaskRewardRoadProgressData{(*chosen)->rewardRoadId, 0, {}};
 }
 
 // --- progress
@@ -167,7 +159,7 @@ void DailyTasksService::OnGameAction(const GameActionTriggeredEvent& event)
     const bool isWhatOpenedIt = event.gameActionId == _config->featureSettings.unlockDailyTasksTrigger;
     if ((std::exchange(_isJustUnlocked, false) && isWhatOpenedIt) || !IsUnlocked())
         return;
-    for (TaskProgressData& task : Data().dailyTaskProgressDataList)
+    for (TaskProgressData& task : _record->dailyTaskProgressDataList)
         if (const DailyTaskRow* const row = _config->dailyTasks.Find(task.id);
             row && row->gameAction == event.gameActionId)
             AddProgress(task, event.delta);
@@ -187,7 +179,7 @@ std::vector<DailyTaskInfo> DailyTasksService::GetTasks() const
 {
     int weight = 0;
     std::vector<DailyTaskInfo> tasks;
-    for (const TaskProgressData& task : Data().dailyTaskProgressDataList)
+    for (const TaskProgressData& task : _record->dailyTaskProgressDataList)
         if (const DailyTaskRow* const row = _config->dailyTasks.Find(task.id))
         {
             tasks.push_back({row, task.progress, task.isClaimed, 0});
@@ -211,12 +203,12 @@ bool DailyTasksService::IsAnyTaskReadyToClaim() const
 
 bool DailyTasksService::AreCurrentTasksNewForThePlayer() const
 {
-    return IsUnlocked() && !Data().areCurrentTasksDiscovered;
+    return IsUnlocked() && !_record->areCurrentTasksDiscovered;
 }
 
 void DailyTasksService::SetCurrentTasksAsDiscovered()
 {
-    Data().areCurrentTasksDiscovered = true;
+    _record->areCurrentTasksDiscovered = true;
 }
 
 bool DailyTasksService::ClaimTask(std::string_view taskId)
@@ -224,7 +216,7 @@ bool DailyTasksService::ClaimTask(std::string_view taskId)
     for (const DailyTaskInfo& task : GetTasks())
         if (task.row->id == taskId && task.IsReadyToClaim())
         {
-            std::ranges::find(Data().dailyTaskProgressDataList, taskId, &TaskProgressData::id)->isClaimed = true;
+            std::ranges::find(_record->dailyTaskProgressDataList, taskId, &TaskProgressData::id)->isClaimed = true;
             AddRoadPoints(task.points);
             return true;
         }
@@ -235,7 +227,7 @@ bool DailyTasksService::ClaimTask(std::string_view taskId)
 
 RowList<RewardRoadMilestoneRow> DailyTasksService::FindRoad() const
 {
-    const auto& progress = Data().currentRewardRoadProgressData;
+    const auto& progress = _record->currentRewardRoadProgressData;
     return progress ? _config->GetRewardRoad(progress->id) : RowList<RewardRoadMilestoneRow>();
 }
 
@@ -250,7 +242,7 @@ std::vector<RoadMilestoneInfo> DailyTasksService::GetMilestones() const
     std::vector<RoadMilestoneInfo> milestones;
     for (const RewardRoadMilestoneRow* const row : FindRoad())
     {
-        const DailyTaskRewardRoadProgressData& road = *Data().currentRewardRoadProgressData;
+        const DailyTaskRewardRoadProgressData& road = *_record->currentRewardRoadProgressData;
         milestones.push_back(
             {row, road.progress >= row->progressPoint, Contains(road.claimedRewardRoadMilestoneIds, row->id)});
     }
@@ -259,7 +251,7 @@ std::vector<RoadMilestoneInfo> DailyTasksService::GetMilestones() const
 
 int DailyTasksService::GetCurrentRewardRoadProgress() const
 {
-    const auto& road = Data().currentRewardRoadProgressData;
+    const auto& road = _record->currentRewardRoadProgressData;
     return road ? road->progress : 0;
 }
 
@@ -271,7 +263,7 @@ bool DailyTasksService::IsAnyRoadRewardReadyToClaim() const
 // A road that has been gone to its end takes no more.
 void DailyTasksService::AddRoadPoints(int points)
 {
-    if (auto& road = Data().currentRewardRoadProgressData; road && road->progress < GetRoadLength())
+    if (auto& road = _record->currentRewardRoadProgressData; road && road->progress < GetRoadLength())
         road->progress = SaturateToInt(std::int64_t(road->progress) + points);
 }
 
@@ -302,7 +294,7 @@ std::optional<RewardCollection> DailyTasksService::ClaimMilestone(std::string_vi
         return std::nullopt;
     const RewardCollection goods = GetMilestoneRewards(*chest->row);
     _events->Together([&] {
-        Data().currentRewardRoadProgressData->claimedRewardRoadMilestoneIds.push_back(chest->row->id);
+        _record->currentRewardRoadProgressData->claimedRewardRoadMilestoneIds.push_back(chest->row->id);
         _rewards->Give(goods, {RewardChangeReason::DailyRewardChest, chest->row->id});
         _events->Raise(DailyTasksMilestoneClaimed{static_cast<int>(chest - milestones.begin())});
     });
@@ -311,7 +303,7 @@ std::optional<RewardCollection> DailyTasksService::ClaimMilestone(std::string_vi
 
 void DailyTasksService::IncreaseAllTasksProgress()
 {
-    for (TaskProgressData& task : Data().dailyTaskProgressDataList)
+    for (TaskProgressData& task : _record->dailyTaskProgressDataList)
         if (_config->dailyTasks.Find(task.id))
             AddProgress(task, 1);
 }
@@ -326,7 +318,7 @@ void DailyTasksService::OnScheduleNotifications(const ScheduleNotificationsEvent
         done < settings.dailyTaskNotificationTasksCompleted)
         return;
     const DateTime when =
-        Data().currentTasksFinishDate - TimeSpan::FromHours(settings.dailyTaskNotificationHoursBeforeRefresh);
+        _record->currentTasksFinishDate - TimeSpan::FromHours(settings.dailyTaskNotificationHoursBeforeRefresh);
     if (_calendar->GetCurrentDateTimeUtc() < when)
         _events->Ask(ScheduleNotificationRequest{std::string(_texts->Get(settings.dailyTaskNotificationTitle)),
                                                  std::string(_texts->Get(settings.dailyTaskNotificationBody)), when});

@@ -8,10 +8,8 @@
 #include "game/core/time/CountdownTimer.hpp"
 
 class EventManager;
-class IConfigService;
 class IExperienceService;
 class IFeatures;
-class IPlayerDataService;
 class IRandom;
 class Localization;
 class RewardService;
@@ -100,7 +98,6 @@ public:
     void Refresh();
 
 private:
-    DailyTasksData& Data() const;
     bool IsUnlocked() const;
     void OnFeatureUnlocked(const FeatureUnlockedEvent& event);
     void OnGameAction(const GameActionTriggeredEvent& event);
@@ -117,10 +114,9 @@ private:
     int GetRoadLength() const;
     void AddProgress(TaskProgressData& task, int amount);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<DelayedCalls> _calls;
-    Needed<IPlayerDataService> _record;
+    Needed<DailyTasksData> _record;
     Needed<const IFeatures> _features;
     Needed<const IExperienceService> _experience;
     Needed<ITimeProviderService> _calendar;

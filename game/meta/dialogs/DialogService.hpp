@@ -9,9 +9,7 @@
 #include <vector>
 
 class Config;
-class IConfigService;
 class IPlayerAttention;
-class IPlayerDataService;
 class RewardService;
 struct CharacterRow;
 struct DialogLineRow;
@@ -50,16 +48,14 @@ public:
     void Finish(const std::string& dialogId, bool wasSkipped);
 
 private:
-    ProgressionData& Data() const;
     void OnGameAction(const GameActionTriggeredEvent& event);
     void OpenSoon(const DialogRow& dialog);
     Promise<> OpenWaiting();
     // False if the popup did not come.
     Promise<bool> Open(std::string dialogId);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<ProgressionData> _record;
     Needed<IPlayerAttention> _attention;
     Needed<RewardService> _rewards;
     Needed<EventManager> _events;

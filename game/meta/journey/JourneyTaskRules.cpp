@@ -1,18 +1,18 @@
 #include "game/meta/journey/JourneyTaskRules.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
 namespace
@@ -22,7 +22,6 @@ using Action = PlayerTaskAction;
 
 void JourneyTaskRules::Construct()
 {
-    _config = &_balance->GetConfig();
     for (const PlayerTaskRow& task : _config->playerTasks)
         _tasks[task.playerTaskAction].push_back(&task);
     ListenToWorld();
@@ -147,21 +146,20 @@ std::int64_t JourneyTaskRules::CountOwned(ItemId item) const
 
 std::int64_t JourneyTaskRules::MeasureNow(const PlayerTaskRow& task) const
 {
-    const PlayerData& record = _record->GetPlayerData();
     switch (task.playerTaskAction)
     {
     case Action::CompleteGameAction:
         return _actions->GetTimesTriggered(task.gameAction);
     case Action::OwnHorse:
-        return Contains(record.progressionData.boughtHorseIds, task.horseId);
+        return Contains(_progression->boughtHorseIds, task.horseId);
     case Action::OwnItem:
         return task.itemIds.empty() ? 0 : CountOwned(task.itemIds.front());
     case Action::BuildingLevel:
-        return record.buildingsData.buildingsLevel.Get(task.buildingId);
+        return _buildings->buildingsLevel.Get(task.buildingId);
     case Action::ProgressLevel:
         return _levels->FindCurrentLevel(task.levelLockType).value_or(0);
     case Action::SkillUpgradeLevel:
-        return record.progressionData.skillsLevels.Get(task.skillId);
+        return _progression->skillsLevels.Get(task.skillId);
     case Action::ReachGearScore:
         return _equipment->GetGearScore();
     default:

@@ -9,15 +9,15 @@
 
 class Config;
 class EquipmentService;
-class IConfigService;
 class IGameActionsService;
-class IPlayerDataService;
 class ItemsService;
 class LevelProgressionService;
 class PlayerJourneyService;
+struct BuildingsData;
 struct ItemAssignedEvent;
 struct ItemAutoEquippedEvent;
 struct ItemRemovedEvent;
+struct ProgressionData;
 
 class JourneyTaskRules : public Owner
 {
@@ -43,9 +43,9 @@ private:
     template <class Event, class Make>
     void Measure(Make make);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<const BuildingsData> _buildings;
+    Needed<const ProgressionData> _progression;
     Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<LevelProgressionService> _levels;

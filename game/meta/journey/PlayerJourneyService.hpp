@@ -12,10 +12,8 @@
 
 class Config;
 class GameplayManagementService;
-class IConfigService;
 class IFeatures;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class JourneyTaskRules;
 struct FeatureUnlockedEvent;
 struct PlayerTasksData;
@@ -45,7 +43,6 @@ public:
 
 private:
     void OnFeatureUnlocked(const FeatureUnlockedEvent& event);
-    PlayerTasksData& Data() const;
     const PlayerTaskRow* FindTask(const JourneyMissionRow& mission) const;
 
     void SetUp();
@@ -64,9 +61,8 @@ private:
     void Pay(const PlayerTaskRow& task);
     void CompleteMission();
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<PlayerTasksData> _record;
     Needed<IFeatures> _features;
     Needed<GameplayManagementService> _gameplay;
     Needed<IPlayerCurrencyService> _currencies;

@@ -10,9 +10,9 @@
 #include "game/playerdata/items/ItemInfo.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
-class IConfigService;
-class IPlayerDataService;
+class Config;
 struct InputStateChangedEvent;
+struct InventoryData;
 struct PendingItemStack;
 
 using ItemContainers = std::span<const ItemContainerType>;
@@ -93,8 +93,8 @@ private:
     void OnInputChanged(const InputStateChangedEvent& event);
     void Tell(const char* textKey);
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<InventoryData> _record;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     bool _hasNewRoom = true;
     bool _canPlayerAct = true;

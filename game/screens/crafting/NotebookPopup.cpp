@@ -11,7 +11,7 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
@@ -148,7 +148,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
 {
     _kind = kind;
     _biome = biome;
-    const CreatureRow* const row = _config->GetConfig().creatures.Find(kind);
+    const CreatureRow* const row = _config->creatures.Find(kind);
     _sky->SetColour(look.background);
     _picture->Setup(std::string(NameOf(kind)) + "_UI");
     _figure->SetTint(isCaught ? 0.0f : 1.0f, look.uncaughtCattle);
@@ -198,7 +198,7 @@ void NotebookPopup::OnShow()
     }
     for (const auto& [biome, look] : _settings->Get<BiomeLooks>("biomes").looks)
     {
-        const BiomeRow* const row = _config->GetConfig().biomes.Find(biome);
+        const BiomeRow* const row = _config->biomes.Find(biome);
         AddPage(true, look.icon.name, row ? _texts->Get(row->nameIdentifier) : NameOf(biome), _yards->HasUnseen(biome),
                 [this, biome] { ShowCattle(biome); });
     }
@@ -258,7 +258,7 @@ void NotebookPopup::HideCells(std::size_t count)
 void NotebookPopup::ShowBuildings()
 {
     std::size_t count = 0;
-    for (const BuildingRow& building : _config->GetConfig().buildings)
+    for (const BuildingRow& building : _config->buildings)
     {
         const BuildingUpgradeRow* const step = _buildings->FindCurrentLevel(building.buildingId);
         if (!building.showInNotebook || !step)
@@ -324,7 +324,7 @@ void NonPlayerEntityInfoPopup::Describe(Fields<NonPlayerEntityInfoPopup>& fields
 void NonPlayerEntityInfoPopup::OnShow()
 {
     const auto& [kind, biome, isDiscovered] = GetPayload();
-    const CreatureRow* const row = _config->GetConfig().creatures.Find(kind);
+    const CreatureRow* const row = _config->creatures.Find(kind);
     const BiomeLook* const look = _settings->Get<BiomeLooks>("biomes").looks.Find(biome);
     if (look)
         _sky->SetColour(look->background);

@@ -12,15 +12,15 @@ class BuildingsService;
 class Button;
 class CanvasGroup;
 class CattleYardService;
+class Config;
 class CraftersService;
 class CurrencyAmountDisplay;
 class Graphic;
-class IConfigService;
 class ItemStackDisplay;
 class ItemsService;
 class LevelLockDisplay;
-class LocalizedText;
 class Localization;
+class LocalizedText;
 class LootService;
 class RecipeIngredientList;
 class RecipeTrackSelector;
@@ -99,7 +99,7 @@ protected:
 private:
     void OpenPlate();
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     Ref<Graphic> _sky;
     Ref<CanvasGroup> _figure;
@@ -147,7 +147,7 @@ private:
     RecipeDisplay& GetCell(std::size_t index);
     void HideCells(std::size_t count);
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<CraftersService> _crafters;
     Needed<CattleYardService> _yards;
     Needed<ItemsService> _items;
@@ -175,7 +175,7 @@ protected:
     void OnShow() override;
 
 private:
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ItemsService> _itemInfos;
     Needed<LootService> _loot;
     Needed<SettingsAssets> _settings;

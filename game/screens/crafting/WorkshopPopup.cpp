@@ -10,12 +10,11 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/config/rows/HomeRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
@@ -136,7 +135,7 @@ void WorkshopPopup::OnShow()
     _title->SetText(_texts->Get(_crafter->row->nameIdentifier));
     _recipeOfTask = FindRecipeOfTask();
     // Who does not know the tabs yet finds it by the arrow.
-    if (_recipeOfTask && _record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced)
+    if (_recipeOfTask && _record->wereWorkshopTabsIntroduced)
         _crafter->shownCategory = _recipeOfTask->recipe->crafterCategory;
     const auto& categories = _crafter->row->craftingRecipeCategories;
     for (const CrafterCategory category : categories)
@@ -237,7 +236,7 @@ const CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
 
 void WorkshopPopup::ShowTabHint()
 {
-    const bool isNeeded = _recipeOfTask && !_record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced &&
+    const bool isNeeded = _recipeOfTask && !_record->wereWorkshopTabsIntroduced &&
                           _crafter->shownCategory != _recipeOfTask->recipe->crafterCategory;
     for (const auto& tab : _allTabs)
         tab->SetHinted(isNeeded && tab->GetCategory() == _recipeOfTask->recipe->crafterCategory);
@@ -248,6 +247,6 @@ void WorkshopPopup::OnClaimed(const CraftingRecipeClaimedEvent& event)
     if (!_recipeOfTask || event.craftingRecipeId != _recipeOfTask->recipe->id)
         return;
     if (_recipeOfTask->recipe->crafterCategory != _crafter->row->craftingRecipeCategories.front())
-        _record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced = true;
+        _record->wereWorkshopTabsIntroduced = true;
     ShowTabHint();
 }

@@ -9,7 +9,7 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/PageView.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Offers.hpp"
 #include "game/contracts/Refusal.hpp"
@@ -105,7 +105,6 @@ void HorseCollectionPopup::Describe(Fields<HorseCollectionPopup>& fields)
 void HorseCollectionPopup::Construct()
 {
     BasePopup::Construct();
-    _config = &_balance->GetConfig();
 }
 
 void HorseCollectionPopup::OnShow()

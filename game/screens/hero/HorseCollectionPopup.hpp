@@ -15,7 +15,6 @@ class Button;
 class CanvasGroup;
 class Config;
 class CostButton;
-class IConfigService;
 class LevelLockDisplay;
 class LocalizedText;
 class ObjectChoice;
@@ -94,8 +93,7 @@ private:
     void Ride();
     void OpenOffer();
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<TrailhandService> _trailhand;
     Needed<Templates> _templates;
     Needed<EventManager> _events;

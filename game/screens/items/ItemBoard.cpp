@@ -2,10 +2,9 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/screens/items/UIItemSlot.hpp"
 
 void ItemBoard::Awake()
@@ -77,7 +76,7 @@ bool ItemBoard::CanUpgrade(const UIItemSlot* slot) const
 // A single arrow at a time: first for something to put on, then for something to raise, until he has done each once.
 const UIItemSlot* ItemBoard::FindLesson(const std::vector<UIItemSlot*>& slots) const
 {
-    const EquipmentData& learned = _record->GetPlayerData().equipmentData;
+    const EquipmentData& learned = *_record;
     const auto canWear = [this](const UIItemSlot* slot) {
         return !slot->IsWorn() && _items->GetInfo(slot->GetStack().itemId).IsEquipment();
     };

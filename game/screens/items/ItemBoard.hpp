@@ -7,10 +7,10 @@
 #include "game/contracts/Items.hpp"
 
 class Feedbacks;
-class IPlayerDataService;
-class ItemsService;
 class ItemUpgradesService;
+class ItemsService;
 class UIItemSlot;
+struct EquipmentData;
 
 class ItemBoard : public Component
 {
@@ -31,7 +31,7 @@ private:
 
     Needed<ItemsService> _items;
     Needed<ItemUpgradesService> _upgrades;
-    Needed<IPlayerDataService> _record;
+    Needed<const EquipmentData> _record;
     Needed<EventManager> _events;
     Needed<Feedbacks> _feedbacks;
     bool _hasChanged = true; // something of the player's, his money included

@@ -6,7 +6,7 @@
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/SaddlebagSettings.hpp"
 #include "game/contracts/Purchases.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -123,6 +123,6 @@ void SuperSaddlebagOfferPopup::Describe(Fields<SuperSaddlebagOfferPopup>& fields
 void SuperSaddlebagOfferPopup::OnShow()
 {
     OfferPopupBase::OnShow();
-    const int slots = _config->GetConfig().saddlebagSettings.saddlebagPremiumOfferSlots;
+    const int slots = _config->saddlebagSettings.saddlebagPremiumOfferSlots;
     _descriptionText->SetText(_texts->Format("OFFER_SUPER_SADDLEBAG_DESCRIPTION", {std::to_string(slots)}));
 }

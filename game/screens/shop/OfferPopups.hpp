@@ -8,8 +8,8 @@
 #include "game/core/popups/BasePopup.hpp"
 
 class Button;
+class Config;
 class DelayedCalls;
-class IConfigService;
 class Localization;
 class OffersService;
 class PurchaseService;
@@ -107,7 +107,7 @@ protected:
     void OnShow() override;
 
 private:
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<const Localization> _texts;
     Ref<UiText> _descriptionText;
 };

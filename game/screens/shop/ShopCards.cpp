@@ -7,7 +7,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/polygon/RoundedPolygon.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
@@ -172,7 +172,7 @@ void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
         return cell.GetObject();
     };
     for (const ItemAmount& item : row.itemRewards)
-        if (_config->GetConfig().items.Find(item.itemId))
+        if (_config->items.Find(item.itemId))
             add(item).template Get<ShopOfferItemRewardDisplay>().Setup(item.itemId);
     for (const CurrencyAmount& money : row.currencyRewards)
         add(money);

@@ -9,6 +9,7 @@
 
 class AddressableImage;
 class Button;
+class Config;
 class CostButton;
 class Localization;
 class PurchaseService;
@@ -60,7 +61,7 @@ private:
 
     Needed<ShopService> _shop;
     Needed<PurchaseService> _purchases;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<Templates> _templates;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;

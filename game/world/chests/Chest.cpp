@@ -9,7 +9,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/AutoLootable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
@@ -46,7 +46,7 @@ void Chest::Awake()
 void Chest::Setup(const ChestRow& row)
 {
     _row = &row;
-    _mark->SetRadius(_config->GetConfig().worldSettings.chestActionFeedbackAreaRadius);
+    _mark->SetRadius(_config->worldSettings.chestActionFeedbackAreaRadius);
 }
 
 // --- near it

@@ -13,9 +13,9 @@ class ActionFeedback;
 class Animator;
 class AutoLootable;
 class Collider;
+class Config;
 class EventManager;
 class Feedbacks;
-class IConfigService;
 class IExperienceService;
 class IRandom;
 class IStatsService;
@@ -54,7 +54,7 @@ private:
     void ShowReward();
     void Settle();
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<IExperienceService> _experience;
     Needed<IStatsService> _stats;

@@ -3,7 +3,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/MountSettings.hpp"
@@ -69,7 +69,7 @@ void MuleEntity::Awake()
 void MuleEntity::Start()
 {
     SetMovementSpeed(GetSpeed());
-    SetCloseEnoughDistance(_config->GetConfig().mountSettings.muleMovementCloseEnoughDistance);
+    SetCloseEnoughDistance(_config->mountSettings.muleMovementCloseEnoughDistance);
     _mules->SetUp(GetId());
     _transfer->SetDestination(MuleService::GetContainer(GetId()));
     GetEvents().AddListener<&MuleEntity::OnLevelLoaded>(this);
@@ -81,14 +81,14 @@ void MuleEntity::Start()
 
 float MuleEntity::GetSpeed() const
 {
-    const MountSettings& settings = _config->GetConfig().mountSettings;
+    const MountSettings& settings = _config->mountSettings;
     return (GetId() == CompanionId::MulePremium ? settings.premiumMuleMovementSpeed : settings.muleMovementSpeed) *
            _stats->GetMuleSpeedMultiplier();
 }
 
 float MuleEntity::GetDragCapacity() const
 {
-    const MountSettings& settings = _config->GetConfig().mountSettings;
+    const MountSettings& settings = _config->mountSettings;
     return (GetId() == CompanionId::MulePremium ? settings.premiumMuleDragCapacityBase
                                                 : settings.muleDragCapacityBase) *
            _stats->GetMuleDragCapacityMultiplier();

@@ -11,8 +11,8 @@
 #include "game/world/companions/CompanionEntity.hpp"
 
 class AutomaticItemTransfer;
+class Config;
 class DeliverArea;
-class IConfigService;
 class ItemsService;
 class MuleLassoController;
 class MuleService;
@@ -73,7 +73,7 @@ private:
     Needed<MuleService> _mules;
     Needed<ItemsService> _items;
     Needed<IStatsService> _stats;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<PathFinder> _paths;
     Needed<GameplayManagementService> _gameplay;
 

@@ -8,7 +8,7 @@
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/ScreenMessages.hpp"
@@ -39,7 +39,7 @@ void BossCampEntrance::Describe(Fields<BossCampEntrance>& fields)
 
 void BossCampEntrance::Start()
 {
-    _row = _config->GetConfig().bossAreas.Find(_biome);
+    _row = _config->bossAreas.Find(_biome);
     if (!_row)
         Log::Warning("The camp of {} stays shut: the balance has no boss for it.", NameOf(_biome));
     else

@@ -12,10 +12,10 @@
 
 class AdventureService;
 class CommandController;
+class Config;
 class DelayedCalls;
 class EquipmentService;
 class Feedbacks;
-class IConfigService;
 class ItemsService;
 class LevelLoadingService;
 class Localization;
@@ -51,7 +51,7 @@ private:
     void OnUpgraded(const EquipmentUpgradedEvent&) { ShowNeeds(); }
 
     Needed<AdventureService> _adventure;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<LevelLoadingService> _levels;

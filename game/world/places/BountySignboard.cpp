@@ -8,7 +8,7 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
@@ -44,7 +44,7 @@ void BountySignboard::Start()
     }
     if (_isItemIdOverridden)
     {
-        const float factor = _config->GetConfig().worldSettings.tramperRewardMultiplier;
+        const float factor = _config->worldSettings.tramperRewardMultiplier;
         const auto& [currency, price] = info.item->price;
         _reward = {currency, static_cast<std::int64_t>(std::floor(factor * static_cast<float>(price)))};
     }

@@ -6,11 +6,11 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/TasksData.hpp"
 
 // --- the fence
 
@@ -87,10 +87,9 @@ void RanchGatesController::Describe(Fields<RanchGatesController>& fields)
 
 void RanchGatesController::Start()
 {
-    const PlayerData& record = _record->GetPlayerData();
-    const HintTutorialStep step = record.hintTutorialData.currentHintTutorialStep;
+    const HintTutorialStep step = _hints->currentHintTutorialStep;
     _prairiesGate.SetShut(step == HintTutorialStep::CatchFirstCattle || step == HintTutorialStep::CatchMoreCattle);
-    _townGate.SetShut(!record.progressionData.isTownGateOpen);
+    _townGate.SetShut(!_progression->isTownGateOpen);
     _events->AddListener<&RanchGatesController::OnStepCompleted>(this);
     _events->AddListener<&RanchGatesController::OnGameAction>(this);
 }
@@ -103,9 +102,9 @@ void RanchGatesController::OnStepCompleted(const HintTutorialStepCompletedEvent&
 
 void RanchGatesController::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    if (event.gameActionId != _config->GetConfig().featureSettings.openTownGateTrigger)
+    if (event.gameActionId != _config->featureSettings.openTownGateTrigger)
         return;
-    _record->GetPlayerData().progressionData.isTownGateOpen = true;
+    _progression->isTownGateOpen = true;
     Open(_townGate);
 }
 

@@ -4,7 +4,7 @@
 #include "game/config/RowName.hpp"
 #include "game/levels/spawners/Refill.hpp"
 
-class IConfigService;
+class Config;
 class ItemSource;
 class Templates;
 struct ItemSourceGatheringFinishedEvent;
@@ -36,7 +36,7 @@ private:
     Needed<DelayedCalls> _calls;
     Needed<IRandom> _random;
     Needed<Templates> _templates;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
 
     std::vector<ItemSourceSpawnData> _sources;
