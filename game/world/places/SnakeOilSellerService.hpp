@@ -35,7 +35,7 @@ private:
     RewardCollection GetGoods(const SnakeOilSellerRow& row) const;
 
     Needed<const Config> _config;
-    Needed<const AdventureData> _record;
+    Needed<AdventureData> _record;
     Needed<const IExperienceService> _experience;
     Needed<RewardService> _rewards;
     Needed<TollService> _tolls;
