@@ -3,7 +3,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
