@@ -14,10 +14,8 @@ void PlayerExperienceService::Construct()
 void PlayerExperienceService::Initialize()
 {
     _levels->RegisterLevelProvider(*this);
+    _heroLevels = HeroLevels(*_config);
     const auto& rows = _config->trailhandLevels;
-    std::int64_t sum = 0;
-    for (std::size_t i = 0; i + 1 < rows.size(); ++i)
-        _thresholds.push_back(sum = SaturatingAdd(sum, rows[i].experience));
     const std::size_t reached = std::min(rows.size(), static_cast<std::size_t>(GetLevel()));
     for (std::size_t i = 0; i < reached; ++i)
         for (const UnlockableId id : rows[i].unlockableRewards)
@@ -29,28 +27,21 @@ std::int64_t PlayerExperienceService::GetExperience() const
     return _record->experience;
 }
 
-int PlayerExperienceService::GetLevelAt(std::int64_t experience) const
-{
-    return 1 + static_cast<int>(std::ranges::upper_bound(_thresholds, experience) - _thresholds.begin());
-}
-
 std::int64_t PlayerExperienceService::GetProgress() const
 {
-    const auto level = static_cast<std::size_t>(GetLevel());
-    return GetExperience() - (level == 1 ? 0 : _thresholds[level - 2]);
+    return GetExperience() - _heroLevels.GetStart(GetLevel());
 }
 
 std::int64_t PlayerExperienceService::GetTarget() const
 {
-    const auto level = static_cast<std::size_t>(GetLevel());
-    return level > _thresholds.size() ? 0 : _config->trailhandLevels[level - 1].experience;
+    const int level = GetLevel();
+    return level == _heroLevels.GetLast() ? 0
+                                          : _config->trailhandLevels[static_cast<std::size_t>(level) - 1].experience;
 }
 
 std::int64_t PlayerExperienceService::GetExperienceToGetToLevel(int level) const
 {
-    const int last = static_cast<int>(_thresholds.size()) + 1;
-    const int there = std::min(level, last);
-    return there < 2 ? 0 : _thresholds[static_cast<std::size_t>(there) - 2] - GetExperience();
+    return level < 2 || _heroLevels.GetLast() < 2 ? 0 : _heroLevels.GetStart(level) - GetExperience();
 }
 
 std::optional<int> PlayerExperienceService::FindUnlockLevel(UnlockableId id) const
@@ -68,7 +59,7 @@ void PlayerExperienceService::OnGain(const GainExperienceEvent& event)
     if (event.experience <= 0)
         return;
     std::int64_t& experience = _record->experience;
-    const std::int64_t previous = experience, most = _thresholds.empty() ? 0 : _thresholds.back();
+    const std::int64_t previous = experience, most = _heroLevels.GetStart(_heroLevels.GetLast());
     const int previousLevel = GetLevel();
     _events->Together([&] {
         experience = std::max(previous, std::min(SaturatingAdd(previous, event.experience), most));

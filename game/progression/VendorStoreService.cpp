@@ -45,9 +45,7 @@ CurrencyAmount VendorStoreService::GetStorePrice(ItemId itemId, VendorId vendor)
     if (!info)
         return {};
     const VendorRow* const row = FindVendor(vendor == VendorId::None ? _lastOpened : vendor);
-    const float factor = 1 + static_cast<float>(row ? row->buyIncreasePercentage : 0) / 100;
-    const auto& [currency, amount] = info.item->price;
-    return {currency, static_cast<std::int64_t>(factor * static_cast<float>(amount))};
+    return row ? row->GetPrice(info.item->price) : info.item->price;
 }
 
 Refusal VendorStoreService::CheckLevel(ItemId itemId) const

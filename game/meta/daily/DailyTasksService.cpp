@@ -270,14 +270,8 @@ void DailyTasksService::AddRoadPoints(int points)
 RewardCollection DailyTasksService::GetMilestoneRewards(const RewardRoadMilestoneRow& milestone) const
 {
     RewardCollection goods;
-    if (CurrencyAmount money = milestone.rewardCurrencyAmount; money.IsValid())
-    {
-        const auto level = static_cast<float>(_experience->GetLevel());
-        const auto amount = static_cast<float>(money.amount);
-        money.amount =
-            static_cast<std::int64_t>(std::nearbyint(level * milestone.progressionGrowthMultiplier * amount + amount));
-        goods.currencyRewards.push_back(money);
-    }
+    if (milestone.rewardCurrencyAmount.IsValid())
+        goods.currencyRewards.push_back(milestone.GetMoney(_experience->GetLevel()));
     if (milestone.rewardItemAmount.IsValid())
         goods.itemRewards.push_back(milestone.rewardItemAmount);
     if (milestone.rewardAbstractAmount.IsValid())

@@ -2,8 +2,8 @@
 
 #include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
-#include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/equipment/Gear.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 
 void EquipmentService::Construct()
@@ -11,15 +11,9 @@ void EquipmentService::Construct()
     _player->playerBegins.AddListener<&EquipmentService::GiveStartingEquipment>(this);
 }
 
-// The first item for a slot is worn.
 void EquipmentService::GiveStartingEquipment()
 {
-    auto& worn = _record->equipmentBySpecificType;
-    worn[ItemSpecificType::Hand] = {ItemId::Hand1, 1, 0};
-    for (const ItemId itemId : _config->newPlayerSettings.startGameEquipment)
-        if (const ItemInfo info = _items->GetInfo(itemId);
-            info.IsEquipment() && !FindStack(info.item->itemSpecificType))
-            worn[info.item->itemSpecificType] = {itemId, 1, 0};
+    PutOnStartingGear(*_config, _record->equipmentBySpecificType);
 }
 
 const ItemStack* EquipmentService::FindStack(ItemSpecificType slot) const
@@ -60,10 +54,7 @@ bool EquipmentService::IsFreeFor(ItemId itemId) const
 
 int EquipmentService::GetGearScore() const
 {
-    int score = 0;
-    for (const auto& [slot, stack] : _record->equipmentBySpecificType)
-        score += _items->GetInfo(stack.itemId).GetGearScore(stack.level);
-    return score;
+    return ::GetGearScore(*_config, _record->equipmentBySpecificType);
 }
 
 ItemStack EquipmentService::TakeOff(ItemSpecificType slot)

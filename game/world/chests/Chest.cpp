@@ -78,22 +78,11 @@ void Chest::Interact(TrailhandEntity&)
 
 // --- what is in it
 
-CurrencyAmount Chest::ComputeReward() const
-{
-    float factor = 1;
-    for (int i = 0; i < _experience->GetLevel(); ++i)
-        factor += _row->growthRatio;
-    CurrencyAmount reward = _row->currencyReward;
-    const float amount = _stats->GetChestRewardMultiplier() * (factor * static_cast<float>(reward.amount));
-    reward.amount = static_cast<std::int64_t>(RoundHalfToEven(amount));
-    return reward;
-}
-
 // The key and what it pays for change hands together, whatever becomes of the lid.
 void Chest::Open()
 {
     _isOpen = true;
-    const CurrencyAmount reward = ComputeReward();
+    const CurrencyAmount reward = _row->GetReward(_experience->GetLevel(), _stats->GetChestRewardMultiplier());
     if (_random->Number(0, 1) <= _row->lootChance)
         _held = _loot->Roll(_row->lootSettings);
     else

@@ -50,7 +50,6 @@ protected:
 
 private:
     void Open();
-    CurrencyAmount ComputeReward() const;
     void ShowReward();
     void Settle();
 
