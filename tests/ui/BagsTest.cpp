@@ -3,8 +3,8 @@
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/screens/items/InventoryPopup.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"
-#include "game/screens/items/ItemPopups.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>

@@ -27,18 +27,13 @@
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
+#include "game/screens/crafting/NonPlayerEntityInfoPopup.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/RecipeTrackSelector.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
-
-namespace
-{
-// The name of an animal that this balance does not know.
-constexpr const char* SomeAnimal = "NOTEBOOK_POPUP_TITLE_CATTLE";
-} // namespace
 
 // --- a register
 
@@ -152,7 +147,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
     _sky->SetColour(look.background);
     _picture->Setup(std::string(NameOf(kind)) + "_UI");
     _figure->SetTint(isCaught ? 0.0f : 1.0f, look.uncaughtCattle);
-    _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
+    _name->SetKey(row ? row->nameIdentifier : NonPlayerEntityInfoPopup::SomeAnimal);
     _isCaught = isCaught;
     _states->SetState(isCaught ? NotebookCattleState::Caught : NotebookCattleState::Unknown);
     _new->SetActive(isNew);
@@ -304,49 +299,4 @@ void NotebookPopup::ShowCattle(BiomeId biome)
         AddOnce(_cattleShown, kind);
     }
     hideRest();
-}
-
-// --- the plate of an animal
-
-void NonPlayerEntityInfoPopup::Describe(Fields<NonPlayerEntityInfoPopup>& fields)
-{
-    using P = NonPlayerEntityInfoPopup;
-    fields.Add<&P::_name>("name");
-    fields.Add<&P::_description>("description");
-    fields.Add<&P::_sky>("sky");
-    fields.Add<&P::_figure>("figure");
-    fields.Add<&P::_picture>("picture");
-    fields.Add<&P::_weight>("weight");
-    fields.Add<&P::_reward>("reward");
-    fields.Add<&P::_items>("items");
-}
-
-void NonPlayerEntityInfoPopup::OnShow()
-{
-    const auto& [kind, biome, isDiscovered] = GetPayload();
-    const CreatureRow* const row = _config->creatures.Find(kind);
-    const BiomeLook* const look = _settings->Get<BiomeLooks>("biomes").looks.Find(biome);
-    if (look)
-        _sky->SetColour(look->background);
-    _figure->SetTint(isDiscovered ? 0.0f : 1.0f, look ? look->uncaughtCattle : Colour());
-    _picture->Setup(std::string(NameOf(kind)) + "_UI");
-    _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
-    _description->SetKey(row ? row->descriptionIdentifier : "");
-    _weight->SetText(row ? Log::Format("{}", row->dragWeight) : "XX");
-    _reward->GetObject().SetActive(row != nullptr);
-    if (row)
-        _reward->Setup(row->collectReward);
-
-    std::vector<ItemId> leaves = row ? _loot->GetPossibleItems(row->lootSettings) : std::vector<ItemId>();
-    std::erase_if(leaves, [this](ItemId item) { return !_itemInfos->GetInfo(item); });
-    for (std::size_t i = 0; i < _items.size(); ++i)
-    {
-        _items[i]->SetActive(i < leaves.size());
-        if (i >= leaves.size())
-            continue;
-        _items[i]->SetupVisuals(leaves[i], 0);
-        _items[i]->GetObject().Get<Button>().tapped.Listen(*this, [this, item = leaves[i]] {
-            _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
-        });
-    }
 }

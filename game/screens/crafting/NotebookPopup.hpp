@@ -164,27 +164,3 @@ private:
     std::vector<BuildingId> _buildingsShown;
     std::vector<NonPlayerEntityId> _cattleShown;
 };
-
-// What is known about an animal: its weight, what it pays and what it leaves.
-class NonPlayerEntityInfoPopup : public Popup<NonPlayerEntityInfoPopupPayload>
-{
-public:
-    static void Describe(Fields<NonPlayerEntityInfoPopup>& fields);
-
-protected:
-    void OnShow() override;
-
-private:
-    Needed<const Config> _config;
-    Needed<ItemsService> _itemInfos;
-    Needed<LootService> _loot;
-    Needed<SettingsAssets> _settings;
-    Needed<EventManager> _events;
-    Ref<LocalizedText> _name, _description;
-    Ref<Graphic> _sky;
-    Ref<CanvasGroup> _figure;
-    Ref<AddressableImage> _picture;
-    Ref<UiText> _weight;
-    Ref<CurrencyAmountDisplay> _reward;
-    std::vector<Ref<ItemStackDisplay>> _items;
-};

@@ -94,19 +94,3 @@ private:
     Needed<EventManager> _events;
     ItemId _itemId = ItemId::None;
 };
-
-class ShopOfferPlatePopup : public Popup<ShopOfferPlatePopupPayload>
-{
-public:
-    static void Describe(Fields<ShopOfferPlatePopup>& fields);
-
-protected:
-    void OnShow() override;
-
-private:
-    Needed<ShopService> _shop;
-    Needed<Templates> _templates;
-    Needed<EventManager> _events;
-    Ref<GameObject> _plate;
-    TemplateName _offer, _bigOffer;
-};
