@@ -48,9 +48,7 @@ struct Crafters : testing::Test
     // The same record as the next start of the game finds it.
     void StartAnew(ByHand<CraftersService>& next)
     {
-        next.Take(game.Get<IPlayerDataService>(), game.Get<IConfigService>(), items, game.Get<SaddlebagService>(),
-                  game.Get<LevelProgressionService>(), game.Get<BuildingsService>(), game.Get<IStatsService>(),
-                  game.Get<IPaymentService>(), game.Get<DelayedCalls>(), game.Get<ITimeProviderService>(), events);
+        next.Take(game.GetScope());
         next.Initialize();
     }
 };

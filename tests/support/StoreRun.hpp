@@ -41,7 +41,8 @@ public:
         store.Take(script, main.clocks, main.calls, main.dispatcher);
         _tracker.Take(_preferences, events, _trackers, main.calls);
         module.Take(_assets, _preferences, store, main.dispatcher, main.calls, _tracker);
-        purchases.Take(module, game.Record(), _config, _loader, main.calls, events);
+        purchases.Take(module, game.Record(), game.Record().GetPlayerData(), GetPurchases(), TestConfig::GetBalance(),
+                       _loader, main.calls, events);
         purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::ShopCurrencyPack,
                                                     [this](const std::string&, PurchaseId) {
                                                         GetGems() += GemsInAPack;
@@ -88,7 +89,6 @@ private:
     ClassRegistry _classes;
     Videos _videos{SOURCE_FOLDER "/content/video"};
     SettingsAssets _assets{SOURCE_FOLDER "/content/settings", FieldContext(_classes)};
-    TestConfig _config;
     GameLoader _loader;
     TrackerList _trackers;
     ByHand<DeduZeraTracker> _tracker;
