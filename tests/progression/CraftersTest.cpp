@@ -1,6 +1,5 @@
 #include "game/progression/CraftersService.hpp"
 
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/HeroServices.hpp"

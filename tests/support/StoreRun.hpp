@@ -6,7 +6,6 @@
 #include "engine/sandbox/PhoneScript.hpp"
 #include "engine/sandbox/SandboxAppStore.hpp"
 #include "engine/video/Videos.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/shop/ShopTypes.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
