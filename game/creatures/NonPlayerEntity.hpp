@@ -20,7 +20,6 @@ struct TrailhandKilledEvent;
 class NonPlayerEntity : public Entity
 {
 public:
-
     // Once, by its factory, before its first frame.
     void Setup(const CreatureRow& settings, int level);
 
