@@ -12,6 +12,7 @@
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/NewFeedback.hpp"
 #include "game/meta/FeaturesService.hpp"
+#include "game/meta/GameActionsService.hpp"
 #include "game/meta/JourneyServices.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
