@@ -185,7 +185,8 @@ TEST(CountryTest, OnlyItsGateBarsAShortcut)
                           behind = here + Vector2{0, 1.5f};
             EXPECT_GT(paths.FindNow(before, behind).GetLength(), 95) << level << ": it spares less than 15 seconds";
             gate->GetObject().SetActive(false);
-            land.FindAll<GameLevel>().front()->UpdatePaths(Rect::FromSize(here - Vector2{3, 1}, {6, 2}));
+            land.FindAll<GameLevel>().front()->UpdatePaths(gate->GetObject());
+            game.NextFrame();
             EXPECT_LT(paths.FindNow(before, behind).GetLength(), 8) << level << ": it leads nowhere";
         }
     }

@@ -15,6 +15,7 @@ class AutoLootable;
 class Collider;
 class EventManager;
 class Feedbacks;
+class GameplayManagementService;
 class IConfigService;
 class IExperienceService;
 class IRandom;
@@ -61,6 +62,7 @@ private:
     Needed<LootService> _loot;
     Needed<NonPlayerEntityFactory> _creatures;
     Needed<Feedbacks> _feedbacks;
+    Needed<const GameplayManagementService> _gameplay;
     Needed<IRandom> _random;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;

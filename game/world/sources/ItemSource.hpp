@@ -15,6 +15,7 @@ class Animator;
 class AutoLootable;
 class EventManager;
 class Feedbacks;
+class GameplayManagementService;
 class IConfigService;
 class IStatsService;
 class ItemsService;
@@ -60,6 +61,7 @@ private:
     Needed<LootService> _loot;
     Needed<ItemsService> _items;
     Needed<Feedbacks> _feedbacks;
+    Needed<const GameplayManagementService> _gameplay;
     Needed<Tweens> _tweens;
     Needed<DelayedCalls> _calls;
     Needed<EventManager> _events;
