@@ -8,6 +8,7 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Bitmap.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/sandbox/EventJournal.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -310,6 +311,8 @@ void Driver::Frame()
     _engine->GetScope().Get<Worker>().WaitForAll();
     _time->Pass(FrameLength);
     _engine->RunFrame();
+    if (auto& sprites = _engine->GetScope().Get<Sprites>(); sprites.HasGaps())
+        sprites.Collect(true); // doors wait for what was seen behind them, and nobody draws
     if (_eachFrame)
         _eachFrame(*_engine, FrameLength);
 }
