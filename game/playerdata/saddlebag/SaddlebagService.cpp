@@ -30,9 +30,8 @@ void SaddlebagService::Initialize()
 int SaddlebagService::GetCapacity() const
 {
     const SaddlebagSettings& settings = _config->GetConfig().saddlebagSettings;
-    return settings.saddlebagSlots + (_rewards->Has(AbstractRewardId::SuperSaddlebag)
-                                          ? settings.saddlebagPremiumOfferSlots
-                                          : _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount);
+    return settings.saddlebagSlots + _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount +
+           (_rewards->Has(AbstractRewardId::SuperSaddlebag) ? settings.saddlebagPremiumOfferSlots : 0);
 }
 
 int SaddlebagService::GetPocketCapacity() const
