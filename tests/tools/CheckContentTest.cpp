@@ -58,7 +58,7 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
         {"config/vendors.json", "\"buyIncreasePercentage\": 50", "\"buyIncreasePercentage\": -50",
          "Nails.price: sells for more than it takes to buy or make"},
         {"config/biome.json", "\"Desert\":", "\"Dust\":", "Dust: has to be called Desert"},
-        {"config/shopOffers.json", ", \"MissionDone_AnyAfterNails\"", "",
+        {"config/shopOffers.json", ", \"BisonCaught\"", "",
          "SuppliesPrairies.activateGameActionTriggers: never comes back from its rest"},
         {"config/characters.json", "\"sheriff\": {", "\"boss1\": {", "boss1: there is a row of that id already"},
         {"texts/texts.txt", "    de: Stufe {0}", "    de: Stufe",
