@@ -1,5 +1,6 @@
 #include "engine/app/Engine.hpp"
 
+#include "engine/app/WindowMemory.hpp"
 #include "engine/assets/AddressablesService.hpp"
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/audio/Audio.hpp"
@@ -24,6 +25,7 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
+#include "engine/platform/CacheFolder.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Http.hpp"
 #include "engine/platform/Links.hpp"
@@ -31,6 +33,7 @@
 #include "engine/render/RenderTypes.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/Sprites.hpp"
+#include "engine/render/Window.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/text/Fonts.hpp"
@@ -39,6 +42,7 @@
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiTypes.hpp"
 #include "engine/ui/polygon/PolygonMeshes.hpp"
+#include "engine/ui/widgets/KeyTap.hpp"
 #include "engine/video/MediaTypes.hpp"
 #include "engine/video/Videos.hpp"
 
@@ -72,6 +76,7 @@ struct Engine::Parts
     WorldView* view = nullptr;
     UiScreen* screen = nullptr;
     Pointer* pointer = nullptr;
+    KeyTaps* keyTaps = nullptr;
     DrawList worldList;
 };
 
@@ -111,16 +116,25 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.tweens = &_scope.Make<Tweens>(*p.clocks);
     p.dispatcher = &_scope.Make<MainThreadDispatcher>();
     _scope.Make<Worker>(*p.dispatcher);
-    _scope.Make<Preferences>(data / "preferences.json");
+    const Preferences& preferences = _scope.Make<Preferences>(data / "preferences.json");
     _scope.Make<Secrets>(data / "secrets.json");
     _scope.Bind<Http, IHttp>();
 
     Layers& layers = _scope.Make<Layers>();
     read("layers.json", [&](const std::string& text, Problems& problems) { layers = Layers::Read(text, problems); });
-    p.display = &_scope.Make<Display>(settings.display);
+    p.display = &_scope.Make<Display>(WindowMemory::Recall(settings.display, preferences));
+    if (!settings.display.isHidden)
+        Window::SetIcon(folder("art") / "hero-head-happy.svg");
+    if (!settings.display.isHidden && settings.display.width == 0)
+        _scope.Bind<WindowMemory>();
+    const std::filesystem::path cache = FindCacheFolder(settings.data, settings.product.name);
+    std::error_code error; // without it, all is made anew each time
+    std::filesystem::create_directories(cache, error);
+    for (const char* const former : {"pictures", "shaders"}) // they were among the saves once
+        std::filesystem::remove_all(data / former, error);
     AtlasPages& pages = _scope.Make<AtlasPages>();
-    p.sprites = &_scope.Make<Sprites>(pages, folder("art").string(), data / "pictures");
-    p.renderer = &_scope.Make<Renderer>(*p.display, pages, data / "shaders");
+    p.sprites = &_scope.Make<Sprites>(pages, folder("art").string(), cache / "pictures");
+    p.renderer = &_scope.Make<Renderer>(*p.display, pages, cache / "shaders");
     _scope.Bind<Fonts>();
     _scope.Make<FigureShapes>(folder("art") / "figures.json");
     p.animations = &_scope.Make<AnimationSets>(folder("animations"), p.context);
@@ -129,6 +143,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     p.screen = &_scope.Bind<UiScreen>();
     _scope.Bind<Backstage>();
     p.pointer = &_scope.Bind<Pointer>();
+    p.keyTaps = &_scope.Bind<KeyTaps>();
     p.input = &_scope.Bind<Input>();
     p.actions = &_scope.Make<InputActions>(*p.input);
     p.physics = &_scope.Bind<Physics>();
@@ -192,9 +207,13 @@ bool Engine::RunFrame()
 {
     Parts& p = *_parts;
     // What happened outside since the last frame
-    TakeSystemEvents(*p.input, *p.display, [this](ApplicationNotice notice) { Tell(notice); });
+    TakeSystemEvents(*p.input, *p.display, [this](ApplicationNotice notice) {
+        if (notice != ApplicationNotice::FocusGained || !_isCovered)
+            Tell(notice);
+    });
     if (_isQuitting)
         return false;
+    TellOfCovers();
     p.screen->SetSize(p.display->GetSize());
     p.input->NextFrame();
     p.clocks->NextFrame();
@@ -204,8 +223,9 @@ bool Engine::RunFrame()
     if (p.input->GetWheel() != 0)
         p.pointer->Turn(p.input->GetWheel(), p.input->GetWheelPlace());
     for (const Touch& touch : p.input->GetTouches())
-        if (p.pointer->Holds(touch.id))
+        if (_isCovered || p.pointer->Holds(touch.id))
             p.input->Take(touch.id);
+    p.keyTaps->Step();
     p.actions->Update();
 
     // The world moves on
@@ -261,6 +281,16 @@ Bitmap Engine::TakePicture()
     _parts->sprites->Collect(true);
     DrawFrame();
     return _parts->display->ReadPixels();
+}
+
+// For the game it is all the same whether the phone shows something over it, or this window does.
+void Engine::TellOfCovers()
+{
+    const bool isCovered = _parts->pointer->FindCover() != nullptr;
+    if (std::exchange(_isCovered, isCovered) == isCovered)
+        return;
+    _parts->input->SetCovered(isCovered);
+    Tell(isCovered ? ApplicationNotice::FocusLost : ApplicationNotice::FocusGained);
 }
 
 void Engine::Tell(ApplicationNotice notice)

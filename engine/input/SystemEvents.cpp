@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.hpp"
 #include "engine/render/Display.hpp"
+#include "engine/render/Window.hpp"
 
 #include <SDL.h>
 
@@ -56,8 +57,21 @@ std::optional<ApplicationNotice> ToNotice(const SDL_Event& event)
     return std::nullopt;
 }
 
+// F11 and Alt+Enter belong to the window, as everywhere.
+bool IsForWindow(const SDL_KeyboardEvent& event)
+{
+    return event.keysym.scancode == SDL_SCANCODE_F11 ||
+           (event.keysym.scancode == SDL_SCANCODE_RETURN && (event.keysym.mod & KMOD_ALT));
+}
+
 void TakeKey(Input& input, const SDL_KeyboardEvent& event)
 {
+    if (event.state == SDL_PRESSED && IsForWindow(event))
+    {
+        if (!event.repeat)
+            Window::SetFull(!Window::IsFull());
+        return;
+    }
     if (const auto key = ToKey(event.keysym.scancode))
         event.state == SDL_PRESSED ? input.PressKey(*key) : input.ReleaseKey(*key);
 }
@@ -93,14 +107,28 @@ void TakeFinger(Input& input, const Display& display, const SDL_TouchFingerEvent
 }
 } // namespace
 
+bool HasKeyboard()
+{
+    return !SDL_HasScreenKeyboardSupport();
+}
+
 void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(ApplicationNotice)> tell)
 {
     if (input.IsTyping() != (SDL_IsTextInputActive() == SDL_TRUE))
         input.IsTyping() ? SDL_StartTextInput() : SDL_StopTextInput();
-    for (SDL_Event event; SDL_PollEvent(&event);)
+    bool isAway = false;
+    for (SDL_Event event; isAway ? SDL_WaitEvent(&event) : SDL_PollEvent(&event);)
     {
         if (const auto notice = ToNotice(event))
+        {
             tell(*notice);
+            if (*notice == ApplicationNotice::Pause)
+                isAway = true;
+            else if (*notice == ApplicationNotice::Resume || *notice == ApplicationNotice::Quit)
+                isAway = false;
+        }
+        else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED)
+            Window::FollowScreen();
         else if (event.type == SDL_KEYDOWN || event.type == SDL_KEYUP)
             TakeKey(input, event.key);
         else if (event.type == SDL_TEXTINPUT)

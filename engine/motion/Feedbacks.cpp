@@ -54,7 +54,7 @@ void Feedbacks::AddEffects(Sequence& sequence, const Feedback& feedback, Vector2
 void Feedbacks::AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target)
 {
     if (feedback.haptic != HapticPreset::None)
-        sequence.CallAt(0, [this, preset = feedback.haptic] { _haptics->Play(preset); });
+        sequence.CallAt(0, [this, preset = feedback.haptic] { _haptics->Play(preset, _clocks->Get(Clock::Real)); });
     for (const Feedback::Shake& shake : feedback.shakes)
         sequence.Insert(
             shake.after,

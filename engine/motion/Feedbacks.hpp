@@ -45,5 +45,6 @@ private:
     Needed<WorldView> _view;
     Needed<ISoundPlayer> _sounds;
     Needed<IHaptics> _haptics;
+    Needed<const Clocks> _clocks;
     Random _random{1}; // its own: another sound must not change how the game plays
 };

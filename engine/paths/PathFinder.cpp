@@ -48,6 +48,8 @@ Path PathFinder::FindNow(Vector2 from, Vector2 to)
     const Vector2 goal = end == _grid.CellAt(to) ? to : _grid.GetMiddle(end);
     const auto& turns = _search.Find(_grid, start, end);
     path.points.push_back(from);
+    if (start != _grid.CellAt(from)) // he was pushed against something: first he steps off it
+        path.points.push_back(_grid.GetMiddle(start));
     // Leaves out the turns that one can walk past.
     for (std::size_t i = 1; i + 1 < turns.size(); ++i)
         if (!_grid.IsClear(path.points.back(), i + 2 == turns.size() ? goal : _grid.GetMiddle(turns[i + 1])))

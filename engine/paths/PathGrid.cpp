@@ -52,16 +52,22 @@ PathGrid::PathGrid(const Rect& area, float cellSize)
 
 void PathGrid::BlockScenery(const World& world, LayerMask layers, float clearance)
 {
-    BlockIn({GetMiddle(0), GetMiddle(static_cast<Cell>(_free.size() - 1))}, world, layers, clearance);
+    const Rect all{GetMiddle(0), GetMiddle(static_cast<Cell>(_free.size() - 1))};
+    BlockIn({&all, 1}, world, layers, clearance);
 }
 
-void PathGrid::Renew(const World& world, LayerMask layers, float clearance, const Rect& part)
+// In whole cells: what stands just outside a part may block the cell at its edge.
+void PathGrid::Renew(const World& world, LayerMask layers, float clearance, std::span<const Rect> parts)
 {
-    Free(part);
-    BlockIn(part, world, layers, clearance);
+    std::vector<Rect> cells;
+    for (const Rect& part : parts)
+        cells.push_back(Rect{GetMiddle(CellAt(part.min)), GetMiddle(CellAt(part.max))}.Grown(_cellSize / 4));
+    for (const Rect& part : cells)
+        Free(part);
+    BlockIn(cells, world, layers, clearance);
 }
 
-void PathGrid::BlockIn(const Rect& part, const World& world, LayerMask layers, float clearance)
+void PathGrid::BlockIn(std::span<const Rect> parts, const World& world, LayerMask layers, float clearance)
 {
     world.ForEach<Collider>([&](Collider& collider) {
         const Body* const body = collider.GetBody();
@@ -73,7 +79,10 @@ void PathGrid::BlockIn(const Rect& part, const World& world, LayerMask layers, f
             for (std::size_t i = 0; i < piece.count; ++i)
                 piece.corners[i] = place * piece.corners[i];
             piece.radius *= std::max(glm::length(place.x), glm::length(place.y));
-            Block(piece, clearance, part);
+            const Rect reach = BoundsOf(piece).Grown(clearance);
+            for (const Rect& part : parts)
+                if (const Rect shared = reach.Shared(part); !shared.IsEmpty())
+                    Block(piece, clearance, shared);
         });
         Breathe(1);
     });
@@ -82,10 +91,7 @@ void PathGrid::BlockIn(const Rect& part, const World& world, LayerMask layers, f
 
 void PathGrid::Block(const ColliderPiece& piece, float clearance, const Rect& part)
 {
-    const Rect reach = BoundsOf(piece).Grown(clearance).Shared(part);
-    if (reach.IsEmpty())
-        return;
-    const Cell first = CellAt(reach.min), last = CellAt(reach.max);
+    const Cell first = CellAt(part.min), last = CellAt(part.max);
     for (Cell row = first / _width; row <= last / _width; ++row)
         for (Cell cell = row * _width + first % _width; cell <= row * _width + last % _width; ++cell)
             if (_free[cell] && DistanceTo(piece, GetMiddle(cell)) < clearance)

@@ -9,6 +9,7 @@
 #include "engine/scene/World.hpp"
 
 #include <optional>
+#include <span>
 #include <vector>
 
 struct ColliderPiece;
@@ -22,8 +23,8 @@ public:
 
     // Blocks whatever is nearer than `clearance` to a solid collider without a moving Body.
     void BlockScenery(const World& world, LayerMask layers, float clearance);
-    // The same for a part only, where scenery came, went or moved. What was blocked by hand there is free again.
-    void Renew(const World& world, LayerMask layers, float clearance, const Rect& part);
+    // The same for parts only, where scenery came, went or moved. What was blocked by hand there is free again.
+    void Renew(const World& world, LayerMask layers, float clearance, std::span<const Rect> parts);
     // By hand.
     void Block(const Rect& part) { Set(part, false); }
     void Free(const Rect& part) { Set(part, true); }
@@ -53,7 +54,7 @@ private:
     static constexpr std::uint32_t AnyRegion = 0;
 
     void Set(const Rect& part, bool isFree);
-    void BlockIn(const Rect& part, const World& world, LayerMask layers, float clearance);
+    void BlockIn(std::span<const Rect> parts, const World& world, LayerMask layers, float clearance);
     void Block(const ColliderPiece& piece, float clearance, const Rect& part);
     Cell FindIn(std::uint32_t region, Vector2 place) const;
     std::uint32_t RegionOf(Cell cell) const;

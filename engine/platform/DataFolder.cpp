@@ -1,5 +1,7 @@
 #include "engine/platform/DataFolder.hpp"
 
+#include "engine/platform/CacheFolder.hpp"
+
 #include <cstdlib>
 #include <fcntl.h>
 #include <sys/file.h>
@@ -7,15 +9,37 @@
 
 namespace fs = std::filesystem;
 
+namespace
+{
+// A folder in which the system wants such things: named by a variable, or at its usual place below the player's home.
+fs::path FindFolder(const char* variable, const char* belowHome, const std::string& productName)
+{
+    const auto read = [](const char* name) -> fs::path {
+        const char* value = std::getenv(name);
+        return value ? value : "";
+    };
+    if (const fs::path folder = read(variable); folder.is_absolute())
+        return folder / productName;
+    if (const fs::path home = read("HOME"); home.is_absolute())
+        return home / belowHome / productName;
+    return fs::temp_directory_path() / productName;
+}
+} // namespace
+
 DataFolder::DataFolder(fs::path path) : _path(std::move(path))
 {
-    fs::create_directories(_path);
+    std::error_code error;
+    fs::create_directories(_path, error);
     _lock = ::open((_path / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    if (_lock >= 0 && ::flock(_lock, LOCK_EX | LOCK_NB) == 0) // the system lets go of it when the program ends
+    if (_lock < 0)
+        throw std::runtime_error("Nothing can be saved in " + _path.string() + ": " +
+                                 std::system_category().message(errno) +
+                                 ". Make that folder writable, or choose another one with --data.");
+    if (::flock(_lock, LOCK_EX | LOCK_NB) == 0) // the system lets go of it when the program ends
         return;
     ::close(_lock);
-    throw std::runtime_error(_path.string() + " is in use by another running program, or cannot be written. "
-                                              "Close that one, or choose another folder.");
+    throw std::runtime_error("The game is running already, with its saves in " + _path.string() +
+                             ". Close that one first.");
 }
 
 DataFolder::~DataFolder()
@@ -25,13 +49,11 @@ DataFolder::~DataFolder()
 
 fs::path DataFolder::DefaultPath(const std::string& productName)
 {
-    const auto variable = [](const char* name) -> fs::path {
-        const char* value = std::getenv(name);
-        return value ? value : "";
-    };
-    if (const fs::path data = variable("XDG_DATA_HOME"); data.is_absolute())
-        return data / productName;
-    if (const fs::path home = variable("HOME"); home.is_absolute())
-        return home / ".local/share" / productName;
-    return fs::temp_directory_path() / productName;
+    return FindFolder("XDG_DATA_HOME", ".local/share", productName);
+}
+
+fs::path FindCacheFolder(const fs::path& data, const std::string& productName)
+{
+    return data == DataFolder::DefaultPath(productName) ? FindFolder("XDG_CACHE_HOME", ".cache", productName)
+                                                        : data / "cache";
 }

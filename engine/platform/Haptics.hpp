@@ -22,8 +22,16 @@ public:
     virtual ~IHaptics() = default;
 
     virtual void SetEnabled(bool isEnabled) = 0;
-    // Nothing is felt while it is switched off.
-    virtual void Play(HapticPreset preset) = 0;
+    // Nothing is felt while it is switched off. Within a tenth of a second, only what is stronger than the last push is
+    // felt as well: a hand cannot tell more apart. `now` is in seconds, by any clock that does not stand still.
+    void Play(HapticPreset preset, double now);
+
+protected:
+    virtual void Push(HapticPreset preset) = 0;
+
+private:
+    HapticPreset _lastPreset = HapticPreset::None;
+    double _lastAt = -1;
 };
 
 // A desktop pushes nobody; it remembers what would have been felt last.
@@ -31,12 +39,14 @@ class DesktopHaptics : public IHaptics
 {
 public:
     void SetEnabled(bool isEnabled) override { _isEnabled = isEnabled; }
-    void Play(HapticPreset preset) override
+    HapticPreset GetLast() const { return _last; }
+
+protected:
+    void Push(HapticPreset preset) override
     {
         if (_isEnabled)
             _last = preset;
     }
-    HapticPreset GetLast() const { return _last; }
 
 private:
     bool _isEnabled = true;

@@ -1,10 +1,14 @@
 #include "engine/render/Display.hpp"
 
+#include "engine/render/Window.hpp"
+
 #include <SDL.h>
+#include <SDL_image.h>
 #include <epoxy/gl.h>
 
 #include <csignal>
 #include <stdexcept>
+#include <utility>
 
 #ifdef __SANITIZE_ADDRESS__
 // Blocks that the window library and the graphics driver keep to the end are no leaks of ours.
@@ -29,21 +33,64 @@ void CloseWithTerminal()
         std::signal(SIGHUP, SIG_IGN); // as `nohup` asked for
 }
 
-// Once for the whole run: loading the driver takes longer than all else, so it is never let go. Tries the real screen
-// first, unless nobody wants to see it.
+// The window library falls back to drivers that show nothing, which would play on unseen for ever.
+bool HasScreen()
+{
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return false;
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    return SDL_GetHint(SDL_HINT_VIDEODRIVER) || (driver != "offscreen" && driver != "dummy" && driver != "evdev");
+}
+
+// Once for the whole run: loading the driver takes longer than all else, so it is never let go.
 void StartVideo(bool isHidden)
 {
     // Who stops the game from outside closes its window, and the game saves. Without one it ends at once.
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, isHidden ? "1" : "0");
-    if (isHidden || SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    if (isHidden)
     {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-            Fail("There is neither a screen nor a way to draw without one");
+            Fail("There is no way to draw without a screen");
     }
+    else if (!HasScreen())
+        throw std::runtime_error("There is no screen to open a window on.");
     SDL_GL_LoadLibrary(nullptr);
     if (!isHidden)
         CloseWithTerminal();
+}
+
+constexpr std::pair HiddenSize(1280, 720), SmallestSize(640, 360);
+
+// Never larger than the screen, which may be another one than last time.
+std::pair<int, int> FindSize(const Display::Settings& settings)
+{
+    SDL_Rect screen{};
+    const bool isKnown = !settings.isHidden && SDL_GetDisplayUsableBounds(0, &screen) == 0 && screen.w > 0;
+    if (settings.width > 0)
+        return {isKnown ? std::min(settings.width, screen.w) : settings.width,
+                isKnown ? std::min(settings.height, screen.h) : settings.height};
+    return isKnown ? std::pair(screen.w * 3 / 4, screen.h * 3 / 4) : HiddenSize;
+}
+
+SDL_Window* OpenWindow(const Display::Settings& settings)
+{
+    const auto [width, height] = FindSize(settings);
+    SDL_Window* const window =
+        SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window)
+        Fail("The window could not be opened");
+    if (!settings.isHidden)
+        SDL_SetWindowMinimumSize(window, SmallestSize.first, SmallestSize.second);
+    return window;
+}
+
+int GetRefreshRate(SDL_Window* window)
+{
+    SDL_DisplayMode screen{};
+    const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &screen) == 0;
+    return isKnown && screen.refresh_rate > 0 ? screen.refresh_rate : 60;
 }
 } // namespace
 
@@ -55,15 +102,15 @@ Display::Display(const Settings& settings)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
-                               settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!_window)
-        Fail("The window could not be opened");
+    _window = OpenWindow(settings);
     _context = SDL_GL_CreateContext(_window);
     if (!_context)
-        Fail("OpenGL ES 3 is not available");
-    SDL_GL_SetSwapInterval(settings.waitsForScreen ? 1 : 0);
+        Fail("The graphics card or its driver lacks OpenGL ES 3");
     _waitsForScreen = settings.waitsForScreen;
+    if (_waitsForScreen)
+        Window::FollowScreen();
+    else
+        SDL_GL_SetSwapInterval(0);
 }
 
 Display::~Display()
@@ -116,12 +163,14 @@ void Display::WaitForScreen()
         glDeleteSync(last);
     }
 
-    // Sixty a second, also where the screen would show more: a phone's battery pays for each.
-    const std::uint64_t length = SDL_GetPerformanceFrequency() / 60;
+    // A little shorter than the screen's own pictures, so that one which does wait always has the last word: two clocks
+    // beside each other would drop a picture whenever they drift apart.
+    const int refreshes = std::max(SDL_GL_GetSwapInterval(), 1);
+    const double frequency = static_cast<double>(SDL_GetPerformanceFrequency());
+    const auto length = static_cast<std::uint64_t>(0.94 * refreshes / GetRefreshRate(_window) * frequency);
     const std::uint64_t now = SDL_GetPerformanceCounter();
-    // A little early, so that a screen which does wait has the last word.
-    if (now + length / 8 < _nextPresent)
-        SDL_Delay(static_cast<std::uint32_t>((_nextPresent - now) * 1000 / SDL_GetPerformanceFrequency()));
+    if (now < _nextPresent)
+        SDL_Delay(static_cast<std::uint32_t>(static_cast<double>(_nextPresent - now) * 1000 / frequency));
     _nextPresent = std::max(_nextPresent, now) + length;
 }
 
@@ -136,4 +185,46 @@ Bitmap Display::ReadPixels() const
     for (ByteColour& pixel : out.pixels)
         pixel.a = 255; // a window has nothing behind it
     return out;
+}
+
+std::pair<int, int> Window::GetSize()
+{
+    std::pair<int, int> size;
+    SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &size.first, &size.second);
+    return size;
+}
+
+bool Window::IsFull()
+{
+    return SDL_GetWindowFlags(SDL_GL_GetCurrentWindow()) & SDL_WINDOW_FULLSCREEN;
+}
+
+void Window::SetFull(bool isFull)
+{
+    SDL_SetWindowFullscreen(SDL_GL_GetCurrentWindow(), isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+void Window::SetIcon(const std::filesystem::path& drawing)
+{
+    constexpr int Size = 128;
+    SDL_RWops* const file = SDL_RWFromFile(drawing.c_str(), "rb");
+    if (SDL_Surface* const icon = file ? IMG_LoadSizedSVG_RW(file, Size, Size) : nullptr)
+    {
+        SDL_SetWindowIcon(SDL_GL_GetCurrentWindow(), icon);
+        SDL_FreeSurface(icon);
+    }
+    if (file)
+        SDL_RWclose(file);
+}
+
+void Window::FollowScreen()
+{
+    const int refreshes = GetRefreshesPerPicture(GetRefreshRate(SDL_GL_GetCurrentWindow()));
+    if (SDL_GL_SetSwapInterval(refreshes) != 0)
+        SDL_GL_SetSwapInterval(1);
+}
+
+void Window::ShowFault(const std::string& title, const std::string& text)
+{
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }

@@ -22,6 +22,7 @@
 #include "engine/ui/widgets/Draggable.hpp"
 #include "engine/ui/widgets/DropDown.hpp"
 #include "engine/ui/widgets/Joystick.hpp"
+#include "engine/ui/widgets/KeyTap.hpp"
 #include "engine/ui/widgets/PageView.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "engine/ui/widgets/SafeArea.hpp"
@@ -41,7 +42,7 @@ void AddUiTypes(ComponentTypes& types)
 
     types.Add<UiStates>("States");
     types.List<ObjectChoice, SafeArea, Button, Toggle, ToggleGroup, ProgressBar, Slider, TextInput, ScrollView,
-               ScrollGrip, PageView, DropDown, Draggable, DropSlot, Joystick, TouchMarker>();
+               ScrollGrip, PageView, DropDown, Draggable, DropSlot, Joystick, KeyTap, TouchMarker>();
 }
 
 void AddUiStyles(ClassRegistry& classes)

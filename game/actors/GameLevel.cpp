@@ -2,7 +2,9 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "engine/physics/Collider.hpp"
 #include "engine/scene/Scene.hpp"
+#include "game/actors/Passage.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 
 namespace
@@ -29,10 +31,27 @@ void GameLevel::BuildPaths()
 {
     PathGrid grid(_levelBounds, _cellSize);
     grid.BlockScenery(GetWorld(), Solid, Clearance);
+    FreePassages(grid);
     _paths->SetGrid(std::move(grid));
 }
 
-void GameLevel::UpdatePaths(const Rect& part)
+void GameLevel::FreePassages(PathGrid& grid) const
 {
-    _paths->GetGrid().Renew(GetWorld(), Solid, Clearance, part.Grown(Clearance));
+    GetWorld().ForEach<Passage>([&](const Passage& passage) { grid.Free(passage.GetLine()); });
+}
+
+void GameLevel::UpdatePaths(const GameObject& part)
+{
+    for (const Collider* const collider : part.FindAllInChildren<Collider>(Search::All))
+        if (!collider->IsTrigger())
+            _changed.push_back(collider->GetBounds().Grown(Clearance));
+}
+
+// All at once: a land begins with hundreds of trees and rocks.
+void GameLevel::LateUpdate()
+{
+    if (_changed.empty())
+        return;
+    _paths->GetGrid().Renew(GetWorld(), Solid, Clearance, std::exchange(_changed, {}));
+    FreePassages(_paths->GetGrid());
 }

@@ -6,6 +6,7 @@
 #include "game/contracts/ids/WorldIds.hpp"
 
 class PathFinder;
+class PathGrid;
 
 class GameLevel : public Component
 {
@@ -21,13 +22,19 @@ public:
 
     // Once all of the scenery stands.
     void BuildPaths();
-    // Something solid came, went or changed there.
-    void UpdatePaths(const Rect& part);
+    // What is solid of that object came, or is about to go: the ways know of it before the next frame.
+    void UpdatePaths(const GameObject& part);
+
+protected:
+    void LateUpdate() override;
 
 private:
+    void FreePassages(PathGrid& grid) const;
+
     Needed<PathFinder> _paths;
     BiomeId _biomeId = BiomeId::None;
     Rect _levelBounds;
     LandLight _light;
     float _cellSize = 0.5f; // of the grid
+    std::vector<Rect> _changed;
 };

@@ -38,6 +38,12 @@ void GameplayManagementService::OnGameLevelLoaded(const GameLevelLoadedEvent& ev
     _currentLevel = &event.gameLevel;
 }
 
+void GameplayManagementService::UpdatePaths(const GameObject& part) const
+{
+    if (GameLevel* const level = _currentLevel.Get())
+        level->UpdatePaths(part);
+}
+
 void GameplayManagementService::RegisterTrailhandSpawnLocation(const ITrailhandSpawnLocation& location)
 {
     _spawnLocations.emplace(location.GetTrailhandSpawnLocationId(), &location);

@@ -38,6 +38,9 @@ public:
 
     // --- the level
     GameLevel* GetCurrentGameLevel() const { return _currentLevel.Get(); }
+    // Whatever is solid of that object came, or is about to go. While a level is loaded, all of it is looked at
+    // afterwards.
+    void UpdatePaths(const GameObject& part) const;
     // Of two with one id, the first is found.
     void RegisterTrailhandSpawnLocation(const ITrailhandSpawnLocation& location);
     void UnregisterTrailhandSpawnLocation(const ITrailhandSpawnLocation& location);

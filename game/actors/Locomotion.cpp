@@ -15,8 +15,14 @@ constexpr int MaxTries = 20;
 void Locomotion::MoveToPosition(Vector2 target, std::function<void()> targetReached)
 {
     _targetReached = std::move(targetReached);
+    _target = target;
+    FindWay();
+}
+
+void Locomotion::FindWay()
+{
     _paths->Cancel(_question);
-    _question = _paths->Find(*this, GetObject().GetPosition(), target, [this](Path path) {
+    _question = _paths->Find(*this, GetObject().GetPosition(), _target, [this](Path path) {
         if (!path.IsFound() || !IsRunning())
             return;
         _walk.Begin(std::move(path));
@@ -27,7 +33,10 @@ void Locomotion::Update()
 {
     if (!_walk.IsGoing())
         return;
-    if (const auto direction = _walk.GetDirection(GetObject().GetPosition(), _paths->GetGrid()))
+    const Vector2 here = GetObject().GetPosition();
+    if (_walk.IsHeldUp(here, _clocks->GetDelta()) && !_paths->IsWaiting(_question))
+        FindWay();
+    if (const auto direction = _walk.GetDirection(here, _paths->GetGrid()))
         return _movement->SetVelocity(*direction * _speed);
     _movement->SetVelocity({0, 0});
     _walk.Stop();

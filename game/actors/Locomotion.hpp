@@ -1,6 +1,7 @@
 // Walks an actor along a path to a place, and finds free places around it.
 #pragma once
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/EntityMovement.hpp"
@@ -24,8 +25,10 @@ protected:
     void OnDisable() override;
 
 private:
+    void FindWay();
     void Forget();
 
+    Needed<const Clocks> _clocks;
     Needed<EntityCollider> _collider;
     Needed<EntityMovement> _movement;
     Needed<PathFinder> _paths;
@@ -33,6 +36,7 @@ private:
     Needed<IRandom> _random;
 
     float _speed = 1;
+    Vector2 _target{0};
     PathWalk _walk;
     PathTicket _question = 0;
     std::function<void()> _targetReached;

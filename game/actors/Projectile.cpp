@@ -71,18 +71,23 @@ void Projectile::Update()
         _sprite->colour.a = _opacity.Evaluate(_flown / _shot.maxDistance);
 }
 
+std::optional<float> Projectile::FindCover(const Physics& physics, const Rect& shot, float degrees, Vector2 way,
+                                           std::vector<ColliderHit>& found)
+{
+    physics.SweepBox(shot, degrees, way, MaskOf(PhysicsLayers::Obstacles), found);
+    for (const ColliderHit& hit : found)
+        if (const std::string& tag = hit.collider->GetObject().GetTag(); tag == "Wall" || tag == "BigObstacle")
+            return hit.distance;
+    return std::nullopt;
+}
+
 // Walls are found where they stand, below the shot; whoever is behind one is safe.
 bool Projectile::HitOnWay(Vector2 way)
 {
     const Vector2 here = GetObject().GetPosition(), onGround = here - Vector2(0, _height);
     const float turned = GetObject().GetRotation();
-    const auto sweep = [&](Vector2 from, int layer, std::size_t most) {
-        _physics->SweepBox(Rect::Around(from, _size), turned, way, MaskOf(layer), _found, most);
-    };
-    sweep(onGround, PhysicsLayers::Obstacles, 1);
-    const std::optional<float> wall = _found.empty() ? std::nullopt : std::optional(_found.front().distance);
-
-    sweep(here, PhysicsLayers::Hitboxes, MostHits);
+    const std::optional<float> wall = FindCover(*_physics, Rect::Around(onGround, _size), turned, way, _found);
+    _physics->SweepBox(Rect::Around(here, _size), turned, way, MaskOf(PhysicsLayers::Hitboxes), _found, MostHits);
     for (const ColliderHit& hit : _found)
     {
         if (wall && hit.distance > *wall)

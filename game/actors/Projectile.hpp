@@ -35,6 +35,10 @@ public:
     static void Describe(Fields<Projectile>& fields);
 
     static Projectile& Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot);
+    // How far a shot of that size gets before a wall, a house or a great rock stops it: what is tagged so. It flies
+    // over fences, bushes and crates. `found` is a buffer.
+    static std::optional<float> FindCover(const Physics& physics, const Rect& shot, float degrees, Vector2 way,
+                                          std::vector<ColliderHit>& found);
     static std::string GetTemplateName(ProjectileId id) { return "projectile-" + std::string(NameOf(id)); }
 
 protected:

@@ -1,5 +1,6 @@
 // The game as players start it, and once more with the tools of testers.
 #include "engine/platform/CrashNotes.hpp"
+#include "engine/render/Window.hpp"
 #include "game/app/ProgramOptions.hpp"
 #ifdef FOR_TESTERS
 #include "game/debug/DebugTools.hpp"
@@ -21,26 +22,40 @@ int Play(ProgramOptions options)
         engine.Draw();
     return 0;
 }
+
+// Who types options reads the terminal; a player may have none.
+int Fail(const std::exception& error, bool isForPlayer)
+{
+    std::fprintf(stderr, "%s\n", error.what());
+    if (isForPlayer)
+        Window::ShowFault("Dustmere", error.what());
+    return 1;
+}
 } // namespace
 
 int main(int count, char** arguments)
 {
+    bool isStarted = false;
     try
     {
         std::vector<std::string> others;
         const ProgramOptions options = ProgramOptions::Read(count, arguments, others);
         if (!others.empty())
-            throw std::invalid_argument("Dustmere does not know \"" + others.front() + "\". See --help.");
+            throw std::invalid_argument("Dustmere does not know what to do with \"" + others.front() +
+                                        "\". See --help.");
         if (options.wantsHelp)
-        {
             std::printf("dustmere [OPTIONS]\n%s", ProgramOptions::Text);
-            return 0;
+        else if (options.wantsVersion)
+            std::printf("%s %s\n", options.engine.product.name.c_str(), options.engine.product.version.c_str());
+        else
+        {
+            isStarted = true;
+            return Play(options);
         }
-        return Play(options);
+        return 0;
     }
     catch (const std::exception& error)
     {
-        std::fprintf(stderr, "%s\n", error.what());
-        return 1;
+        return Fail(error, isStarted);
     }
 }

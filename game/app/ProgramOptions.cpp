@@ -25,11 +25,17 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
     options.game.content = FindContent(options.game.programs);
     options.engine.product = {"Dustmere", Version};
     options.engine.data = DataFolder::DefaultPath(options.engine.product.name);
+    options.engine.display.width = options.engine.display.height = 0; // as it was left, or by the screen
 
     for (int i = 1; i < count; ++i)
     {
-        const std::string name = arguments[i];
+        const std::string word = arguments[i];
+        const std::size_t equals = word.starts_with("--") ? word.find('=') : std::string::npos;
+        const std::string name = word.substr(0, equals);
+        bool isValueTaken = equals == std::string::npos;
         const auto value = [&]() -> std::string {
+            if (!std::exchange(isValueTaken, true))
+                return word.substr(equals + 1);
             if (++i >= count)
                 throw std::invalid_argument(name + " needs a value. See --help.");
             return arguments[i];
@@ -37,8 +43,10 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
         const auto wrong = [&](const std::string& given) {
             return std::invalid_argument("\"" + given + "\" is no value for " + name + ". See --help.");
         };
-        if (name == "--help")
+        if (name == "--help" || name == "-h")
             options.wantsHelp = true;
+        else if (name == "--version")
+            options.wantsVersion = true;
         else if (name == "--data")
             options.engine.data = value();
         else if (name == "--content")
@@ -75,8 +83,12 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
             if (!options.utc)
                 throw wrong(utc);
         }
+        else if (name.starts_with("-"))
+            throw std::invalid_argument("There is no option \"" + name + "\". See --help.");
         else
-            others.push_back(name);
+            others.push_back(word);
+        if (!isValueTaken)
+            throw std::invalid_argument(name + " takes no value. See --help.");
     }
     options.engine.content = options.game.content;
     return options;

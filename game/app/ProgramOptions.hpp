@@ -13,10 +13,11 @@ struct ProgramOptions
     GameOptions game;
     std::optional<DateTime> utc;
     bool wantsHelp = false;
+    bool wantsVersion = false;
 
-    // For --help.
+    // For --help; `play` reads it here before there is a program.
     static constexpr const char* Text =
-        "  --data DIR      keeps saves and preferences there\n"
+        "  --data DIR      keeps saves, preferences and all else there\n"
         "  --server URL    http://KEY@HOST:PORT of a game server; without, one is started\n"
         "  --scene NAME    begins in that scene\n"
         "  --seed N        the same chance each time\n"
@@ -24,9 +25,10 @@ struct ProgramOptions
         "  --phone Q=A     answers question Q in place of a phone: Notifications=Ask, Review=Never, Campaign=Yes:2.5;\n"
         "                  content/settings/phone.json has more of them\n"
         "  --content DIR   the game's content\n"
+        "  --version       says which one this is\n"
         "  --help          says this\n";
 
-    // Throws std::invalid_argument, with words for the player, if something is not understood. What it does not know it
-    // leaves in `others`.
+    // Throws std::invalid_argument, with words for the player, if something is not understood: an option that it does
+    // not know, too. Words that are no options it leaves in `others`.
     static ProgramOptions Read(int count, char** arguments, std::vector<std::string>& others);
 };

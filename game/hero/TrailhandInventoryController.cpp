@@ -29,16 +29,26 @@ void TrailhandInventoryController::OnContactEnter(const Contact& contact)
 
 void TrailhandInventoryController::OnContactExit(const Contact& contact)
 {
-    std::erase(_waiting, contact.other.GetObject().Find<WorldItem>());
+    const auto* const item = contact.other.GetObject().Find<WorldItem>();
+    for (auto* const list : {&_waiting, &_tooMuch})
+        std::erase_if(*list, [item](const Ref<WorldItem>& each) { return !each || each.Get() == item; });
 }
 
 void TrailhandInventoryController::Update()
 {
-    if (_waiting.empty() || !_input->IsPlayerInputEnabled())
+    if (!_input->IsPlayerInputEnabled())
         return;
-    for (const Ref<WorldItem>& item : std::exchange(_waiting, {}))
-        if (item && item->CanBeCollected())
-            Collect(*item);
+    if (!_waiting.empty())
+        for (const Ref<WorldItem>& item : std::exchange(_waiting, {}))
+            if (item && item->CanBeCollected())
+                Collect(*item);
+    for (std::size_t i = _tooMuch.size(); i-- > 0;)
+        if (const Ref<WorldItem> item = _tooMuch[i]; !item || _saddlebag->CanTake(item->GetStack()))
+        {
+            _tooMuch.erase(_tooMuch.begin() + static_cast<std::ptrdiff_t>(i));
+            if (item && item->CanBeCollected())
+                Collect(*item);
+        }
 }
 
 void TrailhandInventoryController::Collect(WorldItem& item)
@@ -47,8 +57,17 @@ void TrailhandInventoryController::Collect(WorldItem& item)
     if (auto* const lootable = item.GetObject().FindInChildren<AutoLootable>(Search::All))
         lootable->SetLootable(false);
     if (!_saddlebag->CanTake(item.GetStack()))
+    {
+        LeaveBehind(item);
         return TellFull();
+    }
     item.FlyTo(GetObject(), IfThere<&TrailhandInventoryController::Take>(this));
+}
+
+void TrailhandInventoryController::LeaveBehind(WorldItem& item)
+{
+    if (std::ranges::find(_tooMuch, &item, &Ref<WorldItem>::Get) == _tooMuch.end())
+        _tooMuch.emplace_back(&item);
 }
 
 void TrailhandInventoryController::Take(WorldItem& item)
@@ -57,6 +76,8 @@ void TrailhandInventoryController::Take(WorldItem& item)
     const bool isNew = item.GetReason() != ItemSpawnReason::InventoryDrop;
     const int left = _saddlebag->Add(stack, ItemTransactionReason::None, isNew);
     item.SetAmount(left);
+    if (left > 0)
+        LeaveBehind(item);
     const int taken = stack.amount - left;
     if (taken == 0)
         return;

@@ -1,5 +1,5 @@
 // The hero picks up what he rides over: it flies to him, and goes into the saddlebag. While the player cannot act it
-// waits, and is taken after that if it still lies under him.
+// waits, and is taken after that if it still lies under him; so does what there is no room for, until there is.
 #pragma once
 
 #include "engine/physics/ContactListener.hpp"
@@ -22,13 +22,16 @@ public:
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;
 
+    // That nothing more fits into the saddlebag. Not again for a moment.
+    void TellFull();
+
 protected:
     void Update() override;
 
 private:
     void Collect(WorldItem& item);
     void Take(WorldItem& item);
-    void TellFull();
+    void LeaveBehind(WorldItem& item);
 
     Needed<ItemsService> _items;
     Needed<SaddlebagService> _saddlebag;
@@ -41,4 +44,5 @@ private:
     float _secondsBetweenFullTexts = 2;
     double _fullToldAt = -1e9;
     std::vector<Ref<WorldItem>> _waiting; // in the order he came upon them
+    std::vector<Ref<WorldItem>> _tooMuch; // under him, without room for them
 };

@@ -18,6 +18,8 @@ class TrailhandSkillController : public Component
 public:
     void Construct() override;
 
+    // He shoots, ropes or gathers.
+    bool IsBusy() const { return _activeSkill != nullptr; }
     bool ShouldBlockSprint() const { return _activeSkill && _activeSkill->ShouldBlockSprint(); }
 
 protected:

@@ -6,6 +6,7 @@
 #include "game/actors/EntityVisuals.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/Locomotion.hpp"
+#include "game/actors/Passage.hpp"
 #include "game/actors/Projectile.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/BiomeLooks.hpp"
@@ -29,6 +30,6 @@ void AddLevelTypes(ComponentTypes& types, ClassRegistry& classes)
 
     types.List<GameLevel, EntityHealth, EntityMovement, EntityCollider, EntityHitbox, EntityDetector, GameplayCamera,
                EnvironmentVFXController, CullableTarget, LevelWorldMapTrailhandPosition, TrailhandSpawnLocation,
-               Locomotion, EntityVisuals, Projectile, FlyUIElement, FlyUIElementTargetExperience, BossAreaLevel,
-               PredatorCaveAreaLevel>();
+               Locomotion, Passage, EntityVisuals, Projectile, FlyUIElement, FlyUIElementTargetExperience,
+               BossAreaLevel, PredatorCaveAreaLevel>();
 }

@@ -14,6 +14,7 @@ TEST(Projectiles, HitWhomTheyAreMeantFor)
         Shot shot;
         float wallAt;
         int first, second; // damage
+        const char* wall = "Wall";
     };
     for (const Case& c :
          {Case{"one", {.velocity = {9, 0}, .damage = 7, .targets = Hunters}, 0, 7, 0},
@@ -25,7 +26,8 @@ TEST(Projectiles, HitWhomTheyAreMeantFor)
                7},
           Case{"not meant", {.velocity = {9, 0}, .damage = 7, .targets = EntityType::Cattle}, 0, 0, 0},
           Case{"too far", {.velocity = {9, 0}, .maxDistance = 2, .damage = 7, .targets = Hunters}, 0, 0, 0},
-          Case{"behind a wall", {.velocity = {900, 0}, .damage = 7, .targets = Hunters}, 2, 0, 0}})
+          Case{"behind a wall", {.velocity = {900, 0}, .damage = 7, .targets = Hunters}, 2, 0, 0},
+          Case{"behind a fence", {.velocity = {9, 0}, .damage = 7, .targets = Hunters}, 2, 7, 0, ""}})
     {
         SmallLevel level;
         level.rider->GetObject().SetPosition({-30, 0});
@@ -33,7 +35,7 @@ TEST(Projectiles, HitWhomTheyAreMeantFor)
         for (const float x : {4.0f, 7.0f})
             wolves.push_back(&level.Add(NonPlayerEntityId::WolfBig, {x, 0}));
         if (c.wallAt > 0)
-            level.AddWall({c.wallAt, 0}, {0.2f, 2});
+            level.AddWall({c.wallAt, 0}, {0.2f, 2}, c.wall);
         level.NextFrame();
         for (NonPlayerEntity* wolf : wolves)
             wolf->StopBehaviours();

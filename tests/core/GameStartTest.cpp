@@ -8,8 +8,8 @@
 
 #include <gtest/gtest.h>
 
-// A phone that lies on the table with "connection lost" on its screen can still go on hours later.
-TEST(GameStarts, WaitForThePlayerAsLongAsHeLikes)
+// A phone that lies on the table with "connection lost" on its screen goes on by itself, also hours later.
+TEST(GameStarts, GoOnOnceTheServerIsThere)
 {
     TemporaryFolder folder;
     GameServerSettings server{0, folder / "server", SOURCE_FOLDER "/content/config", "key", {}};
@@ -35,10 +35,10 @@ TEST(GameStarts, WaitForThePlayerAsLongAsHeLikes)
     };
     passSeconds(2 * 3600);
 
-    const GameServer running(server);
     const auto shown = world.FindScene(SceneNames::Application)->FindAll<ConnectionLostPopup>();
     ASSERT_EQ(shown.size(), 1u);
-    shown[0]->Hide();
-    passSeconds(10);
+    const GameServer running(server);
+    passSeconds(20);
+    EXPECT_FALSE(shown[0]->GetObject().IsActive());
     EXPECT_TRUE(world.FindScene(SceneNames::Intro));
 }

@@ -1,7 +1,10 @@
+#include "engine/physics/Collider.hpp"
+#include "game/actors/WorldItem.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/ItemSources.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/ScreenMessages.hpp"
+#include "game/contracts/Toasts.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -42,6 +45,43 @@ TEST_F(AutoLootTest, HeTakesOneThingAfterTheOther)
 
     game.Hold(Key::A, 0.1f);
     EXPECT_FALSE(IsOn());
+}
+
+// It may lie behind a fence. He would try for ever.
+TEST_F(AutoLootTest, HeLeavesAloneWhatHeCannotTouch)
+{
+    Drop(ItemId::Wood, {3, 0});
+    game.NextFrame();
+    game.GetWorld().ForEach<WorldItem>([](WorldItem& item) { item.GetObject().Get<Collider>().SetEnabled(false); });
+    Drop(ItemId::Stone, {7, 1});
+    Switch(true);
+    EXPECT_TRUE(game.Until(8, [&] { return Count(ItemId::Stone) == 1; }));
+    EXPECT_EQ(Count(ItemId::Wood), 0);
+}
+
+// Or its wood would lie about.
+TEST_F(AutoLootTest, HeFellsNothingWithoutRoomForIt)
+{
+    std::vector<std::string> told;
+    game.Get<EventManager>().Listen<TrailhandInfoToastRequestEvent>(
+        game, [&](const auto& event) { told.push_back(event.text); });
+    game.Get<EquipmentService>().EquipIfFree(ItemId::Axe1, 0, ItemTransactionReason::None, true);
+    const IItemSource* tree = nullptr;
+    for (const IItemSource* const source : game.Get<GameplayManagementService>().GetItemSources())
+        if (source->GetRow().id == "TreePrairies")
+            tree = source;
+    ASSERT_TRUE(tree);
+    auto& bag = game.Get<IPlayerDataService>().GetPlayerData().inventoryData.saddlebagItemStacks;
+    for (ItemStack& stack : bag)
+        stack = {ItemId::Axe1, 1, 0};
+    game.GetHero()->GetObject().SetPosition(tree->GetSourcePosition() + Vector2(-4, 0));
+    Switch(true);
+    game.Wait(8);
+    EXPECT_FALSE(tree->IsGathered());
+    EXPECT_EQ(std::ranges::count(told, "Saddlebag full"), 1);
+    for (ItemStack& stack : bag)
+        stack = {};
+    EXPECT_TRUE(game.Until(20, [&] { return Count(ItemId::Wood) > 0; }));
 }
 
 // A rock without a pickaxe would hold him for ever.

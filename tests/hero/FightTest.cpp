@@ -1,5 +1,6 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "game/actors/HealthChange.hpp"
+#include "game/actors/PhysicsLayers.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
@@ -116,6 +117,23 @@ TEST_F(FightTest, AnotherWeaponEndsARunningAttack)
     ASSERT_TRUE(game.Until(2, [&] { return attacks == 4; }));
     Wield(ItemId::Bow1);
     EXPECT_TRUE(game.Until(2, [&] { return attacks > 0; }));
+}
+
+// Then he has his hands free for something else. Over a fence he shoots.
+TEST_F(FightTest, WhoeverIsCoveredByAWallIsNoTarget)
+{
+    int hits = 0;
+    Wield(ItemId::Bow1);
+    GameObject& wall = game.AddObject("Wall", {1.2f, 0});
+    wall.SetLayer(PhysicsLayers::Obstacles);
+    wall.SetTag("Wall");
+    wall.Add<BoxCollider>().SetSize({0.3f, 4});
+    AddWolf({2.6f, 0}, hits);
+    game.Wait(3);
+    EXPECT_EQ(attacks, 0);
+    EXPECT_TRUE(weapons.IsIdle());
+    wall.SetTag("");
+    EXPECT_TRUE(game.Until(3, [&] { return hits > 0; }));
 }
 
 struct SprintTest : FightTest

@@ -117,6 +117,10 @@ TEST_F(TrailhandInventoryTest, LeavesWhatDoesNotFit)
     Pass(1);
     ASSERT_TRUE(wood);
     EXPECT_EQ(wood->GetStack().amount, 3);
+    player.Record().inventoryData.saddlebagItemStacks.front() = {ItemId::Wood, limit - 3, 0};
+    Pass(1);
+    EXPECT_FALSE(wood) << "it lay under him, and there is room again";
+    player.Record().inventoryData.saddlebagItemStacks = {{ItemId::Wood, limit, 0}};
     toasts.clear();
     for (int i = 0; i < 3; ++i)
         Meet(ItemId::Stone, 1);

@@ -3,9 +3,12 @@
 #include "engine/base/Problems.hpp"
 #include "engine/input/SystemEvents.hpp"
 #include "engine/render/Display.hpp"
+#include "engine/render/Window.hpp"
 
 #include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
+
+#include <thread>
 
 namespace
 {
@@ -176,4 +179,22 @@ TEST_F(InputTest, TheWindowSystemReportsInItsOwnUnits)
     TakeSystemEvents(input, display, tell);
     Frame();
     EXPECT_EQ(notices, std::vector{ApplicationNotice::FocusLost});
+
+    // Nobody sees a window that is away: there is no next frame until it is back.
+    notices.clear();
+    const auto pushWindow = [&](SDL_WindowEventID what) {
+        push(SDL_WINDOWEVENT, [&](SDL_Event& event) { event.window.event = static_cast<std::uint8_t>(what); });
+    };
+    pushWindow(SDL_WINDOWEVENT_MINIMIZED);
+    std::thread player([&] { pushWindow(SDL_WINDOWEVENT_RESTORED); });
+    TakeSystemEvents(input, display, tell);
+    player.join();
+    EXPECT_EQ(notices, (std::vector{ApplicationNotice::Pause, ApplicationNotice::Resume}));
+}
+
+TEST(Displays, ShowEachPictureForAsManyRefreshes)
+{
+    for (const auto& [rate, refreshes] :
+         {std::pair(50, 1), {59, 1}, {60, 1}, {75, 1}, {90, 1}, {100, 1}, {119, 2}, {144, 2}, {165, 2}, {240, 4}})
+        EXPECT_EQ(Window::GetRefreshesPerPicture(rate), refreshes) << rate;
 }

@@ -155,8 +155,10 @@ TEST(CountryTest, TheCoachTakesItsFareOnlyForAJourney)
     auto& coach = game.Get<FastTravelService>();
     std::int64_t& coins = game.Record().progressionData.currencies[Currency::Coins] = 100;
     EXPECT_FALSE(coach.Travel(TrailhandSpawnLocationId::DesertLow, {}).IsOk()) << "he has never been there";
+    EXPECT_FALSE(coach.Travel(TrailhandSpawnLocationId::Ranch, {}).IsOk()) << "he is there";
     EXPECT_EQ(coins, 100);
 
+    game.GetHero()->GetObject().SetPosition({60, 0});
     const Promise<> left;
     EXPECT_TRUE(coach.Travel(TrailhandSpawnLocationId::Ranch, left).IsOk());
     EXPECT_TRUE(left.IsResolved());
@@ -185,7 +187,8 @@ TEST(CountryTest, OnlyItsGateBarsAShortcut)
                           behind = here + Vector2{0, 1.5f};
             EXPECT_GT(paths.FindNow(before, behind).GetLength(), 95) << level << ": it spares less than 15 seconds";
             gate->GetObject().SetActive(false);
-            land.FindAll<GameLevel>().front()->UpdatePaths(Rect::FromSize(here - Vector2{3, 1}, {6, 2}));
+            land.FindAll<GameLevel>().front()->UpdatePaths(gate->GetObject());
+            game.NextFrame();
             EXPECT_LT(paths.FindNow(before, behind).GetLength(), 8) << level << ": it leads nowhere";
         }
     }

@@ -135,12 +135,29 @@ TEST_F(FeedbackTest, BundlesWhatIsHeardSeenAndFelt)
 
 TEST_F(FeedbackTest, WhatIsFarAwayIsOnlyHeard)
 {
-    haptics.Play(HapticPreset::Selection);
+    haptics.Play(HapticPreset::Selection, 0);
     Owner owner;
     feedbacks->Play(owner, "thud", {Vector2(500, 0)});
     Pass(0);
     EXPECT_EQ(sounds.heard.size(), 1u);
     EXPECT_EQ(haptics.GetLast(), HapticPreset::Selection);
+}
+
+TEST_F(FeedbackTest, OfManyPushesTheHandFeelsTheStrongest)
+{
+    constexpr std::pair<HapticPreset, double> Pushes[] = {{HapticPreset::LightImpact, 1},
+                                                          {HapticPreset::LightImpact, 1.02},
+                                                          {HapticPreset::HeavyImpact, 1.05},
+                                                          {HapticPreset::MediumImpact, 1.1},
+                                                          {HapticPreset::LightImpact, 1.2}};
+    std::vector<HapticPreset> felt;
+    for (const auto& [preset, at] : Pushes)
+    {
+        haptics.Play(preset, at);
+        felt.push_back(haptics.GetLast());
+    }
+    using enum HapticPreset;
+    EXPECT_THAT(felt, ElementsAre(LightImpact, LightImpact, HeavyImpact, HeavyImpact, LightImpact));
 }
 
 TEST_F(FeedbackTest, WhatLoopsIsHeardInEachRound)

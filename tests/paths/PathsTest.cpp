@@ -118,7 +118,8 @@ TEST(Paths, LeadAroundSceneryAndEndWhereItCannotBePassed)
     EXPECT_NEAR(toFence.points[1].y, 2, 0.3);
 
     gate.SetEnabled(false);
-    finder.GetGrid().Renew(world, MaskOf(0), 0.4f, gate.GetBounds().Grown(1));
+    const Rect parts[] = {gate.GetBounds().Grown(1)};
+    finder.GetGrid().Renew(world, MaskOf(0), 0.4f, parts);
     EXPECT_TRUE(finder.GetGrid().AreConnected({2, 2}, {18, 2}));
     const Path through = finder.FindNow({2, 2}, {18, 2});
     ExpectWalkable(finder.GetGrid(), through);

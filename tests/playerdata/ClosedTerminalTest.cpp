@@ -5,16 +5,37 @@
 #include <csignal>
 #include <gtest/gtest.h>
 
+namespace
+{
+const std::filesystem::path Game = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "dustmere";
+
+// It would play on unseen, and keep the save from whoever has a screen.
+TEST(NoScreenTest, TheGameEnds)
+{
+    const TemporaryFolder data;
+    ::setenv("SDL_VIDEODRIVER", "x11", 1);
+    const std::string screen = ::getenv("DISPLAY") ? ::getenv("DISPLAY") : "";
+    ::setenv("DISPLAY", ":nowhere", 1);
+    ChildProgram game(Game, {"--data=" + data.GetPath().string()});
+    ::unsetenv("SDL_VIDEODRIVER");
+    screen.empty() ? ::unsetenv("DISPLAY") : ::setenv("DISPLAY", screen.c_str(), 1);
+    for (int i = 0; i < 3000 && !game.HasEnded(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_TRUE(game.HasEnded());
+}
+} // namespace
+
 TEST(ClosedTerminalTest, TheGameSavesBeforeItEnds)
 {
     const TemporaryFolder data;
+    ::setenv("SDL_VIDEODRIVER", "offscreen", 1); // a window all the same, which nobody sees
     const auto record = data / PlayerDataService::FileName;
-    const auto programs = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-    ChildProgram game(programs / "dustmere", {"--data", data.GetPath().string(), "--content", SOURCE_FOLDER "/content",
-                                              "--scene", "PrairiesLevel"});
+    ChildProgram game(
+        Game, {"--data", data.GetPath().string(), "--content", SOURCE_FOLDER "/content", "--scene", "PrairiesLevel"});
     while (!std::filesystem::exists(record) && !game.HasEnded())
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     ASSERT_TRUE(std::filesystem::remove(record));
+    ::unsetenv("SDL_VIDEODRIVER");
     ::kill(game.GetProcess(), SIGHUP);
     while (!game.HasEnded())
         std::this_thread::sleep_for(std::chrono::milliseconds(10));

@@ -28,3 +28,22 @@ TEST(Versions, OfThisGameHasNoPartThatRunsIntoTheNext)
     for (std::size_t i = 1; i < parts.size(); ++i)
         EXPECT_LT(Text::ToInteger(parts[i]).value_or(100), 100) << version;
 }
+
+TEST(ProgramOptions, AreReadInBothFormsAndRefusedIfUnknown)
+{
+    const auto read = [](std::vector<std::string> words, std::vector<std::string>& others) {
+        words.insert(words.begin(), "dustmere");
+        std::vector<char*> arguments;
+        for (std::string& word : words)
+            arguments.push_back(word.data());
+        return ProgramOptions::Read(static_cast<int>(words.size()), arguments.data(), others);
+    };
+    std::vector<std::string> others;
+    const ProgramOptions options = read({"--data=/a=b", "--size", "800x600", "-h", "ride.txt"}, others);
+    EXPECT_EQ(options.engine.data, "/a=b");
+    EXPECT_EQ(options.engine.display.height, 600);
+    EXPECT_TRUE(options.wantsHelp);
+    EXPECT_EQ(others, std::vector<std::string>{"ride.txt"});
+    for (const char* wrong : {"--dta=x", "-x", "--help=now", "--data", "--size=8x"})
+        EXPECT_THROW(read({wrong}, others), std::invalid_argument) << wrong;
+}

@@ -5,6 +5,7 @@
 //     save-stress 1000      so many kills; says how it went, and fails at the first loss
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
+#include "engine/base/Text.hpp"
 #include "engine/platform/ChildProgram.hpp"
 #include "tests/support/StoreRun.hpp"
 #include "tests/support/TemporaryFolder.hpp"
@@ -118,5 +119,12 @@ int main(int count, char** arguments)
         Save(words[1], words[2] == "full");
         return 1;
     }
-    return Kill(words.empty() ? 1000 : std::stoi(words[0])) ? 0 : 1;
+    const auto times = words.empty() ? 1000 : Text::ToInteger(words[0]);
+    if (words.size() > 1 || !times || *times < 1)
+    {
+        std::printf(
+            "save-stress [N]   kills the game at saving, N times or 1000, and looks whether anything is lost\n");
+        return !words.empty() && (words[0] == "--help" || words[0] == "-h") ? 0 : 1;
+    }
+    return Kill(static_cast<int>(*times)) ? 0 : 1;
 }

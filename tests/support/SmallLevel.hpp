@@ -50,7 +50,7 @@ public:
         _engine.Start();
         _scope.BindExisting(TestConfig::GetBalance());
         _scope.Bind<NothingHappened, IGameActionsService>();
-        _scope.Make<Localization>(SOURCE_FOLDER "/content/texts/Localization");
+        _scope.Make<Localization>(SOURCE_FOLDER "/content/texts");
         _scope.Bind<CullingService>();
         _scope.Bind<NonPlayerEntityFactory>();
         _scope.Compose();
@@ -72,11 +72,12 @@ public:
     {
         return Get<NonPlayerEntityFactory>().Create(id, level, at, false);
     }
-    // Before anybody asks for a way.
-    void AddWall(Vector2 centre, Vector2 size)
+    // Before anybody asks for a way. A fence does not stop shots.
+    void AddWall(Vector2 centre, Vector2 size, const std::string& tag = "Wall")
     {
         GameObject& wall = world->Create("Wall");
         wall.SetPosition(centre);
+        wall.SetTag(tag);
         wall.SetLayer(PhysicsLayers::Obstacles);
         wall.Add<BoxCollider>().SetSize(size);
         Get<PathFinder>().GetGrid().Block(Rect::Around(centre, size).Grown(0.45f));

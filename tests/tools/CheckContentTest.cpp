@@ -58,10 +58,16 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
         {"config/vendors.json", "\"buyIncreasePercentage\": 50", "\"buyIncreasePercentage\": -50",
          "Nails.price: sells for more than it takes to buy or make"},
         {"config/biome.json", "\"Desert\":", "\"Dust\":", "Dust: has to be called Desert"},
+        {"config/shopOffers.json", ", \"BisonCaught\"", "",
+         "SuppliesPrairies.activateGameActionTriggers: never comes back from its rest"},
         {"config/characters.json", "\"sheriff\": {", "\"boss1\": {", "boss1: there is a row of that id already"},
-        {"texts/Localization/German.txt", "{0}", "", "has other placeholders than the first language"},
-        {"texts/Localization/Spanish.txt", "STR_FREE = \"", "STR_FREE = \"Todo esto y mucho más, completamente ",
-         "STR_FREE: takes"},
+        {"texts/texts.txt", "    de: Stufe {0}", "    de: Stufe",
+         ".de: has other placeholders than the first language"},
+        {"texts/texts.txt", "STR_FREE\n    en: ", "STR_FREE\n    en: All of this and much more, entirely ",
+         "STR_FREE.en: takes"},
+        {"texts/texts.txt", "    es: En la cárcel\n", "",
+         "texts.txt:1: ADVENTURE_MAP_BOSS_CAPTURED: has no text in Spanish"},
+        {"texts/texts.txt", "    en: Animals", "en: Animals", "en: Animals: is neither a key"},
         {"art/bush.svg", "viewBox=", "box=", "bush.svg: states no view box"},
         {"art/rose-bush.svg", "</svg>", "", "rose-bush.svg: ends too early"},
     };
@@ -100,7 +106,10 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
         { "name": "B", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } },
         { "name": "C", "components": { "TargetLocationMarker": { "id": "Store" } } },
         { "name": "D", "components": { "TargetLocationMarker": { "id": "Store" } } },
-        { "name": "E", "components": { "TargetLocationMarker": {} } } ] })"));
+        { "name": "E", "components": { "TargetLocationMarker": {} } },
+        { "name": "F", "components": { "SnakeOilSellerSpawner": { "seller": "Doc" } } },
+        { "name": "G", "components": { "SnakeOilSellerSpawner": { "seller": "Doc" } } },
+        { "name": "H", "components": { "SnakeOilSellerSpawner": {} } } ] })"));
     ComponentTypes types;
     ClassRegistry classes;
     AddGameTypes(types, classes);
@@ -111,5 +120,7 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
     EXPECT_TRUE(told.IsEmpty()) << told.ToText();
     EXPECT_EQ(ValidateLevelScene(*scene, "level.json").ToText(),
               "level.json: Duplicate entry with identifier: Ranch\n"
-              "level.json: More than one TargetLocationMarker with id: 'Store'\n");
+              "level.json: More than one TargetLocationMarker with id: 'Store'\n"
+              "level.json: More than one seller with id: 'Doc'\n"
+              "level.json: The seller \"H\" has no id\n");
 }

@@ -1,5 +1,6 @@
 #include "tests/ui/UiTest.hpp"
 
+#include "engine/base/Text.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 
 namespace
@@ -65,6 +66,30 @@ protected:
 
     GameObject* list;
 };
+
+// A form of the phone, say.
+TEST_F(PointerTest, WhatLiesOverTheGameHearsAloneAndAlways)
+{
+    const Vector2 onButton(50, 50), onForm(250, 50);
+    GameObject& form = MakeOnCanvas(R"({ "name": "Form", "at": [200, 0],
+        "components": { "RectTransform": { "anchors": "bottom left", "pivot": [0, 0], "size": [100, 100] },
+                        "HitArea": {}, "HearsClick": {} } })");
+    screen.UpdateLayout();
+    screen.FillList();
+    Touch(1, TouchPhase::Began, onButton);
+    {
+        const Hold cover = pointer.Cover(form);
+        Touch(1, TouchPhase::Ended, onButton);
+        pointer.SetEnabled(false); // the game opens its doors below
+        Drag({onButton, onButton});
+        Drag({onForm, onForm});
+        EXPECT_EQ(Take(), Heard({"Button down", "Button up", "Form click"}));
+    }
+    Drag({onForm, onForm});
+    pointer.SetEnabled(true);
+    Drag({onButton, onButton});
+    EXPECT_EQ(Take(), Heard({"Button down", "Button up", "Button click"}));
+}
 
 TEST_F(PointerTest, ATouchIsForTheNearestObjectThatListens)
 {
@@ -140,3 +165,43 @@ TEST_F(PointerTest, ADragCanBeHandedOver)
               (Heard{"List begins", "List drags 50", "List ends", "Other begins", "Other drags 10", "Other ends"}));
 }
 } // namespace
+
+TEST_F(PointerTest, KeysTapTheNewestButtonThatAFingerCouldReach)
+{
+    constexpr const char* Window =
+        R"({ "name": "NAME", "components": { "RectTransform": { "anchors": "fill", "size": [0, 0] },
+        "HitArea": {} }, "children": [ { "name": "NAME's button", "components": {
+            "RectTransform": { "size": [100, 50] }, "HitArea": {}, "HearsClick": {}, "KeyTap": {} } } ] })";
+    const auto open = [&](const std::string& name) -> GameObject& {
+        return MakeOnCanvas(Text::Replace(Window, "NAME", name));
+    };
+    const auto press = [&](Key key) {
+        heard.clear();
+        input.PressKey(key);
+        Step();
+        EXPECT_TRUE(input.IsTaken(key) || heard.empty());
+        input.ReleaseKey(key);
+        for (int i = 0; i < 3; ++i)
+            Step();
+        return heard;
+    };
+    const auto wait = [&] {
+        for (int i = 0; i < 30; ++i)
+            Step();
+        screen.FillList();
+    };
+    using Said = std::vector<std::string>;
+    open("Shop");
+    wait();
+    GameObject& question = open("Question");
+    Step();
+    screen.FillList();
+    EXPECT_EQ(press(Key::Space), Said()) << "nobody has seen it yet";
+    wait();
+    EXPECT_EQ(press(Key::Space), Said{"Question's button click"});
+    EXPECT_EQ(press(Key::E), Said());
+    question.Destroy();
+    world.DestroyDying();
+    wait();
+    EXPECT_EQ(press(Key::Enter), Said{"Shop's button click"});
+}

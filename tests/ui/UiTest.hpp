@@ -10,6 +10,7 @@
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiTypes.hpp"
 #include "engine/ui/polygon/PolygonMeshes.hpp"
+#include "engine/ui/widgets/KeyTap.hpp"
 
 #include <gtest/gtest.h>
 
@@ -65,6 +66,7 @@ protected:
         for (const Touch& touch : input.GetTouches())
             if (pointer.Holds(touch.id))
                 input.Take(touch.id);
+        keyTaps.Step();
         world.StartNew();
         world.Update();
         world.LateUpdate();
@@ -81,6 +83,7 @@ protected:
     Scope scope;
     UiScreen& screen = scope.Bind<UiScreen>();
     Pointer& pointer = scope.Bind<Pointer>();
+    KeyTaps& keyTaps = scope.Bind<KeyTaps>();
     World world{types};
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("dustmere-ui-test-" + std::to_string(getpid()));

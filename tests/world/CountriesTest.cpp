@@ -4,15 +4,53 @@
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/playerdata/mule/MuleService.hpp"
+#include "game/world/buildings/UpgradeableBuilding.hpp"
+#include "game/world/chests/ChestSpawner.hpp"
+#include "game/world/companions/MuleEntity.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
+#include "game/world/sources/ItemSource.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
 
+namespace
+{
+constexpr const char* Countries[] = {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"};
+
+bool IsGate(BuildingId building)
+{
+    return NameOf(building).starts_with("Gate");
+}
+
+void OpenGates(PlayedGame& game)
+{
+    auto& levels = game.Get<IPlayerDataService>().GetPlayerData().buildingsData.buildingsLevel;
+    for (const auto& [building, name] : MembersOf<BuildingId>())
+        if (IsGate(building))
+        {
+            levels[building] = 1;
+            game.Get<EventManager>().Raise(BuildingUpgradedEvent{building, 1});
+        }
+    game.Wait(0.5f);
+}
+
+// Whether a way leads so near that the hero can take what is there.
+bool CanBeReached(const PathGrid& grid, Vector2 from, Vector2 place)
+{
+    for (float radius = 0; radius <= 1.6f; radius += 0.2f)
+        for (float angle = 0; angle < 360; angle += 15)
+            if (const Vector2 beside = place + Rotated({radius, 0}, angle);
+                grid.IsFree(beside) && grid.AreConnected(from, beside))
+                return true;
+    return false;
+}
+} // namespace
+
 // The countries are drawn by hand, and one tree too many closes a way.
 TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
 {
-    for (const char* const country : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
+    for (const char* const country : Countries)
     {
         SCOPED_TRACE(country);
         PlayedGame game(country);
@@ -64,7 +102,7 @@ TEST(Countries, WaysLeadFromTheArrivalToAllHerdsAndYardsExceptBehindGates)
 // The balance counts on it. Also while the bridges are broken.
 TEST(Countries, NoHerdIsFarFromWhereItIsPaid)
 {
-    for (const char* const country : {"PrairiesLevel", "MountainsLevel", "DesertLevel", "JungleLevel"})
+    for (const char* const country : Countries)
     {
         SCOPED_TRACE(country);
         const PlayedGame game(country);
@@ -91,4 +129,84 @@ TEST(Countries, RiversAreCrossedByTheirBridgesOnly)
     game.RepairBridges();
     EXPECT_FALSE(grid.IsClear({134, -10}, {146, -10}));
     EXPECT_TRUE(grid.IsClear({134, 4}, {146, 4}));
+}
+
+TEST(Countries, AllThatCanBeTakenCanBeReached)
+{
+    for (const char* const country : Countries)
+    {
+        SCOPED_TRACE(country);
+        PlayedGame game(country);
+        game.RepairBridges();
+        OpenGates(game);
+        const PathGrid& grid = game.Get<PathFinder>().GetGrid();
+        const Vector2 arrival = game.GetHero()->GetPosition();
+        int places = 0;
+        const auto look = [&](const char* what, Vector2 place) {
+            ++places;
+            EXPECT_TRUE(CanBeReached(grid, arrival, place)) << what << " at " << place.x << ", " << place.y;
+        };
+        game.GetWorld().ForEach<ChestSpawner>([&](const ChestSpawner& spawner) {
+            for (const Vector2 place : spawner.GetPositions())
+                look("a chest", spawner.GetObject().ToWorld(place));
+        });
+        game.GetWorld().ForEach<ItemSource>(
+            [&](const ItemSource& source) { look("a source", source.GetSourcePosition()); });
+        EXPECT_GT(places, 50);
+    }
+}
+
+// What grows stands in the way of whoever walks: straight through each tree leads no way.
+TEST(Countries, TheMuleGetsPastAllThatGrows)
+{
+    for (const char* const country : Countries)
+    {
+        SCOPED_TRACE(country);
+        PlayedGame game(country);
+        game.Get<MuleService>().unlocked.Notify(CompanionId::Mule);
+        game.Wait(2);
+        const PathGrid& grid = game.Get<PathFinder>().GetGrid();
+        MuleEntity* mule = nullptr;
+        game.GetWorld().ForEach<MuleEntity>([&](MuleEntity& each) { mule = &each; });
+        ASSERT_TRUE(mule);
+        auto& walk = mule->GetObject().Get<Locomotion>();
+        walk.SetSpeed(6);
+        int walks = 0;
+        for (const IItemSource* const source : std::vector(game.Get<GameplayManagementService>().GetItemSources()))
+        {
+            const Vector2 tree = source->GetSourcePosition(), from = tree - Vector2(2, 0), to = tree + Vector2(2, 0);
+            if (walks == 12 || source->GetRow().gatherToolType != ItemSpecificType::Axe || !grid.IsFree(from) ||
+                !grid.IsFree(to) || !grid.AreConnected(from, to))
+                continue;
+            ++walks;
+            mule->GetObject().SetPosition(from);
+            bool isThere = false;
+            walk.MoveToPosition(to, [&] { isThere = true; });
+            EXPECT_TRUE(game.Until(8, [&] { return isThere; })) << "stuck at " << tree.x << ", " << tree.y;
+        }
+        EXPECT_EQ(walks, 12);
+    }
+}
+
+TEST(Countries, AnOpenGateIsAWay)
+{
+    int gates = 0;
+    for (const char* const country : Countries)
+    {
+        PlayedGame game(country);
+        game.RepairBridges();
+        OpenGates(game);
+        const PathGrid& grid = game.Get<PathFinder>().GetGrid();
+        game.GetWorld().ForEach<UpgradeableBuilding>([&](const UpgradeableBuilding& building) {
+            if (!IsGate(building.GetBuildingId()))
+                return;
+            ++gates;
+            const Vector2 gate = building.GetObject().GetPosition();
+            EXPECT_TRUE(grid.IsClear(gate - Vector2(0, 1), gate + Vector2(0, 1)) ||
+                        game.Get<PathFinder>().FindNow(gate - Vector2(0, 1.5f), gate + Vector2(0, 1.5f)).GetLength() <
+                            5)
+                << NameOf(building.GetBuildingId());
+        });
+    }
+    EXPECT_EQ(gates, 14);
 }

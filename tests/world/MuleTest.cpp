@@ -1,3 +1,4 @@
+#include "engine/physics/Collider.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
@@ -9,6 +10,7 @@
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/world/companions/MuleEntity.hpp"
+#include "game/world/delivery/DeliverArea.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -46,6 +48,18 @@ TEST_F(Mule, TakesTheHeaviestFromTheHeroAndIsPaidForThemAtHome)
     EXPECT_TRUE(game.Until(60, [&] { return !mule->IsLoaded(); }));
     EXPECT_TRUE(record.inventoryData.muleEntitiesToDeliver.empty());
     EXPECT_GT(game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins), coins);
+}
+
+TEST(DeliverAreas, WhoeverIsRopedInsideIsTakenAtOnce)
+{
+    PlayedGame game;
+    const DeliverArea& area = *game.Get<GameplayManagementService>().GetDeliverAreas().front();
+    game.GetHero()->GetObject().SetPosition(area.GetObject().Get<Collider>().GetBounds().GetCentre());
+    game.Wait(0.5f);
+    const std::int64_t coins = game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins);
+    game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {1, 0});
+    EXPECT_TRUE(game.Until(15, [&] { return game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins) > coins; }));
+    EXPECT_FALSE(game.GetHero()->GetLasso().IsCarryingCattle());
 }
 
 TEST_F(Mule, ComesOnlyForWhatItHasRoomFor)

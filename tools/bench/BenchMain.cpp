@@ -1,5 +1,4 @@
-// Usage: BENCH=creatures N=1000 bench      prints the samples of one workload on one line
-//        bench                             runs all and prints a table
+// Measures the workloads that it is told, or all, and prints a table.
 #include "tools/bench/Bench.hpp"
 
 #include "engine/base/Memory.hpp"
@@ -83,15 +82,34 @@ void PrintRow(const Workload& workload, Samples samples)
                 workload.target.data());
 }
 
+constexpr const char* Help = "bench [NAME...]          measures these workloads, or all, and prints a table\n"
+                             "BENCH=NAME N=1000 bench  prints the samples of one on a line, for scripts\n\nWorkloads:";
+
+const Workload* Find(std::string_view name)
+{
+    const auto found = std::ranges::find(Workloads, name, &Workload::name);
+    if (found != std::end(Workloads))
+        return found;
+    std::fprintf(stderr, "There is no workload \"%s\". See --help.\n", std::string(name).c_str());
+    return nullptr;
+}
+
+int PrintHelp()
+{
+    std::printf("%s", Help);
+    std::string_view last;
+    for (const Workload& workload : Workloads)
+        if (std::exchange(last, workload.name) != workload.name)
+            std::printf(" %s", workload.name.data());
+    std::printf("\n");
+    return 0;
+}
+
 int MeasureOne(std::string_view name, const char* count)
 {
-    const auto found = std::find_if(std::begin(Workloads), std::end(Workloads),
-                                    [&](const Workload& workload) { return workload.name == name; });
-    if (found == std::end(Workloads))
-    {
-        std::fprintf(stderr, "There is no workload \"%s\".\n", std::string(name).c_str());
+    const Workload* const found = Find(name);
+    if (!found)
         return 1;
-    }
     std::printf("SAMPLES");
     for (const double sample : Measure(*found, count ? std::atoi(count) : found->count))
         std::printf(" %.4f", sample);
@@ -119,13 +137,19 @@ Samples MeasureFrames(FunctionRef<void(int frame)> step)
     return samples;
 }
 
-int main()
+int main(int count, char** arguments)
 {
+    const std::vector<std::string_view> names(arguments + 1, arguments + count);
+    if (std::ranges::count(names, "--help") || std::ranges::count(names, "-h"))
+        return PrintHelp();
+    if (!std::ranges::all_of(names, Find))
+        return 1;
     KeepFreedMemory(); // as the game does
     if (const char* const name = std::getenv("BENCH"))
         return MeasureOne(name, std::getenv("N"));
     std::printf("%-12s %6s %10s %10s %10s %10s   %s\n", "ms", "N", "median", "mean", "worst", "last", "target");
     for (const Workload& workload : Workloads)
-        PrintRow(workload, Measure(workload, workload.count));
+        if (names.empty() || std::ranges::count(names, workload.name))
+            PrintRow(workload, Measure(workload, workload.count));
     return 0;
 }

@@ -148,6 +148,7 @@ Samples MeasureFirst(int)
     ProgramOptions options = ProgramOptions::Read(1, arguments, others);
     options.engine.data = std::filesystem::temp_directory_path() / "dustmere-bench-first";
     options.engine.isSilent = true;
+    options.engine.display.isHidden = true;
     options.engine.display.waitsForScreen = false;
     Engine engine(options.engine);
     StartGame(engine, options.game);

@@ -29,7 +29,12 @@ int main(int count, char** arguments)
             check(content);
 
     const Problems& problems = content.GetProblems();
-    std::cout << problems.ToText();
+    for (Problem problem : problems)
+    {
+        if (std::filesystem::exists(std::filesystem::path(folder) / problem.file))
+            problem.file = (std::filesystem::path(folder) / problem.file).string(); // an editor can jump there
+        std::cout << problem.ToText() << "\n";
+    }
     for (const auto& [kind, names] : content.GetMissing())
         std::cout << "still to be made: " << names.size() << " " << kind << ", such as " << *names.begin() << "\n";
     return problems.IsEmpty() ? 0 : 1;

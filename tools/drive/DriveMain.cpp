@@ -18,9 +18,6 @@ int main(int count, char** arguments)
                         ProgramOptions::Text, Driver::Help);
             return 0;
         }
-        for (const std::string& file : files)
-            if (file.starts_with("--"))
-                throw std::invalid_argument("drive does not know \"" + file + "\". See --help.");
         return Play(MakeDustmere(options), files);
     }
     catch (const std::exception& error)

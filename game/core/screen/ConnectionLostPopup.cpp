@@ -8,6 +8,13 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
 
+namespace
+{
+constexpr double RetryPause = 5;
+// Mostly the wire is still down after a try: then it was there all the time.
+constexpr double TryTime = 1;
+} // namespace
+
 void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> popupHidden)
 {
     if (_popup)
@@ -38,6 +45,9 @@ void ConnectionLostPopup::Show(std::function<void()> popupHidden)
         return;
     _isShown = true;
     _popupHidden = std::move(popupHidden);
+    _calls->Replace(_next, *this, Clock::Frame, RetryPause, [this] { TryAgain(); });
+    if (GetObject().IsActive())
+        return;
     GetObject().SetActive(true);
     GetObject().Get<CanvasGroup>().SetAlpha(0);
     const auto grow = [this](Axis axis) {
@@ -59,8 +69,20 @@ void ConnectionLostPopup::Hide()
 {
     if (!_isShown)
         return;
-    _isShown = false;
+    _next.Cancel();
     GetObject().SetActive(false);
+    TellCaller();
+}
+
+void ConnectionLostPopup::TryAgain()
+{
+    _calls->Replace(_next, *this, Clock::Frame, TryTime, [this] { GetObject().SetActive(false); });
+    TellCaller();
+}
+
+void ConnectionLostPopup::TellCaller()
+{
+    _isShown = false;
     if (const auto hidden = std::exchange(_popupHidden, nullptr))
         hidden(); // it may show this again
 }

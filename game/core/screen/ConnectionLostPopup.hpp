@@ -1,7 +1,9 @@
 // Tells the player that the connection is lost, over whatever is there and whether or not the game's time runs. It is
-// no popup of the game's: it must show before there is anything of the game.
+// no popup of the game's: it must show before there is anything of the game. Every few seconds it tries again by
+// itself.
 #pragma once
 
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/contracts/IInternetReachabilityService.hpp"
@@ -33,10 +35,15 @@ protected:
     void Awake() override;
 
 private:
+    void TryAgain();
+    void TellCaller();
+
     Needed<InternetReachabilityService> _service;
     Needed<Tweens> _tweens;
+    Needed<DelayedCalls> _calls;
     Ref<GameObject> _plate;
     Ref<Button> _reconnect;
     std::function<void()> _popupHidden;
     bool _isShown = false;
+    DelayedCall _next; // the next try, or its going after one
 };

@@ -1,6 +1,7 @@
 // Lets the phone push the player's hand when the game asks for it, unless he has switched that off.
 #pragma once
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Haptics.hpp"
 
@@ -15,9 +16,13 @@ public:
     void SetState(bool areHapticsEnabled);
 
 private:
-    void OnTrigger(const TriggerHapticsPresetEvent& event) { _haptics->Play(event.presetType); }
+    void OnTrigger(const TriggerHapticsPresetEvent& event)
+    {
+        _haptics->Play(event.presetType, _clocks->Get(Clock::Real));
+    }
 
     Needed<EventManager> _events;
     Needed<IHaptics> _haptics;
+    Needed<const Clocks> _clocks;
     Needed<SettingsData> _record;
 };

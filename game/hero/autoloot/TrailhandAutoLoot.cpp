@@ -1,5 +1,6 @@
 #include "game/hero/autoloot/TrailhandAutoLoot.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/ListenTo.hpp"
@@ -15,11 +16,14 @@
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandInventoryController.hpp"
+#include "game/hero/TrailhandSkillController.hpp"
 #include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
 #include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/input/PlayerInputController.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/TrailhandService.hpp"
 
@@ -28,6 +32,9 @@ namespace
 constexpr std::size_t MostCandidates = 40;
 // What falls out of a tree or a chest lands meanwhile, and he takes it before he leaves.
 constexpr float TimeForLootToFall = 0.9f;
+// Beside something that nothing happens with, behind a fence perhaps. Then he leaves it alone for a while.
+constexpr float Patience = 2;
+constexpr double TimeToLeaveAlone = 20;
 } // namespace
 
 void TrailhandAutoLoot::Describe(Fields<TrailhandAutoLoot>& fields)
@@ -41,7 +48,7 @@ void TrailhandAutoLoot::Awake()
     _states.AddState(State::Idle, [this] {
         _movement->StopMoving();
         ClearSearch();
-        _isNoLootToastShowed = false;
+        _isNoLootToastShowed = _isFullTold = false;
     });
     _states.AddState(State::FindLootable, [this] { FindLootable(); });
     _states.AddState(
@@ -90,8 +97,8 @@ void TrailhandAutoLoot::ClearSearch()
     _target = nullptr;
 }
 
-// Only what he has the tool, the key, the weapon or the room for.
-bool TrailhandAutoLoot::CanTake(const AutoLootable& lootable) const
+// The tool, the key, the weapon.
+bool TrailhandAutoLoot::HasMeansFor(const AutoLootable& lootable) const
 {
     const GameObject& object = lootable.GetObject();
     if (!lootable.IsLootable())
@@ -104,10 +111,7 @@ bool TrailhandAutoLoot::CanTake(const AutoLootable& lootable) const
         return source && _gathering->HasTool(source->GetRow().gatherToolType);
     }
     case AutoLootableType::Item:
-    {
-        const auto* const item = object.FindInParents<WorldItem>(Search::All);
-        return item && _saddlebag->CanTake(item->GetStack());
-    }
+        return true;
     case AutoLootableType::Chest:
     {
         const auto* const chest = object.FindInParents<IAutomaticInteractable>(Search::All);
@@ -122,6 +126,42 @@ bool TrailhandAutoLoot::CanTake(const AutoLootable& lootable) const
     }
 }
 
+// Of a source, for all that surely falls out of it.
+bool TrailhandAutoLoot::HasRoomFor(const AutoLootable& lootable) const
+{
+    const GameObject& object = lootable.GetObject();
+    if (const auto* const item = object.FindInParents<WorldItem>(Search::All))
+        return _saddlebag->CanTake(item->GetStack());
+    const auto* const source = object.FindInParents<IItemSource>(Search::All);
+    if (!source)
+        return true;
+    const std::vector<ItemId>& loot = source->GetGuaranteedItems();
+    return std::ranges::all_of(loot, [&](ItemId item) {
+        return _items->GetRoom(ItemContainerType::Saddlebag, item, 0) >= std::ranges::count(loot, item) ||
+               _equipment->IsFreeFor(item);
+    });
+}
+
+void TrailhandAutoLoot::TellWhetherFull(bool isSomethingLeft)
+{
+    if (isSomethingLeft && !_isFullTold)
+        _inventory->TellFull();
+    _isFullTold = isSomethingLeft;
+}
+
+bool TrailhandAutoLoot::IsLeftAlone(const AutoLootable& lootable) const
+{
+    return std::ranges::find(_leftAlone, &lootable, [](const LeftAlone& each) { return each.lootable.Get(); }) !=
+           _leftAlone.end();
+}
+
+void TrailhandAutoLoot::LeaveTargetAlone()
+{
+    if (_target)
+        _leftAlone.push_back({_target, _clocks->Get(Clock::Game) + TimeToLeaveAlone});
+    _states.SetState(State::FindLootable);
+}
+
 void TrailhandAutoLoot::FindLootable()
 {
     _movement->StopMoving();
@@ -129,9 +169,21 @@ void TrailhandAutoLoot::FindLootable()
     Physics::Found found;
     _physics->FindInCircle(_trailhand->GetPosition(), _config->autoLootSettings.autoLootSearchRadius,
                            MaskOf(PhysicsLayers::AutoLootable), found);
+    std::erase_if(_leftAlone, [now = _clocks->Get(Clock::Game)](const LeftAlone& each) {
+        return !each.lootable || each.until <= now;
+    });
+    bool isSomethingLeft = false;
     for (Collider* const collider : found)
-        if (auto* const lootable = collider->GetObject().Find<AutoLootable>(); lootable && CanTake(*lootable))
+    {
+        auto* const lootable = collider->GetObject().Find<AutoLootable>();
+        if (!lootable || IsLeftAlone(*lootable) || !HasMeansFor(*lootable))
+            continue;
+        if (HasRoomFor(*lootable))
             _candidates.push_back({lootable, glm::distance(lootable->GetLootPosition(), _trailhand->GetPosition())});
+        else
+            isSomethingLeft = true;
+    }
+    TellWhetherFull(isSomethingLeft);
     std::ranges::stable_sort(_candidates, std::greater(), &Candidate::distance);
     if (_candidates.size() > MostCandidates)
         _candidates.erase(_candidates.begin(), _candidates.end() - MostCandidates);
@@ -175,7 +227,7 @@ void TrailhandAutoLoot::Choose()
 
 void TrailhandAutoLoot::WaitForLootable()
 {
-    if (!std::exchange(_isNoLootToastShowed, true))
+    if (!std::exchange(_isNoLootToastShowed, true) && !_isFullTold)
         _events->Ask(ShowToastMessageEvent{"TOAST_AUTO_LOOT_STOP"});
     SearchIn(_findNewLootableInterval);
 }
@@ -215,9 +267,10 @@ float TrailhandAutoLoot::GetSqrDistance() const
 
 void TrailhandAutoLoot::GetLoot()
 {
-    if (!_target || _target->GetType() == AutoLootableType::Item) // it is on its way to him
-        return _states.SetState(State::FindLootable);
+    if (!_target || _target->GetType() == AutoLootableType::Item) // it is on its way to him, if he can have it
+        return LeaveTargetAlone();
     _distanceWhenLootStarted = GetSqrDistance();
+    _idle = 0;
 }
 
 // His other skills take it while he stands there.
@@ -227,7 +280,10 @@ void TrailhandAutoLoot::WatchLoot()
         return;
     if (_target && CanTake(*_target))
     {
-        if (GetSqrDistance() > _distanceWhenLootStarted + 0.01f)
+        _idle = _skills->IsBusy() ? 0 : _idle + _clocks->GetDelta();
+        if (_idle > Patience)
+            LeaveTargetAlone();
+        else if (GetSqrDistance() > _distanceWhenLootStarted + 0.01f)
             _states.SetState(State::MoveToLootable);
         return;
     }

@@ -8,16 +8,20 @@
 #include "engine/scene/GameObject.hpp"
 
 class AutoLootable;
+class Clocks;
 class Config;
 class EquipmentService;
 class EventManager;
+class ItemsService;
 class Physics;
 class PlayerInputController;
 class SaddlebagService;
 class TrailhandAutoLootMovementController;
 class TrailhandEntity;
 class TrailhandGatherController;
+class TrailhandInventoryController;
 class TrailhandService;
+class TrailhandSkillController;
 struct TrailhandKilledEvent;
 
 class TrailhandAutoLoot : public Component
@@ -50,7 +54,12 @@ private:
 
     void FindLootable();
     void ClearSearch();
-    bool CanTake(const AutoLootable& lootable) const;
+    bool CanTake(const AutoLootable& lootable) const { return HasMeansFor(lootable) && HasRoomFor(lootable); }
+    bool HasMeansFor(const AutoLootable& lootable) const;
+    bool HasRoomFor(const AutoLootable& lootable) const;
+    void TellWhetherFull(bool isSomethingLeft);
+    bool IsLeftAlone(const AutoLootable& lootable) const;
+    void LeaveTargetAlone();
     void AskForNextWay();
     void Judge(const Candidate& candidate, const Path& path);
     void Choose();
@@ -66,13 +75,17 @@ private:
     Needed<TrailhandEntity> _trailhand;
     Needed<TrailhandAutoLootMovementController> _movement;
     Needed<const TrailhandGatherController> _gathering;
+    Needed<const TrailhandSkillController> _skills;
+    Needed<TrailhandInventoryController> _inventory;
     Needed<TrailhandService> _service;
+    Needed<const ItemsService> _items;
     Needed<SaddlebagService> _saddlebag;
     Needed<EquipmentService> _equipment;
     Needed<PlayerInputController> _input;
     Needed<PathFinder> _paths;
     Needed<const Physics> _physics;
     Needed<const Config> _config;
+    Needed<const Clocks> _clocks;
     Needed<DelayedCalls> _calls;
     Needed<EventManager> _events;
 
@@ -84,6 +97,14 @@ private:
     float _closestPathLength = 0;
     Ref<AutoLootable> _target;
     float _distanceWhenLootStarted = 0; // squared
+    float _idle = 0;                    // seconds that he has stood beside it and done nothing
+    struct LeftAlone
+    {
+        Ref<AutoLootable> lootable;
+        double until; // game time
+    };
+    std::vector<LeftAlone> _leftAlone; // he went there, and could not take them
+    bool _isFullTold = false;
     bool _isNoLootToastShowed = false;
     DelayedCall _chase, _nextSearch;
 };

@@ -1,5 +1,6 @@
 #include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/settings/AutoLootSettings.hpp"
@@ -9,6 +10,8 @@
 namespace
 {
 constexpr float RecalculateSqrDistance = 0.5f; // that the target went from where the way leads
+constexpr float TimeForLastSteps = 0.4f;
+constexpr int MostTries = 2; // to get past what holds him up
 } // namespace
 
 void TrailhandAutoLootMovementController::SetupNewTarget(AutoLootable& target, std::function<void()> reached)
@@ -16,6 +19,8 @@ void TrailhandAutoLootMovementController::SetupNewTarget(AutoLootable& target, s
     StopMoving();
     _target = &target;
     _reached = std::move(reached);
+    _lastSteps = 0;
+    _triesLeft = MostTries;
     FindWay();
 }
 
@@ -49,13 +54,35 @@ void TrailhandAutoLootMovementController::Update()
     const Vector2 moved = _target->GetLootPosition() - _targetPosition;
     if (glm::dot(moved, moved) >= RecalculateSqrDistance)
         FindWay();
-    const bool isThere = IsClose();
-    const auto direction = _walk.GetDirection(_trailhand->GetPosition(), _paths->GetGrid());
-    if (isThere || (_walk.IsGoing() && !direction))
+    if (!_inputs->IsPlayerInputEnabled())
+        return _trailhand->SetGuide({0, 0});
+    const Vector2 here = _trailhand->GetPosition();
+    if (_walk.IsGoing() && _walk.IsHeldUp(here, _clocks->GetDelta()))
     {
-        const auto reached = std::exchange(_reached, nullptr);
-        StopMoving();
-        return reached();
+        if (--_triesLeft < 0)
+            return Reach();
+        FindWay();
     }
-    _trailhand->SetGuide(direction && _inputs->IsPlayerInputEnabled() ? *direction : Vector2(0));
+    auto direction = _walk.GetDirection(here, _paths->GetGrid());
+    if (_walk.IsGoing() && !direction)
+        direction = TakeLastStep(here);
+    if (IsClose() || (_walk.IsGoing() && !direction))
+        return Reach();
+    _trailhand->SetGuide(direction.value_or(Vector2(0)));
+}
+
+// Ways keep off what stands around, so an item beside a rock lies a step further on.
+std::optional<Vector2> TrailhandAutoLootMovementController::TakeLastStep(Vector2 here)
+{
+    _lastSteps += _clocks->GetDelta();
+    if (_target->GetType() != AutoLootableType::Item || _lastSteps > TimeForLastSteps)
+        return std::nullopt;
+    return Normalised(_target->GetLootPosition() - here);
+}
+
+void TrailhandAutoLootMovementController::Reach()
+{
+    const auto reached = std::exchange(_reached, nullptr);
+    StopMoving();
+    reached();
 }

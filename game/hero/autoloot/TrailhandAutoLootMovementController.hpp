@@ -4,6 +4,7 @@
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/PathWalk.hpp"
 
+class Clocks;
 class Config;
 class InputService;
 class TrailhandEntity;
@@ -11,7 +12,7 @@ class TrailhandEntity;
 class TrailhandAutoLootMovementController : public Component
 {
 public:
-    // `reached` is called once he is close enough.
+    // `reached` is called once he is close enough, or can get no closer.
     void SetupNewTarget(AutoLootable& target, std::function<void()> reached);
     void StopMoving();
 
@@ -22,15 +23,20 @@ protected:
 private:
     void FindWay();
     bool IsClose() const;
+    std::optional<Vector2> TakeLastStep(Vector2 here);
+    void Reach();
 
     Needed<TrailhandEntity> _trailhand;
     Needed<PathFinder> _paths;
     Needed<const Config> _config;
     Needed<const InputService> _inputs;
+    Needed<const Clocks> _clocks;
 
     Ref<AutoLootable> _target;
     Vector2 _targetPosition{0}; // where the way leads
     std::function<void()> _reached;
     PathWalk _walk;
     PathTicket _question = 0;
+    float _lastSteps = 0; // seconds
+    int _triesLeft = 0;
 };

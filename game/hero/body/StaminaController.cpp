@@ -62,11 +62,7 @@ void StaminaController::StepSprint()
 {
     const bool canSprint =
         _sprint->IsPressed() && _features->IsUnlocked(Feature::Sprint) && !_skills->ShouldBlockSprint();
-    if (canSprint == _isSprinting.GetValue())
-        return;
-    if (canSprint)
-        _events->Raise(SprintPerformedEvent()); // also who is out of breath tries, as long as he holds on
-    if (_wasDepleted)
+    if (canSprint == _isSprinting.GetValue() || _wasDepleted)
         return;
     _isSprinting.SetValue(canSprint);
     if (!canSprint)
@@ -77,6 +73,7 @@ void StaminaController::StepSprint()
     _recovery.Cancel();
     _canRecover = false;
     _trailhand->speedMultiplier.Add(Sprint, _settings->sprintMultiplier);
+    _events->Raise(SprintPerformedEvent());
 }
 
 void StaminaController::RecoverIn(float seconds)

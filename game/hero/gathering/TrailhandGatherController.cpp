@@ -2,6 +2,10 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/motion/Motions.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/actors/AutoLootable.hpp"
+#include "game/actors/PhysicsLayers.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Toasts.hpp"
@@ -14,6 +18,9 @@
 namespace
 {
 constexpr double MinTimeBetweenMissingToolNotifications = 5;
+constexpr float Behind = 0.3f; // above its foot
+constexpr float RoomToStand = 0.3f;
+constexpr float StepTime = 0.2f;
 
 std::string_view GetToolName(ItemSpecificType tool, const Localization& texts)
 {
@@ -148,8 +155,27 @@ void TrailhandGatherController::Gather()
     _onFoot = _state->KeepOnFoot("he gathers");
     _state->SetLookDirection(_target->GetSourcePosition().x > _trailhand->GetPosition().x);
     _trailhand->GetMovement().ResetVelocities();
+    StepBeside(*_target);
     _target->Gather(GetToolPower(tool));
     SetToolAtWork(tool);
+}
+
+// Who comes from above would stand behind the crown, and strike the air over the trunk.
+void TrailhandGatherController::StepBeside(const IItemSource& source)
+{
+    const Vector2 here = _trailhand->GetPosition(), foot = source.GetSourcePosition();
+    const auto* const lootable = source.GetSourceObject().FindInChildren<AutoLootable>(Search::All);
+    if (here.y <= foot.y + Behind || !lootable)
+        return;
+    const Vector2 left = lootable->GetLootPosition(), right(2 * foot.x - left.x, left.y);
+    const bool isNearerLeft = here.x < foot.x;
+    for (const Vector2 place : {isNearerLeft ? left : right, isNearerLeft ? right : left})
+    {
+        if (!_physics->IsCircleFree(place, RoomToStand, MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water)))
+            continue;
+        _step = _tweens->Play(*this, MoveTo(_trailhand->GetObject(), place), StepTime, Ease::OutQuad);
+        return _state->SetLookDirection(foot.x > place.x);
+    }
 }
 
 void TrailhandGatherController::SetToolAtWork(ItemSpecificType tool)
@@ -176,6 +202,7 @@ void TrailhandGatherController::StopGather()
 void TrailhandGatherController::Abandon()
 {
     StopGather();
+    _step.Stop();
     _target = nullptr;
     _states.SetState(State::Idle);
     _onFoot.Release();

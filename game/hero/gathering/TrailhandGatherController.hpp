@@ -4,6 +4,7 @@
 
 #include "engine/base/Hold.hpp"
 #include "engine/base/StateMachine.hpp"
+#include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/ItemSources.hpp"
 #include "game/hero/ITrailhandSkill.hpp"
@@ -13,6 +14,7 @@ class EquipmentService;
 class EventManager;
 class IStatsService;
 class Localization;
+class Physics;
 class TrailhandEntity;
 class TrailhandStateController;
 struct EquipmentChangedEvent;
@@ -57,6 +59,7 @@ private:
     void TellMissingTool(IItemSource& source);
 
     void Gather();
+    void StepBeside(const IItemSource& source);
     void Finish();
     void Abandon();
     void StopGather();
@@ -69,6 +72,8 @@ private:
     Needed<IStatsService> _stats;
     Needed<const Localization> _texts;
     Needed<const Clocks> _clocks;
+    Needed<const Physics> _physics;
+    Needed<Tweens> _tweens;
     Needed<EventManager> _events;
 
     StateMachine<State> _states;
@@ -77,6 +82,7 @@ private:
     ItemSpecificType _toolAtWork = ItemSpecificType::None;
     double _gathersAt = 0;
     Hold _onFoot;
+    Tween _step;
 
     Ref<IItemSource> _lastToldSource; // that he has no tool for
     double _lastToldAt = 0;

@@ -51,6 +51,8 @@ void TrailhandLassoController::Describe(Fields<TrailhandLassoController>& fields
     fields.Add<&TrailhandLassoController::_reticle>("reticle");
     fields.Add<&TrailhandLassoController::_lasso>("lasso");
     fields.Add<&TrailhandLassoController::_range>("range").Optional();
+    fields.Add<&TrailhandLassoController::_rangeColour>("rangeColour");
+    fields.Add<&TrailhandLassoController::_rangeColourForAll>("rangeColourForAll");
     fields.Add<&TrailhandLassoController::_toastStrongerLassoDelay>("toastStrongerLassoDelay");
 }
 
@@ -182,6 +184,8 @@ void TrailhandLassoController::FadeRange(bool isVisible)
         return;
     _range->SetEnabled(true);
     _rangeFade.Stop();
+    if (isVisible)
+        _range->colour = (CatchesAll() ? _rangeColourForAll : _rangeColour).WithOpacity(_range->colour.a);
     const float from = _range->colour.a, to = isVisible ? RangeOpacity : 0;
     const auto fade = [this, from, to](float part) {
         _range->colour.a = Mix(from, to, part);
@@ -317,10 +321,15 @@ void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
 }
 
 // From the saddle of that one horse, a single throw is for all.
-void TrailhandLassoController::CatchOthers(int power)
+bool TrailhandLassoController::CatchesAll() const
 {
     const HorseRow* const horse = _service->GetCurrentHorse();
-    if (!horse || horse->horseId != HorseId::HellBike)
+    return horse && horse->horseId == HorseId::HellBike;
+}
+
+void TrailhandLassoController::CatchOthers(int power)
+{
+    if (!CatchesAll())
         return;
     bool isAnyCaught = false;
     const auto others = _cattleInRange;

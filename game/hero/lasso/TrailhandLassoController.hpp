@@ -81,6 +81,7 @@ private:
     void StopSpinning();
     void CancelSpinAndGoToIdle();
     void FadeRange(bool isVisible);
+    bool CatchesAll() const;
 
     bool CanBeCaught(const CattleEntity& cattle) const;
     CattleEntity* FindTarget() const;
@@ -122,6 +123,7 @@ private:
     Ref<LassoTargetReticle> _reticle;
     Ref<Lasso> _lasso;
     Ref<Line> _range;
+    Colour _rangeColour = Colour::FromHex(0xFFF5DC), _rangeColourForAll = Colour::FromHex(0xFF7A3D);
     float _toastStrongerLassoDelay = 0.25f;
 
     StateMachine<State> _states;

@@ -19,6 +19,8 @@ public:
     virtual void SetWeapon(const WeaponRow* weapon, bool isFirst) = 0;
     virtual bool IsIdle() const = 0;
     virtual void Attack() = 0;
+    // Whether somebody near can be hit from where he stands.
+    virtual bool HasTarget() = 0;
 
     Signal<> idleStarted;
     Signal<const WeaponRow&> attacked; // with each blow or burst

@@ -35,6 +35,11 @@ void MeleeAttackController::SetWeapon(const WeaponRow* weapon, bool)
     _weapon = weapon;
 }
 
+bool MeleeAttackController::HasTarget()
+{
+    return !_weapons->GetDetector().GetDetectedEntities().empty();
+}
+
 void MeleeAttackController::Begin()
 {
     ResetTimer();

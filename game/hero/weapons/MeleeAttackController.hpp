@@ -15,6 +15,7 @@ public:
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
     void Attack() override { _states.SetState(State::Attack); }
+    bool HasTarget() override;
 
 protected:
     void Awake() override;

@@ -7,6 +7,7 @@
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/Attacks.hpp"
+#include "game/actors/EntityDetector.hpp"
 #include "game/config/rows/WeaponRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -102,6 +103,30 @@ void RangeAttackController::Update()
 
 // --- who is meant
 
+// By what would stop the shot.
+bool RangeAttackController::IsCovered(const Entity& entity)
+{
+    const Vector2 here = _trailhand->GetPosition();
+    return Projectile::FindCover(*_physics, Rect::Around(here, Vector2(0.1f)), 0, entity.GetPosition() - here, _found)
+        .has_value();
+}
+
+bool RangeAttackController::HasTarget()
+{
+    return FindClosest() != nullptr;
+}
+
+Entity* RangeAttackController::FindClosest()
+{
+    const Vector2 here = _trailhand->GetPosition();
+    Entity* closest = nullptr;
+    for (Entity* const entity : GetDetector().GetDetectedEntities())
+        if ((!closest || glm::distance(entity->GetPosition(), here) < glm::distance(closest->GetPosition(), here)) &&
+            !IsCovered(*entity))
+            closest = entity;
+    return closest;
+}
+
 int RangeAttackController::GetMostTargets() const
 {
     if (!_weapon->isMultistrike)
@@ -113,18 +138,20 @@ int RangeAttackController::GetMostTargets() const
 void RangeAttackController::FollowTargets()
 {
     const auto& near = GetDetector().GetDetectedEntities();
-    const Entity* const closest = _weapon->isMultistrike ? nullptr : GetDetector().GetClosestEntity();
+    const Entity* const closest = _weapon->isMultistrike ? nullptr : FindClosest();
     for (std::size_t i = _targets.size(); i-- > 0;)
     {
         const Entity* const entity = _targets[i].first.Get();
         const bool isMeant =
             entity &&
-            (_weapon->isMultistrike ? std::find(near.begin(), near.end(), entity) != near.end() : entity == closest);
+            (_weapon->isMultistrike ? std::find(near.begin(), near.end(), entity) != near.end() && !IsCovered(*entity)
+                                    : entity == closest);
         if (!isMeant)
             Forget(i);
     }
     for (Entity* const entity : near)
-        if (static_cast<int>(_targets.size()) < GetMostTargets() && (!closest || entity == closest))
+        if (static_cast<int>(_targets.size()) < GetMostTargets() &&
+            (_weapon->isMultistrike ? !IsCovered(*entity) : entity == closest))
             Mark(*entity);
 }
 
@@ -166,7 +193,7 @@ void RangeAttackController::StepBursts()
 
 void RangeAttackController::StepAiming()
 {
-    if (GetDetector().GetDetectedEntities().empty())
+    if (!HasTarget())
         return _states.SetState(State::Idle);
     if (!HasPassed(_weapon->multistrikeAimTime))
         return;

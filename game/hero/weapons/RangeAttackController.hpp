@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/StateMachine.hpp"
+#include "engine/physics/Physics.hpp"
 #include "game/hero/weapons/BaseAttackController.hpp"
 
 class Entity;
@@ -21,6 +22,7 @@ public:
     void SetWeapon(const WeaponRow* weapon, bool isFirst) override;
     bool IsIdle() const override { return _states.GetState() == State::Idle; }
     void Attack() override;
+    bool HasTarget() override;
 
     Signal<> reloadStarted;
     Signal<float> reloadUpdated; // 0 to 1
@@ -43,6 +45,8 @@ private:
     using Marked = std::pair<Ref<Entity>, Ref<WeaponTargetReticle>>;
 
     EntityDetector& GetDetector() const;
+    bool IsCovered(const Entity& entity);
+    Entity* FindClosest();
     int GetMostTargets() const;
     void FollowTargets();
     void Mark(Entity& entity);
@@ -60,13 +64,15 @@ private:
     Needed<ObjectPools> _pools;
     Needed<IRandom> _random;
     Needed<Feedbacks> _feedbacks;
+    Needed<const Physics> _physics;
     Ref<WeaponRangeArea> _rangeArea;
 
     StateMachine<State> _states;
     std::vector<Marked> _targets;
     std::vector<Vector2> _lastSeen; // of each: who has gone is shot at where he was
-    int _left = 0;                  // bursts or shots of this attack
-    std::size_t _next = 0;          // whose turn it is
+    std::vector<ColliderHit> _found;
+    int _left = 0;         // bursts or shots of this attack
+    std::size_t _next = 0; // whose turn it is
     int _shotsForTarget = 0;
     int _loadedAmmo = 0;
     std::string _shotFeedback; // of the gun in his hand

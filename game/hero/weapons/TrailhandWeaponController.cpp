@@ -66,7 +66,7 @@ void TrailhandWeaponController::SetupWeapon(bool isFirst)
 
 bool TrailhandWeaponController::HasTarget() const
 {
-    return _current && !_detector->GetDetectedEntities().empty();
+    return _current && _current->HasTarget();
 }
 
 bool TrailhandWeaponController::TryPerform()

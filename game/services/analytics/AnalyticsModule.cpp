@@ -1,5 +1,7 @@
 #include "game/services/analytics/AnalyticsModule.hpp"
 
+#include "engine/base/Text.hpp"
+
 void AnalyticsModule::Construct()
 {
     _settings = &_assets->Get<AnalyticsModuleSettings>("analytics");
@@ -9,6 +11,9 @@ void AnalyticsModule::Start()
 {
     if (_isInitialized)
         return;
+    if (const auto missing = _settings->GetMissing(); !missing.empty())
+        Log::Warning("Before this build is published, mend content/settings/analytics.json: {}.",
+                     Text::Join(missing, ", "));
     _queue->Load();
     _parameters = LoadUserData<InstallParameters>(*_preferences, [this](InstallParameters& fresh) {
         const std::string earlier = _preferences->GetText(InstallParameters::ConversionData::Key);

@@ -3,7 +3,6 @@
 #include "engine/assets/AddressablesService.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -111,22 +110,12 @@ void UpgradeableBuilding::Replace(const std::string& look)
     _look->SetSiblingIndex(0);
     if (const BuildingUpgrade* const upgrade = _look->Find<BuildingUpgrade>())
         _overhead->SetLocalPosition(upgrade->GetOverhead());
-    if (former)
-        former->SetActive(false);
-    UpdatePaths(*_look);
+    _gameplay->UpdatePaths(*_look);
     if (former)
     {
-        UpdatePaths(*former);
+        _gameplay->UpdatePaths(*former);
+        former->SetActive(false);
         former->Destroy();
     }
     lookChanged.Notify();
-}
-
-// Where ways lead through has changed with it. While a level is loaded, all of it is looked at afterwards.
-void UpgradeableBuilding::UpdatePaths(const GameObject& look)
-{
-    if (GameLevel* const level = _gameplay->GetCurrentGameLevel())
-        for (const Collider* const part : look.FindAllInChildren<Collider>(Search::All))
-            if (!part->IsTrigger())
-                level->UpdatePaths(part->GetBounds());
 }

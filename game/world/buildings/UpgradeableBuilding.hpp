@@ -55,7 +55,6 @@ private:
     Promise<> Grow();
     Promise<> ShowLook(std::string look);
     void Replace(const std::string& look);
-    void UpdatePaths(const GameObject& look);
     void UpdateInteractable();
     void Use();
 

@@ -9,6 +9,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/AutoLootable.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
@@ -47,6 +48,7 @@ void Chest::Setup(const ChestRow& row)
 {
     _row = &row;
     _mark->SetRadius(_config->worldSettings.chestActionFeedbackAreaRadius);
+    _gameplay->UpdatePaths(GetObject());
 }
 
 // --- near it
@@ -119,6 +121,7 @@ void Chest::Settle()
 {
     if (_obstacle)
         _obstacle->SetEnabled(false);
+    _gameplay->UpdatePaths(GetObject());
     _mark->Hide();
 }
 

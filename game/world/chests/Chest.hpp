@@ -16,6 +16,7 @@ class Collider;
 class Config;
 class EventManager;
 class Feedbacks;
+class GameplayManagementService;
 class IExperienceService;
 class IRandom;
 class IStatsService;
@@ -60,6 +61,7 @@ private:
     Needed<LootService> _loot;
     Needed<NonPlayerEntityFactory> _creatures;
     Needed<Feedbacks> _feedbacks;
+    Needed<const GameplayManagementService> _gameplay;
     Needed<IRandom> _random;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;

@@ -23,6 +23,9 @@ public:
     static void Describe(Fields<ChestSpawner>& fields);
     void Construct() override;
 
+    // Where chests may lie, from its object.
+    const std::vector<Vector2>& GetPositions() const { return _positions; }
+
 protected:
     void Start() override;
 

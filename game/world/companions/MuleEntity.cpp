@@ -20,7 +20,8 @@
 namespace
 {
 constexpr float ReachedDistance = 2.24f; // a way that ends farther from the yard leads to its wrong side
-}
+constexpr double TimeToNextSearch = 2;   // after one that found no way: a gate may open meanwhile
+} // namespace
 
 void MuleEntity::Awake()
 {
@@ -53,7 +54,10 @@ void MuleEntity::Awake()
     });
     _states.AddState(State::UnloadMule, [this] { Unload(); });
     // What was asked for the state before is of no use to the next one.
-    _states.stateChanged.Listen(*this, [this](State) { _paths->Cancel(std::exchange(_search.ticket, 0)); });
+    _states.stateChanged.Listen(*this, [this](State) {
+        _paths->Cancel(std::exchange(_search.ticket, 0));
+        _nextSearch.Cancel();
+    });
 
     _states.SetState(State::None);
 
@@ -224,12 +228,17 @@ void MuleEntity::SearchDeliveryArea(Vector2 from, std::function<void()> found)
     AskForNextWay();
 }
 
+void MuleEntity::SearchAgain()
+{
+    _nextSearch = _calls->In(*this, Clock::Game, TimeToNextSearch, [this] { _states.SetState(_states.GetState()); });
+}
+
 void MuleEntity::AskForNextWay()
 {
     if (_search.rest.empty() || (_search.best && _search.rest.back().distance >= _search.bestLength))
     {
         if (!_search.best)
-            return;
+            return SearchAgain();
         _area = _search.best;
         return std::exchange(_search.found, nullptr)();
     }

@@ -2,6 +2,7 @@
 // comes for as much of it as it can take, brings it to the nearest yard, and waits there.
 #pragma once
 
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/StateMachine.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/contracts/HeroServices.hpp"
@@ -63,6 +64,7 @@ private:
     // The yard with the shortest way from there. `found` is not called if none can be reached.
     void SearchDeliveryArea(Vector2 from, std::function<void()> found);
     void AskForNextWay();
+    void SearchAgain();
     Vector2 GetDeliveryPoint(const DeliverArea& area) const;
 
     Needed<MuleLassoController> _lasso;
@@ -73,8 +75,10 @@ private:
     Needed<const Config> _config;
     Needed<PathFinder> _paths;
     Needed<GameplayManagementService> _gameplay;
+    Needed<DelayedCalls> _calls;
 
     StateMachine<State> _states;
+    DelayedCall _nextSearch;
     bool _isLoaded = false;
     bool _isStale = false;
     bool _canPlayerAct = true;

@@ -43,9 +43,20 @@ void DeliverArea::OnDestroy()
 
 void DeliverArea::OnTrailhandEnter(TrailhandEntity& trailhand)
 {
+    _visitor = &trailhand;
+}
+
+void DeliverArea::OnTrailhandExit(TrailhandEntity&)
+{
+    _visitor = nullptr;
+}
+
+void DeliverArea::Update()
+{
+    if (!_visitor || !_visitor->GetLasso().IsCarryingCattle())
+        return;
     // A copy: each that is collected leaves the lasso's own list.
-    if (const std::vector<CattleEntity*> cattle = trailhand.GetLasso().GetAttachedCattle(); !cattle.empty())
-        CollectCattle(cattle);
+    CollectCattle(std::vector(_visitor->GetLasso().GetAttachedCattle()));
 }
 
 void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)

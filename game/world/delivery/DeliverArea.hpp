@@ -1,4 +1,5 @@
-// Where cattle is brought home: the hero rides in, and all that is on his rope is paid and stays. Mules know it too.
+// Where cattle is brought home: the hero rides in, and all that is on his rope is paid and stays, also what he ropes in
+// there. Mules know it too.
 #pragma once
 
 #include "engine/scene/GameObject.hpp"
@@ -29,12 +30,14 @@ public:
     Vector2 GetMuleDeliveryPoint(CompanionId mule) const;
 
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
+    void OnTrailhandExit(TrailhandEntity& trailhand) override;
 
     TrackableLocation GetTrackableLocation() const override { return TrackableLocation::CattleDeliver; }
     Vector2 GetTrackedPosition() const override { return GetCollectionPosition(); }
 
 protected:
     void Awake() override;
+    void Update() override;
     void OnDestroy() override;
 
 private:
@@ -44,6 +47,7 @@ private:
     Needed<CattleYardService> _yards;
     Needed<Feedbacks> _feedbacks;
     Needed<ILocationTrackingService> _places;
+    Ref<TrailhandEntity> _visitor;
     Ref<GameObject> _muleDeliveryPoint, _premiumMuleDeliveryPoint;
     Ref<AutomaticItemTransfer> _itemTransfer;
     Ref<GameObject> _gate;          // is glad when something comes in

@@ -3,7 +3,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
@@ -24,14 +23,9 @@ void GateFence::SetShut(bool isShut)
 {
     if (IsShut() == isShut)
         return;
-    _fence->SetActive(true);
-    std::optional<Rect> part;
-    for (const Collider* const collider : _fence->FindAllInChildren<Collider>())
-        part = part ? part->Joined(collider->GetBounds()) : collider->GetBounds();
     _fence->SetActive(isShut);
-    if (part)
-        for (GameLevel* const level : _fence->GetScene().FindAll<GameLevel>())
-            level->UpdatePaths(*part);
+    for (GameLevel* const level : _fence->GetScene().FindAll<GameLevel>())
+        level->UpdatePaths(*_fence);
 }
 
 // --- in an arena

@@ -11,6 +11,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/AutoLootable.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
@@ -62,8 +63,12 @@ void ItemSource::Setup(const ItemSourceRow& row, bool isAnimated)
     if (isAnimated)
     {
         GetObject().SetLocalScale(Vector2(0));
-        _tweens->Play(*this, ScaleTo(GetObject(), 1), GrowTime, Ease::OutBack);
+        _tweens->Play(*this, ScaleTo(GetObject(), 1), GrowTime, Ease::OutBack).Then([this] {
+            _gameplay->UpdatePaths(GetObject());
+        });
     }
+    else
+        _gameplay->UpdatePaths(GetObject());
     _events->Raise(ItemSourceSpawnedEvent{*this});
 }
 
@@ -182,5 +187,6 @@ void ItemSource::ThrowOutLoot()
                                     .isScattered = true});
     for (Collider* const collider : GetObject().FindAllInChildren<Collider>(Search::All))
         collider->SetEnabled(false);
+    _gameplay->UpdatePaths(GetObject());
     _mark->Hide();
 }

@@ -16,6 +16,7 @@ class AutoLootable;
 class Config;
 class EventManager;
 class Feedbacks;
+class GameplayManagementService;
 class IStatsService;
 class ItemsService;
 class LootService;
@@ -60,6 +61,7 @@ private:
     Needed<LootService> _loot;
     Needed<ItemsService> _items;
     Needed<Feedbacks> _feedbacks;
+    Needed<const GameplayManagementService> _gameplay;
     Needed<Tweens> _tweens;
     Needed<DelayedCalls> _calls;
     Needed<EventManager> _events;
