@@ -43,7 +43,6 @@ void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)
 void NonPlayerEntitySpawner::Construct()
 {
     _config = &_balance->GetConfig();
-    _refill.Construct(*this, *_calls, *_random);
 }
 
 void NonPlayerEntitySpawner::Start()
@@ -64,7 +63,7 @@ void NonPlayerEntitySpawner::Start()
                  return IsOpen(*row);
              }});
     }
-    _refill.Begin(std::move(plan),
+    _refill.Begin(*this, std::move(plan),
                   [this](std::size_t kind, bool isAnimated) { return Spawn(*_rows[kind], isAnimated); });
 }
 

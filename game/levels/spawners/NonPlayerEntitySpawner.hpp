@@ -36,7 +36,6 @@ private:
 
     const Config* _config = nullptr;
     Needed<IConfigService> _balance;
-    Needed<DelayedCalls> _calls;
     Needed<IGameActionsService> _actions;
     Needed<NonPlayerEntityFactory> _factory;
     Needed<Physics> _physics;

@@ -36,7 +36,6 @@ void DailyTasksPopupPayload::Describe(Fields<DailyTasksPopupPayload>& fields)
 void DailyTasksService::Construct()
 {
     _config = &_balance->GetConfig();
-    _timer.Construct(*_calls, *_calendar);
     _events->AddListener<&DailyTasksService::OnFeatureUnlocked>(this);
 }
 

@@ -119,7 +119,6 @@ private:
 
     const Config* _config = nullptr;
     Needed<IConfigService> _balance;
-    Needed<DelayedCalls> _calls;
     Needed<IPlayerDataService> _record;
     Needed<const IFeatures> _features;
     Needed<const IExperienceService> _experience;

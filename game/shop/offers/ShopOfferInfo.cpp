@@ -6,9 +6,9 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
-ShopOfferInfo::ShopOfferInfo(const ShopOfferRow& row, const ShopOfferContext& context) : _row(&row), _context(context)
+ShopOfferInfo::ShopOfferInfo(const ShopOfferRow& row, const ShopOfferContext& context)
+    : _row(&row), _context(context), _timer(context.calls, context.calendar)
 {
-    _timer.Construct(context.calls, context.calendar);
     if (!CanPurchase() || WasDeactivated())
         return;
     context.events.AddListener<&ShopOfferInfo::OnGameAction>(this);

@@ -158,8 +158,7 @@ void ShopService::StartPackTimer(const std::string& packId, const DateTime& endU
     auto& timer = _packTimers[packId];
     if (!timer)
     {
-        timer = std::make_unique<CountdownTimer>();
-        timer->Construct(_context->calls, _context->calendar);
+        timer = std::make_unique<CountdownTimer>(_context->calls, _context->calendar);
         timer->countdownCompleted.Listen(*this, [this, packId] {
             GetRecord().shopItemCooldownFinishDates.Erase(packId);
             RefreshFreePacks();

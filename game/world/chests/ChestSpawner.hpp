@@ -21,7 +21,6 @@ class ChestSpawner : public Component
 {
 public:
     static void Describe(Fields<ChestSpawner>& fields);
-    void Construct() override;
 
 protected:
     void Start() override;
@@ -36,7 +35,6 @@ private:
     bool Bury(const std::string& id);
     void OnOpened(Chest& chest);
 
-    Needed<DelayedCalls> _calls;
     Needed<Templates> _templates;
     Needed<IConfigService> _config;
     Needed<IRandom> _random;

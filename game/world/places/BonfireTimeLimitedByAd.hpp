@@ -19,7 +19,6 @@ class BonfireTimeLimitedByAd : public Component, public ITrackable
 {
 public:
     static void Describe(Fields<BonfireTimeLimitedByAd>& fields);
-    void Construct() override;
 
     TrackableLocation GetTrackableLocation() const override { return TrackableLocation::Campfire; }
     Vector2 GetTrackedPosition() const override { return GetObject().GetPosition(); }
@@ -35,8 +34,6 @@ private:
     void ShowTime(double seconds);
     void Use();
 
-    Needed<DelayedCalls> _calls;
-    Needed<ITimeProviderService> _calendar;
     Needed<const IConfigService> _config;
     Needed<TollService> _tolls;
     Needed<const IStatsService> _stats;

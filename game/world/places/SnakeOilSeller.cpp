@@ -23,11 +23,6 @@ void SnakeOilSeller::Describe(Fields<SnakeOilSeller>& fields)
     fields.Add<&SnakeOilSeller::_place>("place");
 }
 
-void SnakeOilSeller::Construct()
-{
-    _timer.Construct(*_calls, *_calendar);
-}
-
 void SnakeOilSeller::Setup(const SnakeOilSellerRow& row)
 {
     _row = &row;
