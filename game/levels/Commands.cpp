@@ -69,7 +69,7 @@ Promise<> CommandController::Respawn()
     if (!dead || _levels->IsInScreenTransition())
         co_return;
     // The screen is a courtesy: without it he comes back all the same.
-    const RequestPopupEvent screen(PopupId::DeadScreen, {});
+    const RequestPopupEvent screen = OpenPopup(DeadScreenPopupPayload{});
     _events->Ask(screen);
     const auto answered = OutcomeOf(*this, screen.hidden);
     co_await answered;
@@ -101,7 +101,7 @@ Promise<> CommandController::ShowSpoils(BossDefeatedPopupPayload spoils)
         const Promise<> turn = _attention->GetTurn(Attention::NewItem);
         co_await turn;
     }
-    _events->Ask(RequestPopupEvent(PopupId::BossDefeated, spoils));
+    _events->Ask(OpenPopup(spoils));
 }
 
 Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached)

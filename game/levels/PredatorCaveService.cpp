@@ -174,5 +174,5 @@ Promise<> PredatorCaveService::OfferWonWheel()
     const Promise<> turn = _attention->GetTurn(Attention::NewItem, 1);
     co_await turn;
     if (!GetWonWheel().empty() && !_current)
-        _events->Ask(RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{GetWonWheel()}));
+        _events->Ask(OpenPopup(LuckySpinnerPopupPayload{GetWonWheel()}));
 }

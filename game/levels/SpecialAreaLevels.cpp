@@ -162,8 +162,7 @@ void BossAreaLevel::Finish(SpecialAreaLevelResult result)
 {
     _events->Raise(BossLevelFinishedEvent{_biome, result});
     if (result == SpecialAreaLevelResult::TimerExpired)
-        _events->Ask(RequestPopupEvent(PopupId::BossLevelTimerFinished,
-                                       LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
+        _events->Ask(OpenPopup(LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
 }
 
 // ----------------------------------------------------------------------------------------------------------- the cave
@@ -195,6 +194,5 @@ void PredatorCaveAreaLevel::Finish(SpecialAreaLevelResult result)
     LetAttentionGo();
     _events->Raise(PredatorCaveFinishedEvent{_row->id, result});
     if (result == SpecialAreaLevelResult::TimerExpired)
-        _events->Ask(RequestPopupEvent(PopupId::CaveLevelTimerFinished,
-                                       LevelTimerFinishedPopupPayload{LevelLoadReason::PredatorCaveTimerFinished}));
+        _events->Ask(OpenPopup(LevelTimerFinishedPopupPayload{LevelLoadReason::PredatorCaveTimerFinished}));
 }

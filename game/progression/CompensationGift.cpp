@@ -26,7 +26,7 @@ Promise<> CompensationGift::Give()
         goods.itemRewards.push_back({item, 1});
     _rewards->Give(goods, {.reason = RewardChangeReason::Initialization});
     isDue = false;
-    const RequestPopupEvent request(PopupId::CompensationGift, ResourcesClaimPayload{goods});
+    const RequestPopupEvent request = OpenPopup(CompensationGiftPopupPayload{goods});
     _events->Ask(request);
     co_await request.hidden;
 }

@@ -140,7 +140,7 @@ Promise<> LevelProgressionService::Tell(LevelLockType type)
     co_await turn;
     const LevelUpData levelUp = _untold.Get(type);
     _untold.Erase(type);
-    _events->Ask(RequestPopupEvent(PopupId::LevelUp, LevelUpPopupPayload{levelUp}));
+    _events->Ask(OpenPopup(LevelUpPopupPayload{levelUp}));
     for (const UnlockableId id : levelUp.unlockableRewards)
         UnlockUnlockableId(id);
 }

@@ -9,6 +9,7 @@
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Locks.hpp"
 #include "game/contracts/Rewards.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 #include <optional>
 #include <span>
@@ -47,9 +48,9 @@ struct LevelUpData
     static void Describe(Fields<LevelUpData>& fields);
 };
 
-// PopupId::LevelUp
 struct LevelUpPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::LevelUp;
     LevelUpData levelUpData;
 
     static void Describe(Fields<LevelUpPopupPayload>& fields);

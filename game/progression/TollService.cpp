@@ -59,7 +59,7 @@ void TollService::Ask(const Toll& toll, std::function<void()> deed, std::functio
                           : way == CostType::Ad ? Cost{.isVideo = true}
                                                 : Cost{.price = price});
     };
-    _events->Ask(RequestPopupEvent(PopupId::AdOrCurrency, payload));
+    _events->Ask(OpenPopup(payload));
 }
 
 Terms TollService::GetTerms(const Toll& toll, const Cost& cost) const

@@ -131,7 +131,7 @@ TEST_F(Income, WelcomeComesOnceInAWhileAndSaysWhatIsPaid)
     videos.EndWatched();
     EXPECT_EQ(player.Coins(), 14) << "7.5 from each yard";
     ASSERT_EQ(popups.size(), 2);
-    EXPECT_EQ(std::any_cast<ResourcesClaimPayload>(popups[1].payload).goods.currencyRewards,
+    EXPECT_EQ(std::any_cast<ResourcesClaimPopupPayload>(popups[1].payload).goods.currencyRewards,
               (std::vector<CurrencyAmount>{{Currency::Coins, 14}}));
     popups[0].hidden.Resolve();
 

@@ -18,7 +18,7 @@ struct Bags : testing::Test
     Bags()
     {
         items.Give({ItemId::Wood, 5}, ItemTransactionReason::None, false);
-        game.Get<EventManager>().Ask(RequestPopupEvent(PopupId::Inventory, {}));
+        game.Get<EventManager>().Ask(OpenPopup(InventoryPopupPayload{}));
         game.Wait(0.5f);
     }
     std::vector<ItemContainerSlot*> GetSlots() const

@@ -40,8 +40,7 @@ public:
         TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
         if (!hero || !spinner)
             return false;
-        _events->Ask(
-            RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{spinner->id, &hero->GetObject()}));
+        _events->Ask(OpenPopup(LuckySpinnerPopupPayload{spinner->id, &hero->GetObject()}));
         return true;
     }
 

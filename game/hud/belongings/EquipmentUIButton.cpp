@@ -81,7 +81,7 @@ void EquipmentUIButton::Hop()
 
 void EquipmentUIButton::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::Equipment, EquipmentPopupPayload{IsIntroducingFreeSlot()}));
+    _events->Ask(OpenPopup(EquipmentPopupPayload{IsIntroducingFreeSlot()}));
 }
 
 bool EquipmentUIButton::IsIntroducingFreeSlot() const

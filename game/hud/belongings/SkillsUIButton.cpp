@@ -24,7 +24,7 @@ void SkillsUIButton::Awake()
 
 void SkillsUIButton::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::Skills, SkillsPopupPayload{SkillsPopupTab::Trailhand}));
+    _events->Ask(OpenPopup(SkillsPopupPayload{SkillsPopupTab::Trailhand}));
 }
 
 void SkillsUIButton::Update()

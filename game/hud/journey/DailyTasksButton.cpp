@@ -22,7 +22,7 @@ void DailyTasksButton::Awake()
 
 void DailyTasksButton::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::DailyTasks, DailyTasksPopupPayload{}));
+    _events->Ask(OpenPopup(DailyTasksPopupPayload{}));
 }
 
 // Never both marks at once: what can be claimed comes first.

@@ -52,5 +52,5 @@ void NotebookUIButton::Open()
 {
     _hops.Stop();
     _face->SetLocalScale(Vector2(1));
-    _events->Ask(RequestPopupEvent(PopupId::Notebook, {}));
+    _events->Ask(OpenPopup(NotebookPopupPayload{}));
 }

@@ -44,5 +44,5 @@ void RecipeDisplayGameplayUI::Show()
 void RecipeDisplayGameplayUI::OpenPlate()
 {
     if (const ItemId item = _pins->GetPinned().itemId; item != ItemId::None)
-        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{item}));
 }

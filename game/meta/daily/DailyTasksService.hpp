@@ -5,6 +5,7 @@
 #include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Rewards.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 #include "game/core/time/CountdownTimer.hpp"
 
 class EventManager;
@@ -37,10 +38,10 @@ struct DailyTasksCheatUsedEvent
 {
 };
 
-// What PopupId::DailyTasks is told.
 DEFINE_ENUM(DailyTaskPopupOpenReason, Button);
 struct DailyTasksPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::DailyTasks;
     DailyTaskPopupOpenReason reason = DailyTaskPopupOpenReason::Button;
 
     static void Describe(Fields<DailyTasksPopupPayload>& fields);

@@ -89,7 +89,7 @@ Promise<bool> DialogService::Open(std::string dialogId)
         Log::Warning("Nobody says anything in the dialog {}. It is passed by.", dialogId);
         co_return false;
     }
-    const RequestPopupEvent request(PopupId::Dialog, DialogPopupPayload{dialogId});
+    const RequestPopupEvent request = OpenPopup(DialogPopupPayload{dialogId});
     _events->Ask(request);
     const auto ended = OutcomeOf(*this, request.hidden);
     const Outcome<> heard = co_await ended;

@@ -4,6 +4,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Promise.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 #include <string_view>
 #include <vector>
@@ -19,9 +20,9 @@ struct ProgressionData;
 template <class Record>
 class Fields;
 
-// What PopupId::Dialog is told.
 struct DialogPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::Dialog;
     std::string dialogId;
 
     static void Describe(Fields<DialogPopupPayload>& fields);

@@ -103,5 +103,5 @@ void PopResourcesService::TryShowRewardedVideo()
 void PopResourcesService::Reward(const RewardCollection& goods, const std::string& rowId)
 {
     _rewards->Give(goods, {RewardChangeReason::PopResources, rowId});
-    _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true}));
+    _events->Ask(OpenPopup(ResourcesClaimPopupPayload{goods, true}));
 }

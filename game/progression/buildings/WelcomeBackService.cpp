@@ -40,7 +40,7 @@ Promise<> WelcomeBackService::TryShow()
     last = _calendar->GetCurrentDateTimeUtc();
     _claimed.clear();
     const Hold pause = _farms->Pause("the welcome shows what they hold");
-    const RequestPopupEvent request(PopupId::WelcomeBack, WelcomeBackPopupPayload{earned});
+    const RequestPopupEvent request = OpenPopup(WelcomeBackPopupPayload{earned});
     _events->Ask(request);
     co_await request.hidden;
 }
@@ -60,7 +60,7 @@ void WelcomeBackService::ClaimAndTell()
 void WelcomeBackService::Tell(const std::vector<CurrencyAmount>& paid)
 {
     if (!paid.empty())
-        _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{{paid, {}, {}}}));
+        _events->Ask(OpenPopup(ResourcesClaimPopupPayload{{paid, {}, {}}}));
     collected.Notify();
 }
 

@@ -55,8 +55,7 @@ void NonPlayerEntityInfoPopup::OnShow()
         if (i >= leaves.size())
             continue;
         _items[i]->SetupVisuals(leaves[i], 0);
-        _items[i]->GetObject().Get<Button>().tapped.Listen(*this, [this, item = leaves[i]] {
-            _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
-        });
+        _items[i]->GetObject().Get<Button>().tapped.Listen(
+            *this, [this, item = leaves[i]] { _events->Ask(OpenPopup(ItemInfoPopupPayload{item})); });
     }
 }

@@ -117,7 +117,7 @@ void RecipeDisplay::Show(const BuildingRow& building, const BuildingUpgradeRow& 
 void RecipeDisplay::OpenPlate()
 {
     if (_item != ItemId::None)
-        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item}));
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{_item}));
 }
 
 // --- an animal
@@ -156,7 +156,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
 void CattleYardSlotDisplay::OpenPlate()
 {
     if (_isCaught)
-        _events->Ask(RequestPopupEvent(PopupId::NonPlayerEntityInfo, NonPlayerEntityInfoPopupPayload{_kind, _biome}));
+        _events->Ask(OpenPopup(NonPlayerEntityInfoPopupPayload{_kind, _biome}));
 }
 
 void CattleFamilyDisplay::Describe(Fields<CattleFamilyDisplay>& fields)

@@ -148,5 +148,5 @@ void DailyTasksPopup::ShowGoods()
 {
     _inputBlock.Release();
     if (const auto goods = std::exchange(_goods, std::nullopt))
-        _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{*goods}));
+        _events->Ask(OpenPopup(ResourcesClaimPopupPayload{*goods}));
 }

@@ -37,8 +37,7 @@ ItemStack EquipmentSlotDisplay::GetRecord() const
 
 void EquipmentSlotDisplay::OnTapped(UIItemSlot&)
 {
-    _events->Ask(RequestPopupEvent(PopupId::ItemInfo,
-                                   ItemInfoPopupPayload{GetStack().itemId, ItemInfoPopupMainAction::Unequip}));
+    _events->Ask(OpenPopup(ItemInfoPopupPayload{GetStack().itemId, ItemInfoPopupMainAction::Unequip}));
 }
 
 // --- the whole

@@ -130,7 +130,7 @@ void ItemContainerDisplay::OnTapped(UIItemSlot& slot)
 {
     const ItemId itemId = slot.GetStack().itemId;
     const ItemSlot& place = static_cast<ItemContainerSlot&>(slot).GetPlace();
-    _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{itemId, GetMainAction(itemId), place}));
+    _events->Ask(OpenPopup(ItemInfoPopupPayload{itemId, GetMainAction(itemId), place}));
 }
 
 // --- drops

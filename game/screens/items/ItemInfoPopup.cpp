@@ -305,9 +305,8 @@ void ItemInfoPopup::AskToDiscard()
         if (plate && plate->_uses->Discard(plate->GetPayload().slot).IsOk())
             plate->Hide();
     };
-    _events->Ask(RequestPopupEvent(PopupId::ConfirmationPopup,
-                                   ConfirmationPopupPayload{std::string(_texts->Get("CONFIRMATION_DISCARD_ITEM_BODY")),
-                                                            std::string(_texts->Get("STR_DISCARD")), discard}));
+    _events->Ask(OpenPopup(ConfirmationPopupPayload{std::string(_texts->Get("CONFIRMATION_DISCARD_ITEM_BODY")),
+                                                    std::string(_texts->Get("STR_DISCARD")), discard}));
 }
 
 void ItemInfoPopup::Split()

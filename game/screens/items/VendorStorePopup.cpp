@@ -96,10 +96,9 @@ void VendorStoreItemListDisplay::Fill(VendorId vendor)
 
 void VendorStoreItemListDisplay::OnTapped(UIItemSlot& slot)
 {
-    _events->Ask(
-        RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{slot.GetStack().itemId, ItemInfoPopupMainAction::Buy,
-                                                                  ItemSlot{_store->shownContainer, -1},
-                                                                  static_cast<VendorStoreSlot&>(slot).GetVendor()}));
+    _events->Ask(OpenPopup(ItemInfoPopupPayload{slot.GetStack().itemId, ItemInfoPopupMainAction::Buy,
+                                                ItemSlot{_store->shownContainer, -1},
+                                                static_cast<VendorStoreSlot&>(slot).GetVendor()}));
 }
 
 void VendorStoreItemListDisplay::OnDrop(Draggable& dropped, const PointerEvent&)

@@ -186,7 +186,7 @@ Promise<> LuckySpinnerPopup::ShowPrize()
     const Promise<> pause;
     _tweens->Play(*this, Sequence().Pause(0.5f).Call([pause] { pause.Resolve(); })).On(Clock::Frame);
     co_await pause;
-    const RequestPopupEvent request(PopupId::ResourcesClaim, ResourcesClaimPayload{_prize, true});
+    const RequestPopupEvent request = OpenPopup(ResourcesClaimPopupPayload{_prize, true});
     _events->Ask(request);
     const Promise<> seen;
     request.hidden.Finally(*this, [seen] { seen.Resolve(); });

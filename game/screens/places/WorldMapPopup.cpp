@@ -143,5 +143,5 @@ void WorldMapPopup::Choose(TrailhandSpawnLocationId location)
     payload.buy = [coach = _coach, location, left = payload.bought] {
         return coach->Travel(location, left);
     };
-    _events->Ask(RequestPopupEvent(PopupId::PurchaseConfirmationPopup, payload));
+    _events->Ask(OpenPopup(payload));
 }

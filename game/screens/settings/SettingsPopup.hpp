@@ -19,6 +19,7 @@ class UiText;
 
 struct SettingsPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::SettingsPopup;
     static void Describe(Fields<SettingsPopupPayload>&) {}
 };
 

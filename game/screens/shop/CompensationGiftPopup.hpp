@@ -6,7 +6,7 @@
 
 class RewardList;
 
-class CompensationGiftPopup : public Popup<ResourcesClaimPayload>
+class CompensationGiftPopup : public Popup<CompensationGiftPopupPayload>
 {
 public:
     static void Describe(Fields<CompensationGiftPopup>& fields);

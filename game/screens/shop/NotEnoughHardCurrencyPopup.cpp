@@ -16,7 +16,6 @@ void NotEnoughHardCurrencyPopup::OnShow()
 
 void NotEnoughHardCurrencyPopup::OpenShop()
 {
-    _events->Ask(RequestPopupEvent(
-        PopupId::Shop, ShopPopupPayload{ShopPopupOpenReason::NotEnoughHardCurrency, ShopSection::CurrencyPacks}));
+    _events->Ask(OpenPopup(ShopPopupPayload{ShopPopupOpenReason::NotEnoughHardCurrency, ShopSection::CurrencyPacks}));
     Hide();
 }

@@ -209,5 +209,5 @@ void ShopOfferItemRewardDisplay::Awake()
 void ShopOfferItemRewardDisplay::ShowInfo()
 {
     if (_itemId != ItemId::None)
-        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{.itemId = _itemId}));
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{.itemId = _itemId}));
 }

@@ -99,8 +99,8 @@ Promise<> OffersService::ShowInTurn(OfferId offerId, PurchaseReason reason)
 void OffersService::Show(const OfferRow& offer, PurchaseReason reason)
 {
     _purchaseReason = reason;
-    _events->Ask(RequestPopupEvent(offer.popupId,
-                                   OfferPopupPayload{offer.offerId, offer.purchaseId, reason, offer.currencyRewards}));
+    _events->Ask(
+        OpenPopup(OfferPopupPayload{offer.popupId, offer.offerId, offer.purchaseId, reason, offer.currencyRewards}));
 }
 
 // --------------------------------------------------------------------------------------------------------------
@@ -120,7 +120,7 @@ bool OffersService::PayOut(const std::string& id)
         return false;
     _rewards->Give({offer->currencyRewards, {}, offer->abstractRewards}, {RewardChangeReason::Offer, id});
     AddOnce(_purchaseData->offerPurchases, offer->offerId);
-    _events->Ask(RequestPopupEvent(PopupId::Celebration, CelebrationPopupPayload{}));
+    _events->Ask(OpenPopup(CelebrationPopupPayload{}));
     _events->Raise(OfferPurchaseCompletedEvent{offer->offerId, offer->purchaseId, _purchaseReason});
     return true;
 }

@@ -278,13 +278,12 @@ bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
 void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost)
 {
     _rewards->Give(goods, why);
-    const RequestPopupEvent claim(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true});
+    const RequestPopupEvent claim = OpenPopup(ResourcesClaimPopupPayload{goods, true});
     if (cost.GetType() != CostType::PurchaseId)
         return void(_context->events.Ask(claim));
-    _context->events.Ask(
-        RequestPopupEvent(PopupId::Celebration, CelebrationPopupPayload{[&events = _context->events, claim] {
-                              events.Ask(claim);
-                          }}));
+    _context->events.Ask(OpenPopup(CelebrationPopupPayload{[&events = _context->events, claim] {
+        events.Ask(claim);
+    }}));
 }
 
 // The card of a great offer goes when its popup has sold it.
@@ -319,7 +318,7 @@ Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bo
     }
     // Its time may have run out while it waited.
     if (offer->CanPurchase() && (offer->GetIsActive().GetValue() || !requiresPlayerInputEnabled))
-        _context->events.Ask(RequestPopupEvent(PopupId::ShopOfferPlate, ShopOfferPlatePopupPayload{offer, reason}));
+        _context->events.Ask(OpenPopup(ShopOfferPlatePopupPayload{offer, reason}));
 }
 
 // --------------------------------------------------------------------------------------------------------------- marks

@@ -133,7 +133,7 @@ void CrafterBuilding::Start()
 
 void CrafterBuilding::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::Workshop, WorkshopPopupPayload{_crafterId}));
+    _events->Ask(OpenPopup(WorkshopPopupPayload{_crafterId}));
 }
 
 void CrafterBuilding::Refresh()

@@ -43,7 +43,7 @@ void PremiumHorsePillar::SetShown(bool isShown, bool hasPuff)
 
 void PremiumHorsePillar::Use()
 {
-    _events->Ask(RequestPopupEvent(PopupId::PremiumHorseTrialPopup, {}));
+    _events->Ask(OpenPopup(PremiumHorseTrialPopupPayload{}));
 }
 
 void PremiumHorsePillar::OnGameAction(const GameActionTriggeredEvent& event)

@@ -68,6 +68,6 @@ void SnakeOilSellerService::Trade(const SnakeOilSellerRow& row, std::function<vo
         },
         [events = _events, goods, traded = std::move(traded)] {
             traded();
-            events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods}));
+            events->Ask(OpenPopup(ResourcesClaimPopupPayload{goods}));
         });
 }
