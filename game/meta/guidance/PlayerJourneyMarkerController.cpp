@@ -9,6 +9,7 @@
 #include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/meta/Deed.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
@@ -20,8 +21,7 @@ namespace
 {
 bool IsWanted(const PlayerTaskRow& task, const NonPlayerEntity& creature)
 {
-    return TaskDeed{.action = task.playerTaskAction, .biomeId = creature.GetBiomeId(), .creature = creature.GetId()}
-        .Fits(task);
+    return Deed{.task = task.playerTaskAction, .about = creature.GetId(), .biomeId = creature.GetBiomeId()}.Fits(task);
 }
 } // namespace
 

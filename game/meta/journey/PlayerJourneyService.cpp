@@ -11,6 +11,7 @@
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/meta/Deed.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/TasksData.hpp"
@@ -18,6 +19,7 @@
 void PlayerJourneyService::Construct()
 {
     _events->AddListener<&PlayerJourneyService::OnFeatureUnlocked>(this);
+    _events->AddListener<&PlayerJourneyService::OnDeed>(this);
 }
 
 void PlayerJourneyService::Initialize()
@@ -149,20 +151,25 @@ int PlayerJourneyService::FindStartingProgress(const PlayerTaskRow& task) const
 
 // --- the task
 
-void PlayerJourneyService::Count(const TaskDeed& deed)
+void PlayerJourneyService::OnDeed(const Deed& deed)
 {
-    for (const PlayerTaskRow* const task : _rules->GetTasks(deed.action))
+    if (!deed.task)
+        return;
+    const bool isMeasured = JourneyTaskRules::IsMeasured(*deed.task);
+    if (!isMeasured)
+        CountEarly(deed);
+    if (_task && !_task->IsComplete() && deed.Fits(_task->GetRow()))
+        SetProgress(isMeasured ? deed.value
+                               : std::min<std::int64_t>(_task->GetProgress().GetValue() + deed.amount,
+                                                        _task->GetRow().trackValue));
+}
+
+void PlayerJourneyService::CountEarly(const Deed& deed)
+{
+    for (const PlayerTaskRow* const task : _rules->GetTasks(*deed.task))
         if (TaskProgressData* const early = _record->journeyTaskProgressDataDictionary.Find(task->id);
             early && deed.Fits(*task))
             early->progress = static_cast<int>(std::min<std::int64_t>(early->progress + deed.amount, task->trackValue));
-    if (_task && !_task->IsComplete() && deed.Fits(_task->GetRow()))
-        SetProgress(std::min<std::int64_t>(_task->GetProgress().GetValue() + deed.amount, _task->GetRow().trackValue));
-}
-
-void PlayerJourneyService::Measure(const TaskDeed& deed)
-{
-    if (_task && !_task->IsComplete() && deed.Fits(_task->GetRow()))
-        SetProgress(deed.amount);
 }
 
 void PlayerJourneyService::SetProgress(std::int64_t progress)

@@ -6,7 +6,6 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/meta/journey/PlayerTaskInfo.hpp"
-#include "game/meta/journey/TaskDeed.hpp"
 
 #include <memory>
 
@@ -15,6 +14,7 @@ class GameplayManagementService;
 class IFeatures;
 class IPlayerCurrencyService;
 class JourneyTaskRules;
+struct Deed;
 struct FeatureUnlockedEvent;
 struct PlayerTasksData;
 
@@ -30,11 +30,6 @@ public:
     const PlayerTaskInfo* GetCurrentPlayerTaskInfo() const { return _task.get(); }
     const PlayerTaskRow* GetCurrentTask() const override { return _task ? &_task->GetRow() : nullptr; }
 
-    // Something happened: for the task, and for those yet to come that count already.
-    void Count(const TaskDeed& deed);
-    // Something has another value now.
-    void Measure(const TaskDeed& deed);
-
     // --- for tools. Each opens the journey if it is shut.
     // False if there is no such mission.
     bool AssignJourneyMissionWithId(std::string_view id);
@@ -43,6 +38,9 @@ public:
 
 private:
     void OnFeatureUnlocked(const FeatureUnlockedEvent& event);
+    void OnDeed(const Deed& deed);
+    // For the tasks yet to come that count already.
+    void CountEarly(const Deed& deed);
     const PlayerTaskRow* FindTask(const JourneyMissionRow& mission) const;
 
     void SetUp();

@@ -1,16 +1,19 @@
-// Tells the game actions of everything that can be one: what it was, about what, and how much of it there is by now.
+// The one list of what can happen in the game, and as which deed it counts: for game actions, for missions, or for
+// both. A new kind of deed is a line here.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
-#include "game/meta/GameActionsService.hpp"
+#include "game/meta/Deed.hpp"
 
 class Config;
+class EquipmentService;
+class ItemsService;
 struct AdventureData;
 struct BuildingsData;
 struct ProgressionData;
 struct PurchaseData;
 
-class GameActionSources : public Owner
+class DeedSources : public Owner
 {
 public:
     void Initialize();
@@ -20,15 +23,19 @@ private:
     void ListenToLevels();
     void ListenToCreatures();
     void ListenToHome();
+    void ListenToHero();
     void ListenToMoney();
     void ListenToItems();
+    void ListenToGear();
 
-    // `make` says as which deed the event counts.
+    // `make` says which deed the event is; an empty one is none.
     template <class Event, class Make>
-    void Count(Make make)
+    void On(Make make)
     {
-        _events->Listen<Event>(*this,
-                               [this, make](const Event& event) { _actions->CheckDefinedGameAction(make(event)); });
+        _events->Listen<Event>(*this, [this, make](const Event& event) {
+            if (const Deed deed = make(event); deed.gameAction != GameActionType::None || deed.task)
+                _events->Raise(deed);
+        });
     }
 
     Needed<const Config> _config;
@@ -36,7 +43,7 @@ private:
     Needed<const BuildingsData> _buildings;
     Needed<ProgressionData> _progression;
     Needed<const PurchaseData> _purchases;
+    Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
-    Needed<GameActionsService> _actions;
     Needed<EventManager> _events;
 };
