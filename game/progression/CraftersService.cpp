@@ -1,5 +1,6 @@
 #include "game/progression/CraftersService.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Rounding.hpp"
 #include "game/config/Config.hpp"
@@ -26,7 +27,7 @@ void CraftersService::Initialize()
     _events->AddListener<&CraftersService::OnStarted>(this);
     _events->AddListener<&CraftersService::OnFinished>(this);
     _events->AddListener<&CraftersService::OnExperienceChanged>(this);
-    _events->AddListener<&CraftersService::OnBuildingUpgraded>(this);
+    ListenTo<BuildingUpgradedEvent>(*_events, *this, &CraftersService::UpdateLocks);
     _events->AddListener<&CraftersService::OnUnlocked>(this);
     for (const auto& crafter : _crafters)
         Resume(*crafter);

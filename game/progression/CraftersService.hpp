@@ -112,7 +112,6 @@ private:
     void OnStarted(const CraftingStartedEvent& event);
     void OnFinished(const CraftingFinishedEvent& event);
     void OnExperienceChanged(const ExperienceChangedEvent& event);
-    void OnBuildingUpgraded(const BuildingUpgradedEvent&) { UpdateLocks(); }
     void OnUnlocked(const UnlockableIdUnlockedEvent& event);
 
     Needed<ItemCraftingData> _record;

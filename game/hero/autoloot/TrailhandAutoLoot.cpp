@@ -1,8 +1,8 @@
 #include "game/hero/autoloot/TrailhandAutoLoot.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/AutoLootable.hpp"
@@ -53,7 +53,7 @@ void TrailhandAutoLoot::Awake()
     _states.AddState(
         State::GetLoot, [this] { GetLoot(); }, [this] { WatchLoot(); });
     _states.AddState(State::WaitingForLootable, [this] { WaitForLootable(); });
-    _events->AddListener<&TrailhandAutoLoot::OnKilled>(this);
+    ListenTo<TrailhandKilledEvent>(*_events, *this, &TrailhandAutoLoot::SwitchOff);
 }
 
 void TrailhandAutoLoot::Start()

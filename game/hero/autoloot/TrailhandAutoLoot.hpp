@@ -46,7 +46,6 @@ private:
     };
 
     void OnSwitched(bool isActive);
-    void OnKilled(const TrailhandKilledEvent&) { SwitchOff(); }
     void SwitchOff();
 
     void FindLootable();

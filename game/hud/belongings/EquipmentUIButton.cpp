@@ -1,7 +1,7 @@
 #include "game/hud/belongings/EquipmentUIButton.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -34,16 +34,9 @@ void EquipmentUIButton::Awake()
     _events->AddListener<&EquipmentUIButton::OnAutoEquipped>(this);
     _events->AddListener<&EquipmentUIButton::OnPresented>(this);
     _events->AddListener<&EquipmentUIButton::OnSaddlebagIntroduced>(this);
-    const auto hear = [this]<class Event>(std::type_identity<Event>) {
-        _events->Listen<Event>(*this, [this](const Event&) { _hasChanged = true; });
-    };
-    hear(std::type_identity<ItemRemovedEvent>());
-    hear(std::type_identity<ItemUpgradedEvent>());
-    hear(std::type_identity<ItemContainerUpgradedEvent>());
-    hear(std::type_identity<EquipmentChangedEvent>());
-    hear(std::type_identity<EquipmentUpgradedEvent>());
-    hear(std::type_identity<CurrencyChangedEvent>());
-    hear(std::type_identity<AbstractRewardAmountChangedEvent>());
+    ListenTo<ItemRemovedEvent, ItemUpgradedEvent, ItemContainerUpgradedEvent, EquipmentChangedEvent,
+             EquipmentUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
+        *_events, *this, &EquipmentUIButton::NoteChange);
 }
 
 // It hops when something comes in. What is presented to the player first comes in after that.

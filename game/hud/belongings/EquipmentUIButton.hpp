@@ -33,6 +33,7 @@ private:
     void OnAutoEquipped(const ItemAutoEquippedEvent& event);
     void OnPresented(const NewFeedbackFinishedEvent& event);
     void OnSaddlebagIntroduced(const SaddlebagIntroducedEvent&) { _hidden.Release(); }
+    void NoteChange() { _hasChanged = true; }
     bool IsPresented(ItemId itemId) const;
     void Hop();
     void Open();

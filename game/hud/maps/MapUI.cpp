@@ -1,6 +1,7 @@
 #include "game/hud/maps/MapUI.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/Feedbacks.hpp"
@@ -152,8 +153,7 @@ void MapUIButton::Describe(Fields<MapUIButton>& fields)
 void MapUIButton::Awake()
 {
     _button->tapped.AddListener<&MapUIButton::Use>(this);
-    _events->AddListener<&MapUIButton::OnLevelLoaded>(this);
-    _events->AddListener<&MapUIButton::OnFeatureShown>(this);
+    ListenTo<GameLevelLoadedEvent, FeatureShownEvent>(*_events, *this, &MapUIButton::Hop);
     Hop();
 }
 

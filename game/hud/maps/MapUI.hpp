@@ -76,8 +76,6 @@ protected:
 private:
     void Hop();
     void Use();
-    void OnLevelLoaded(const GameLevelLoadedEvent&) { Hop(); }
-    void OnFeatureShown(const FeatureShownEvent&) { Hop(); }
 
     Needed<ProgressionData> _record;
     Needed<const IFeatures> _features;

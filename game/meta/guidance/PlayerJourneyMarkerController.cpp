@@ -1,6 +1,7 @@
 #include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/rows/WorldRows.hpp"
@@ -27,10 +28,8 @@ bool IsWanted(const PlayerTaskRow& task, const NonPlayerEntity& creature)
 
 void PlayerJourneyMarkerController::Construct()
 {
-    _events->Listen<DragCapacityChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    _events->Listen<HintTutorialCurrentStepChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    _events->Listen<PlayerJourneyMissionChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    _events->Listen<PlayerTaskProgressEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    ListenTo<DragCapacityChangedEvent, HintTutorialCurrentStepChangedEvent, PlayerJourneyMissionChangedEvent,
+             PlayerTaskProgressEvent>(*_events, *this, &PlayerJourneyMarkerController::NoteChange);
     _events->Listen<ScreenTransitionStartedEvent>(*this, [this](const auto&) { _shown.Release(); });
 }
 

@@ -1,5 +1,6 @@
 #include "game/screens/crafting/WorkshopPopup.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
@@ -153,8 +154,7 @@ void WorkshopPopup::OnShow()
 
     _crafter->changed.AddListener<&WorkshopPopup::OnChanged>(this);
     _crafter->timer.GetSeconds().Bind<&WorkshopPopup::OnTime>(this, false);
-    _events->AddListener<&WorkshopPopup::OnItemsAdded>(this);
-    _events->AddListener<&WorkshopPopup::OnItemsRemoved>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent>(*_events, *this, &WorkshopPopup::NoteChange);
     _events->AddListener<&WorkshopPopup::OnClaimed>(this);
 }
 

@@ -95,8 +95,7 @@ protected:
     void LateUpdate() override;
 
 private:
-    void OnItemsAdded(const ItemAssignedEvent&) { _isStale = true; }
-    void OnItemsRemoved(const ItemRemovedEvent&) { _isStale = true; }
+    void NoteChange() { _isStale = true; }
     void OnChanged() { _isStale = true; }
     void OnTime(double secondsLeft);
     void OnClaimed(const CraftingRecipeClaimedEvent& event);

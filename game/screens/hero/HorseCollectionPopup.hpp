@@ -84,10 +84,6 @@ private:
     int FindFirstPage() const;
     HorseState GetState(const HorseRow& horse) const;
     void OnPageChanged(int page);
-    void OnHorseChanged(const HorseChangedEvent&) { ShowInfo(); }
-    void OnHorseBought(const HorseBoughtEvent&) { Hide(); }
-    void OnOfferBought(const OfferPurchaseCompletedEvent&) { Hide(); }
-    void OnShopOfferBought(const ShopOfferPurchasedEvent&) { Hide(); }
     // Name, numbers and buttons: all of the same horse at any moment.
     void ShowInfo();
     void Ride();

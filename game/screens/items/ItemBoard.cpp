@@ -1,6 +1,6 @@
 #include "game/screens/items/ItemBoard.hpp"
 
-#include "engine/base/EventManager.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -11,15 +11,9 @@ void ItemBoard::Awake()
 {
     _events->AddListener<&ItemBoard::OnAssigned>(this);
     _events->AddListener<&ItemBoard::OnRemoved>(this);
-    _events->AddListener<&ItemBoard::OnUpgraded>(this);
-    _events->AddListener<&ItemBoard::OnWornUpgraded>(this);
-    const auto hear = [this]<class Event>(std::type_identity<Event>) {
-        _events->Listen<Event>(*this, [this](const Event&) { _hasChanged = true; });
-    };
-    hear(std::type_identity<EquipmentChangedEvent>());
-    hear(std::type_identity<ItemContainerUpgradedEvent>());
-    hear(std::type_identity<CurrencyChangedEvent>());
-    hear(std::type_identity<AbstractRewardAmountChangedEvent>());
+    ListenTo<ItemUpgradedEvent, EquipmentUpgradedEvent>(*_events, *this, &ItemBoard::OnUpgraded);
+    ListenTo<EquipmentChangedEvent, ItemContainerUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
+        *_events, *this, &ItemBoard::NoteChange);
 }
 
 void ItemBoard::OnAssigned(const ItemAssignedEvent& event)
@@ -36,13 +30,7 @@ void ItemBoard::OnRemoved(const ItemRemovedEvent& event)
         _feedbacks->Play(*this, "ui-purchase");
 }
 
-void ItemBoard::OnUpgraded(const ItemUpgradedEvent&)
-{
-    _hasChanged = true;
-    _feedbacks->Play(*this, "ui-upgrade");
-}
-
-void ItemBoard::OnWornUpgraded(const EquipmentUpgradedEvent&)
+void ItemBoard::OnUpgraded()
 {
     _hasChanged = true;
     _feedbacks->Play(*this, "ui-upgrade");

@@ -21,8 +21,8 @@ protected:
 private:
     void OnAssigned(const ItemAssignedEvent& event);
     void OnRemoved(const ItemRemovedEvent& event);
-    void OnUpgraded(const ItemUpgradedEvent&);
-    void OnWornUpgraded(const EquipmentUpgradedEvent&);
+    void OnUpgraded();
+    void NoteChange() { _hasChanged = true; }
     void ShowChanges(const std::vector<UIItemSlot*>& slots);
     // What can be raised by a level, and where the player has something to learn.
     void ShowMarks(std::vector<UIItemSlot*> slots) const;

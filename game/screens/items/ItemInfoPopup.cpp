@@ -1,7 +1,7 @@
 #include "game/screens/items/ItemInfoPopup.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
@@ -131,8 +131,7 @@ void ItemInfoPopup::OnShow()
     _split->tapped.AddListener<&ItemInfoPopup::Split>(this);
     _split->refused.AddListener<&ItemInfoPopup::Split>(this);
     _events->AddListener<&ItemInfoPopup::OnAssigned>(this);
-    _events->AddListener<&ItemInfoPopup::OnUpgraded>(this);
-    _events->AddListener<&ItemInfoPopup::OnWornUpgraded>(this);
+    ListenTo<ItemUpgradedEvent, EquipmentUpgradedEvent>(*_events, *this, &ItemInfoPopup::ShowUpgrade);
     Setup();
 }
 

@@ -81,8 +81,6 @@ private:
     using Action = ItemInfoPopupMainAction;
 
     void OnAssigned(const ItemAssignedEvent& event);
-    void OnUpgraded(const ItemUpgradedEvent&) { ShowUpgrade(); }
-    void OnWornUpgraded(const EquipmentUpgradedEvent&) { ShowUpgrade(); }
     void ShowUpgrade();
 
     bool IsWorn() const { return GetPayload().mainAction == Action::Unequip; }

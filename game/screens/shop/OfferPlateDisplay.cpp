@@ -1,6 +1,7 @@
 #include "game/screens/shop/OfferPlateDisplay.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -19,7 +20,7 @@ void OfferPlateDisplay::Awake()
     _offerButton->tapped.AddListener<&OfferPlateDisplay::Open>(this);
     if (_list)
         _listMargin = _list->GetOffsetMin().y;
-    _events->Listen<AbstractRewardAmountChangedEvent>(*this, [this](const auto&) { Refresh(); });
+    ListenTo<AbstractRewardAmountChangedEvent>(*_events, *this, &OfferPlateDisplay::Refresh);
     _offers->GetIsFeatureUnlocked().Bind<&OfferPlateDisplay::Refresh>(this);
 }
 

@@ -1,5 +1,6 @@
 #include "game/world/buildings/BuildingUnlock.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -25,7 +26,7 @@ void BuildingUnlock::Describe(Fields<BuildingUnlock>& fields)
 void BuildingUnlock::Start()
 {
     _lock->SetLockedState(false, false);
-    _events->AddListener<&BuildingUnlock::OnLevelUp>(this);
+    ListenTo<ProgressionLevelUpEvent>(*_events, *this, &BuildingUnlock::Review);
     _events->AddListener<&BuildingUnlock::OnUpgraded>(this);
     Review();
 }

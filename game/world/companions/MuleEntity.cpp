@@ -1,5 +1,6 @@
 #include "game/world/companions/MuleEntity.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -57,10 +58,8 @@ void MuleEntity::Awake()
     _states.SetState(State::None);
 
     EventManager& events = GetEvents();
-    events.AddListener<&MuleEntity::OnCattleAttached>(this);
-    events.AddListener<&MuleEntity::OnCattleDetached>(this);
-    events.AddListener<&MuleEntity::OnItemAssigned>(this);
-    events.AddListener<&MuleEntity::OnItemRemoved>(this);
+    ListenTo<CattleAttachedEvent, CattleDetachedFromTrailhandEvent, ItemAssignedEvent, ItemRemovedEvent>(
+        events, *this, &MuleEntity::NoteChange);
     events.AddListener<&MuleEntity::OnInputChanged>(this);
     events.AddListener<&MuleEntity::OnStatChanged>(this);
     _transfer->finished.AddListener<&MuleEntity::OnItemsArrived>(this);

@@ -44,10 +44,7 @@ protected:
 private:
     using State = MuleState;
 
-    void OnCattleAttached(const CattleAttachedEvent&) { _isStale = true; }
-    void OnCattleDetached(const CattleDetachedFromTrailhandEvent&) { _isStale = true; }
-    void OnItemAssigned(const ItemAssignedEvent&) { _isStale = true; }
-    void OnItemRemoved(const ItemRemovedEvent&) { _isStale = true; }
+    void NoteChange() { _isStale = true; }
     void OnInputChanged(const InputStateChangedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
     void OnLevelLoaded(const GameLevelLoadedEvent&) { _states.SetState(State::TeleportToDeliveryArea); }

@@ -2,6 +2,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -45,10 +46,8 @@ void BossCampEntrance::Start()
     else
         _name->SetText(_texts->Get(_row->nameIdentifier));
     _plunger->used.AddListener<&BossCampEntrance::TryOpen>(this);
-    _events->AddListener<&BossCampEntrance::OnAssigned>(this);
-    _events->AddListener<&BossCampEntrance::OnRemoved>(this);
-    _events->AddListener<&BossCampEntrance::OnEquipment>(this);
-    _events->AddListener<&BossCampEntrance::OnUpgraded>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent, EquipmentChangedEvent, EquipmentUpgradedEvent>(
+        *_events, *this, &BossCampEntrance::ShowNeeds);
     UpdateState();
 }
 

@@ -45,11 +45,6 @@ private:
     void UpdateState();
     void ShowNeeds();
 
-    void OnAssigned(const ItemAssignedEvent&) { ShowNeeds(); }
-    void OnRemoved(const ItemRemovedEvent&) { ShowNeeds(); }
-    void OnEquipment(const EquipmentChangedEvent&) { ShowNeeds(); }
-    void OnUpgraded(const EquipmentUpgradedEvent&) { ShowNeeds(); }
-
     Needed<AdventureService> _adventure;
     Needed<const Config> _config;
     Needed<ItemsService> _items;

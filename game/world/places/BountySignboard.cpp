@@ -1,6 +1,7 @@
 #include "game/world/places/BountySignboard.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -52,8 +53,7 @@ void BountySignboard::Start()
     _currencyIcon->SetSprite(NameOf(_reward.currency));
     _rewardText->SetText("+" + std::to_string(_reward.amount));
     _place->used.AddListener<&BountySignboard::TryToTrade>(this);
-    _events->AddListener<&BountySignboard::OnAssigned>(this);
-    _events->AddListener<&BountySignboard::OnRemoved>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent>(*_events, *this, &BountySignboard::UpdateArrow);
     UpdateArrow();
 }
 

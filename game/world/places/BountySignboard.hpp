@@ -33,8 +33,6 @@ protected:
 private:
     void TryToTrade();
     void UpdateArrow();
-    void OnAssigned(const ItemAssignedEvent&) { UpdateArrow(); }
-    void OnRemoved(const ItemRemovedEvent&) { UpdateArrow(); }
 
     Needed<const Config> _config;
     Needed<ItemsService> _items;

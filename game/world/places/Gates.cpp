@@ -1,6 +1,7 @@
 #include "game/world/places/Gates.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -47,7 +48,7 @@ void BossLevelGate::Start()
     for (const Ref<GroupSpawner>& guards : _groupSpawners)
         guards->allEntityRemoved.AddListener<&BossLevelGate::OnAllEntityRemoved>(this);
     _fence.SetShut(!_groupSpawners.empty() && !IsCleared());
-    _events->AddListener<&BossLevelGate::OnFightBegan>(this);
+    ListenTo<BossLevelStartedEvent>(*_events, *this, &BossLevelGate::ShutBehindHero);
 }
 
 bool BossLevelGate::IsCleared() const

@@ -42,7 +42,6 @@ protected:
 
 private:
     void ShutBehindHero();
-    void OnFightBegan(const BossLevelStartedEvent&) { ShutBehindHero(); }
     bool IsCleared() const;
     void OnAllEntityRemoved(GroupSpawner&);
     void SetShut(bool isShut);

@@ -1,6 +1,7 @@
 #include "game/world/places/GoalGate.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -25,7 +26,7 @@ void GoalGate::Start()
 {
     ShowLevel();
     _place->used.AddListener<&GoalGate::Use>(this);
-    _events->AddListener<&GoalGate::OnSeen>(this);
+    ListenTo<GameLevelLoadedTransitionFinishedEvent>(*_events, *this, &GoalGate::CheckProgress);
 }
 
 void GoalGate::ShowLevel()

@@ -23,7 +23,6 @@ protected:
 
 private:
     void ShowLevel();
-    void OnSeen(const GameLevelLoadedTransitionFinishedEvent&) { CheckProgress(); }
     void CheckProgress();
     void LevelUp();
     void Use();
