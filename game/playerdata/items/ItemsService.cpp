@@ -266,12 +266,6 @@ bool ItemsService::Take(std::span<const ItemAmount> items, ItemTransactionReason
     return true;
 }
 
-void ItemsService::TakeAll(ItemId itemId, ItemTransactionReason reason)
-{
-    if (const int amount = GetAmount(itemId))
-        Take({itemId, amount}, reason);
-}
-
 bool ItemsService::TakeFrom(const ItemSlot& slot, int amount, ItemTransactionReason reason, ItemTransactionType type)
 {
     const ItemStack* const stack = FindStack(slot);
@@ -336,14 +330,6 @@ int ItemsService::Transfer(const ItemSlot& from, ItemContainerType to)
         if (moved > 0)
             Pull(from, moved, ItemTransactionType::Transfer, ItemTransactionReason::None);
         return moved;
-    });
-}
-
-bool ItemsService::HasAutoTransferItems(ItemContainerType container) const
-{
-    return std::ranges::any_of(GetStacks(container), [this](const ItemStack& stack) {
-        const ItemInfo info = GetInfo(stack.itemId);
-        return info && info.item->autoTransfer;
     });
 }
 
