@@ -1,7 +1,6 @@
 #include "game/world/places/GoalGate.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -26,7 +25,7 @@ void GoalGate::Start()
 {
     ShowLevel();
     _place->used.AddListener<&GoalGate::Use>(this);
-    ListenTo<GameLevelLoadedTransitionFinishedEvent>(*_events, *this, &GoalGate::CheckProgress);
+    _events->AddListener<&GoalGate::OnSeen>(this);
 }
 
 void GoalGate::ShowLevel()

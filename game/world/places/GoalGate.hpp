@@ -23,6 +23,7 @@ protected:
 
 private:
     void ShowLevel();
+    void OnSeen(const GameLevelLoadedTransitionFinishedEvent&) { CheckProgress(); }
     void CheckProgress();
     void LevelUp();
     void Use();
