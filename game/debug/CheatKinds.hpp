@@ -5,6 +5,7 @@
 #include "game/debug/Cheat.hpp"
 
 #include <algorithm>
+#include <cmath>
 #include <functional>
 
 template <class Kind>
