@@ -11,7 +11,7 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WeaponRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -96,7 +96,7 @@ void WeaponsPage::Start()
 
 void WeaponsPage::AddWeapons()
 {
-    for (const WeaponRow& weapon : _config->GetConfig().weapons)
+    for (const WeaponRow& weapon : _config->weapons)
     {
         GameObject& cell = _templates->Create("weapon-cell", _weapons.Get());
         cell.SetName(std::string(NameOf(weapon.itemId)));

@@ -4,7 +4,7 @@
 #include "engine/scene/GameObject.hpp"
 
 class EquipmentService;
-class IConfigService;
+class Config;
 class ItemsService;
 class NonPlayerEntity;
 class NonPlayerEntityFactory;
@@ -34,7 +34,7 @@ private:
     void Wield(ItemId weapon);
     void Stand(Target& target);
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<NonPlayerEntityFactory> _creatures;

@@ -1,6 +1,7 @@
 #include "game/actors/EntityVisuals.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/motion/Flasher.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/Entity.hpp"
@@ -85,13 +86,7 @@ void EntityVisuals::SetLookDirection(bool isLookingRight)
 
 void EntityVisuals::DoFlash(const Colour& colour)
 {
-    if (!_figure)
-        return;
-    _flash.Stop();
-    const auto show = [this, colour](float part) {
-        _figure->addColour = Mix(Colour{0, 0, 0, 1}, colour, part);
-    };
-    _flash = _tweens->Play(*this, show, FlashDuration / 2, Ease::Linear).Repeat(2, Rounds::BackAndForth);
+    GetBody().GetOrAdd<Flasher>().Flash(colour, FlashDuration);
 }
 
 void EntityVisuals::DoScalePunch()

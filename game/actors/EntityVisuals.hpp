@@ -76,6 +76,6 @@ private:
     Reasons<> _forceLookReasons;
     Vector2 _originalScale{1};
     float _scaleAdd = 0;
-    Tween _scalePunch, _flash;
+    Tween _scalePunch;
     bool _isLookingRight = true;
 };

@@ -6,7 +6,7 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/render/SpriteRenderer.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 
 namespace
@@ -44,7 +44,7 @@ bool WorldItem::IsDropped() const
 // Up and down again, to one side.
 void WorldItem::Hop(const SpawnItemEvent& spawned)
 {
-    const float radius = _config->GetConfig().worldSettings.itemLootRadius;
+    const float radius = _config->worldSettings.itemLootRadius;
     float side = _random->OnUnitCircle().x * 0.5f;
     float fall = HopHeight;
     if (spawned.isScattered)

@@ -8,7 +8,7 @@
 #include "game/contracts/Items.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
-class IConfigService;
+class Config;
 class IRandom;
 
 class WorldItem : public Component
@@ -43,7 +43,7 @@ private:
 
     Needed<Tweens> _tweens;
     Needed<IRandom> _random;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<const Clocks> _clocks;
 
     ItemStack _stack;

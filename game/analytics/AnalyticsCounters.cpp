@@ -2,7 +2,7 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Country.hpp"
@@ -10,7 +10,6 @@
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroDeeds.hpp"
 #include "game/contracts/HeroServices.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/ItemSources.hpp"
 #include "game/contracts/Items.hpp"
@@ -22,7 +21,6 @@
 #include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/playerdata/loot/PopResourcesService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
 #include "game/shop/adverts/AdsService.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
 #include "game/world/companions/CompanionEntity.hpp"
@@ -173,17 +171,12 @@ void AnalyticsCounters::Construct()
 void AnalyticsCounters::Tick()
 {
     if (_isAutoLootActive)
-        Data().timeSpentWithAutoLoot += static_cast<double>(_clocks->GetDelta(Clock::Game));
-}
-
-AnalyticsData& AnalyticsCounters::Data() const
-{
-    return _record->GetPlayerData().analyticsData;
+        _record->timeSpentWithAutoLoot += static_cast<double>(_clocks->GetDelta(Clock::Game));
 }
 
 void AnalyticsCounters::Add(AnalyticsCounter counter, std::int64_t amount) const
 {
-    std::int64_t& count = Data()[counter];
+    std::int64_t& count = (*_record)[counter];
     count = SaturatingAdd(count, amount);
 }
 
@@ -203,7 +196,7 @@ void AnalyticsCounters::CountDeeds()
     _events->Listen<CattleCollectedEvent>(
         *this, [this](const CattleCollectedEvent& event) { Add(Counter::CattleCapturedOverall, event.amount); });
     _events->Listen<CompanionSpawnedEvent>(*this, [this](const CompanionSpawnedEvent& event) {
-        Data().isMuleUnlocked |= event.companionId == CompanionId::Mule;
+        _record->isMuleUnlocked |= event.companionId == CompanionId::Mule;
     });
     _events->Listen<AutoLootStateChangedEvent>(
         *this, [this](const AutoLootStateChangedEvent& event) { _isAutoLootActive = event.isActive; });
@@ -234,7 +227,7 @@ void AnalyticsCounters::CountTrades()
         Add(Counter::MapTradesCompleted);
         if (event.why.itemId == ItemId::None)
             return;
-        auto& trades = Data().bountySignboardPlayerDataList;
+        auto& trades = _record->bountySignboardPlayerDataList;
         auto known = std::ranges::find_if(trades, IsTrade(event.why.biomeId, event.why.itemId));
         if (known == trades.end())
             known = trades.insert(known, {event.why.biomeId, event.why.itemId});
@@ -244,7 +237,7 @@ void AnalyticsCounters::CountTrades()
 
 int AnalyticsCounters::GetBountySignboardTrades(BiomeId biome, ItemId item) const
 {
-    const auto& trades = Data().bountySignboardPlayerDataList;
+    const auto& trades = _record->bountySignboardPlayerDataList;
     const auto known = std::ranges::find_if(trades, IsTrade(biome, item));
     return known == trades.end() ? 0 : known->totalTrades;
 }
@@ -265,7 +258,7 @@ void AnalyticsCounters::CountRewards()
             Add(delta > 0 ? blueprint->gained : blueprint->used, std::abs(delta));
         }
         for (const PremiumGood& good : PremiumGoods)
-            Data().*good.isPurchased |= delta > 0 && event.abstractRewardId == good.reward;
+            _record->*good.isPurchased |= delta > 0 && event.abstractRewardId == good.reward;
     });
 }
 
@@ -302,7 +295,7 @@ void AnalyticsCounters::CountOffers()
                 Add(good.seen);
     });
     _events->Listen<ShopOfferShowEvent>(*this, [this](const ShopOfferShowEvent& event) {
-        if (const ShopOfferRow* const offer = _config->GetConfig().shopOffers.Find(event.offerId))
+        if (const ShopOfferRow* const offer = _config->shopOffers.Find(event.offerId))
             for (const AbstractRewardAmount& reward : offer->abstractRewards)
                 for (const PremiumGood& good : PremiumGoods)
                     if (reward.abstractRewardId == good.reward)
@@ -311,7 +304,7 @@ void AnalyticsCounters::CountOffers()
     _events->Listen<OfferPurchaseCompletedEvent>(*this, [this](const OfferPurchaseCompletedEvent& event) {
         for (const PremiumGood& good : PremiumGoods)
             if (event.offerId == good.offer && _purchases->FindProduct(event.purchaseId))
-                Data().*good.isPurchased = true;
+                _record->*good.isPurchased = true;
     });
 }
 
@@ -351,5 +344,5 @@ void AnalyticsCounters::CountJourney()
     _events->Listen<PlayerTaskProgressEvent>(
         *this, [=](const PlayerTaskProgressEvent& event) { countTask(&event.playerTaskInfo); });
     _events->Listen<DialogFinishedEvent>(
-        *this, [this](const DialogFinishedEvent& event) { AddOnce(Data().watchedDialogs, event.dialogId); });
+        *this, [this](const DialogFinishedEvent& event) { AddOnce(_record->watchedDialogs, event.dialogId); });
 }

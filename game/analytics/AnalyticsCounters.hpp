@@ -6,8 +6,7 @@
 #include "game/playerdata/record/AnalyticsData.hpp"
 
 class Clocks;
-class IConfigService;
-class IPlayerDataService;
+class Config;
 class PurchaseService;
 
 class AnalyticsCounters : public Owner
@@ -21,7 +20,6 @@ public:
     int GetBountySignboardTrades(BiomeId biome, ItemId item) const;
 
 private:
-    AnalyticsData& Data() const;
     void Add(AnalyticsCounter counter, std::int64_t amount = 1) const;
     template <class Event>
     void Count(AnalyticsCounter counter)
@@ -39,8 +37,8 @@ private:
     void CountExperience();
     void CountJourney();
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<AnalyticsData> _record;
+    Needed<const Config> _config;
     Needed<const PurchaseService> _purchases;
     Needed<const Clocks> _clocks;
     Needed<EventManager> _events;

@@ -3,7 +3,7 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/analytics/AnalyticsCounters.hpp"
 #include "game/analytics/GameAnalyticsData.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/config/rows/ShopRows.hpp"
@@ -13,7 +13,6 @@
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Home.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/Journey.hpp"
@@ -30,7 +29,7 @@
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/playerdata/loot/PopResourcesService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/shop/adverts/AdsModuleTracker.hpp"
 #include "game/shop/adverts/AdsService.hpp"
@@ -217,7 +216,7 @@ void AnalyticsTracker::TellOfFights()
         const bool isWon = fight.result == SpecialAreaLevelResult::EnemiesDefeated;
         return EventData{{"biome_id", Name(fight.biomeId)},
                          {"result", isWon ? "BossDefeated" : Name(fight.result)},
-                         {"attempt", _record->GetPlayerData().adventureData.bossAttempts.Get(fight.biomeId)}};
+                         {"attempt", _record->bossAttempts.Get(fight.biomeId)}};
     });
     On<PredatorCaveFinishedEvent>("CAVE_FIGHT_ENDED", [](const auto& fight) {
         return EventData{{"cave_id", fight.predatorCaveId}, {"result", Name(fight.result)}};
@@ -294,7 +293,7 @@ void AnalyticsTracker::TellOfJourney()
         return EventData{{"dialogue_id", dialog.dialogId}, {"reason", dialog.wasSkipped ? "skipped" : "watched"}};
     });
     const auto findAction = [this](const DailyTaskCompletedEvent& daily) {
-        return _config->GetConfig().gameActions.Find(daily.task.gameAction);
+        return _config->gameActions.Find(daily.task.gameAction);
     };
     On<DailyTaskCompletedEvent>("DAILY_TASK_COMPLETED", findAction, [=](const DailyTaskCompletedEvent& daily) {
         return EventData{{"task_type", Name(findAction(daily)->type)}, {"task_id", daily.task.id}};

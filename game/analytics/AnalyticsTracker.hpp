@@ -9,11 +9,11 @@ class AdsModuleTracker;
 class AnalyticsCounters;
 class BuildingsService;
 class Clocks;
+class Config;
 class GameAnalyticsData;
 class HintTutorialService;
-class IConfigService;
-class IPlayerDataService;
 class PurchaseService;
+struct AdventureData;
 
 class AnalyticsTracker : public ATracker
 {
@@ -51,8 +51,8 @@ private:
     Needed<TrackerList> _trackers;
     Needed<AnalyticsCounters> _counters;
     Needed<GameAnalyticsData> _properties;
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<const AdventureData> _record;
+    Needed<const Config> _config;
     Needed<const Clocks> _clocks;
     Needed<const HintTutorialService> _tutorial;
     Needed<const BuildingsService> _buildings;

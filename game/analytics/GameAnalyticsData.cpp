@@ -1,17 +1,17 @@
 #include "game/analytics/GameAnalyticsData.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/levels/GoalGateService.hpp"
 #include "game/meta/daily/DailyTasksService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/loot/PopResourcesService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/SkillsService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
@@ -118,7 +118,7 @@ void GameAnalyticsData::Populate(EventData& properties) const
 
 void GameAnalyticsData::AddCounters(EventData& properties, Counter first, Counter last) const
 {
-    AnalyticsData& counts = _record->GetPlayerData().analyticsData;
+    AnalyticsData& counts = *_analytics;
     for (int place = static_cast<int>(first); place <= static_cast<int>(last); ++place)
         properties[PropertyNameOf(static_cast<Counter>(place))] = counts[static_cast<Counter>(place)];
 }
@@ -138,7 +138,7 @@ void GameAnalyticsData::AddStatus(EventData& properties) const
     properties["current_mission_task"] = task ? task->id : "";
     properties["gate_medallions_gained"] = _gates->GetGoalGateProgressLevel(GoalGateId::Portal);
     properties["portal_unlocked"] = _gates->IsGoalGateAtMaxLevel(GoalGateId::Portal);
-    properties["daily_tasks_unlocked"] = _record->GetPlayerData().progressionData.areDailyTasksAvailable;
+    properties["daily_tasks_unlocked"] = _progression->areDailyTasksAvailable;
     AddCounters(properties, Counter::DailyTasksCompleted, Counter::DailyChestCollected);
     properties["current_daily_progression"] = _dailyTasks->GetCurrentRewardRoadProgress();
     for (const auto& [slot, name] : GearLevels)
@@ -173,24 +173,23 @@ void GameAnalyticsData::AddSkills(EventData& properties) const
 {
     for (const auto& [skill, name] : SkillProperties)
         properties[name] = _skills->GetCurrentLevel(skill);
-    if (_config->GetConfig().featureSettings.sprintActive)
+    if (_config->featureSettings.sprintActive)
         properties["skill_endurance_level"] = _skills->GetCurrentLevel(SkillId::Endurance);
 }
 
 void GameAnalyticsData::AddWorld(EventData& properties) const
 {
-    const PlayerData& record = _record->GetPlayerData();
-    properties["bosses_killed"] = std::int64_t(record.adventureData.completedBiomeBosses.size());
-    properties["story_dialogues_watched"] = std::int64_t(record.analyticsData.watchedDialogs.size());
+    properties["bosses_killed"] = std::int64_t(_adventure->completedBiomeBosses.size());
+    properties["story_dialogues_watched"] = std::int64_t(_analytics->watchedDialogs.size());
     for (const auto& [building, name] : BuildingProperties)
         properties[name] = _buildings->GetBuildingLevel(building);
-    properties["is_mule_unlocked"] = record.analyticsData.isMuleUnlocked;
-    properties["time_spent_with_auto_loot"] = std::int64_t(record.analyticsData.timeSpentWithAutoLoot);
+    properties["is_mule_unlocked"] = _analytics->isMuleUnlocked;
+    properties["time_spent_with_auto_loot"] = std::int64_t(_analytics->timeSpentWithAutoLoot);
 }
 
 void GameAnalyticsData::AddMonetisation(EventData& properties) const
 {
-    const AnalyticsData& counts = _record->GetPlayerData().analyticsData;
+    const AnalyticsData& counts = *_analytics;
     properties["is_horse_purchased"] = counts.isHorsePurchased;
     properties["is_saddlebag_purchased"] = counts.isSaddlebagPurchased;
     properties["is_mule_purchased"] = counts.isMulePurchased;

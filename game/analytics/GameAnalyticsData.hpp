@@ -7,13 +7,12 @@
 #include "game/playerdata/record/AnalyticsData.hpp"
 
 class BuildingsService;
+class Config;
 class DailyTasksService;
 class EquipmentService;
 class GoalGateService;
-class IConfigService;
 class IExperienceService;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class IPlayerJourney;
 class IStatsService;
 class ItemsService;
@@ -22,6 +21,8 @@ class RewardService;
 class SkillsService;
 class StatusEffectsService;
 class TrailhandService;
+struct AdventureData;
+struct ProgressionData;
 
 class GameAnalyticsData : public Owner
 {
@@ -38,8 +39,10 @@ private:
     void AddWorld(EventData& properties) const;
     void AddMonetisation(EventData& properties) const;
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<const AdventureData> _adventure;
+    Needed<AnalyticsData> _analytics;
+    Needed<const ProgressionData> _progression;
+    Needed<const Config> _config;
     Needed<const IExperienceService> _experience;
     Needed<const IPlayerCurrencyService> _currencies;
     Needed<const ItemsService> _items;

@@ -14,7 +14,6 @@
 #include "game/analytics/AnalyticsTracker.hpp"
 #include "game/analytics/GameAnalyticsData.hpp"
 #include "game/app/GameScopes.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IGameActionsService.hpp"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/EnumNames.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 
@@ -15,9 +16,10 @@ class Fields;
 DEFINE_IDS(WorldMapPopupShowReason, WORLD_MAP_POPUP_SHOW_REASONS);
 // clang-format on
 
-// PopupId::WorldMap, opened at one of its places, or anywhere else in the land.
+// Opened at one of its places, or anywhere else in the land.
 struct WorldMapPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::WorldMap;
     TrailhandSpawnLocationId currentLocation = TrailhandSpawnLocationId::None;
     WorldMapPopupShowReason reason = WorldMapPopupShowReason::None;
     // Without a place: the map's point nearest to the hero (LevelWorldMapTrailhandPosition).

@@ -4,6 +4,7 @@
 
 #include "game/contracts/Amounts.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 
 struct CraftingRecipeRow;
@@ -22,17 +23,17 @@ struct CraftingFinishedEvent
     int amount;
 };
 
-// PopupId::Workshop
 struct WorkshopPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::Workshop;
     CrafterId crafterId = CrafterId::None;
 
     static void Describe(Fields<WorkshopPopupPayload>& fields);
 };
 
-// PopupId::NonPlayerEntityInfo
 struct NonPlayerEntityInfoPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::NonPlayerEntityInfo;
     NonPlayerEntityId nonPlayerEntityId = NonPlayerEntityId::None;
     BiomeId biomeId = BiomeId::None; // whose page of the notebook it stands on
     bool isEntityDiscovered = true;

@@ -2,13 +2,15 @@
 #pragma once
 
 #include "game/contracts/ids/HeroIds.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 template <class Record>
 class Fields;
 
-// PopupId::Skills, with the tab that it opens on.
+// With the tab that it opens on.
 struct SkillsPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::Skills;
     SkillsPopupTab skillsPopupTab = SkillsPopupTab::Trailhand;
 
     static void Describe(Fields<SkillsPopupPayload>& fields);

@@ -5,6 +5,7 @@
 #include "game/contracts/Rewards.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 #include "game/contracts/ids/HeroIds.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 
 class GameObject;
@@ -22,9 +23,9 @@ struct NewUnseenBuildingUpgradeEvent
 {
 };
 
-// PopupId::BuildingUpgrade
 struct BuildingUpgradePopupPayload
 {
+    static constexpr PopupId popupId = PopupId::BuildingUpgrade;
     BuildingId buildingId = BuildingId::None;
     Ref<GameObject> cameraTarget{}; // what is looked at while it is open
 
@@ -36,9 +37,9 @@ struct BuildingUpgradePopupShowEvent
     BuildingId buildingId;
 };
 
-// PopupId::WelcomeBack
 struct WelcomeBackPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::WelcomeBack;
     std::vector<CurrencyAmount> earned{}; // while the player was away; each currency once
 
     static void Describe(Fields<WelcomeBackPopupPayload>& fields);

@@ -3,7 +3,7 @@
 //
 //     const Promise<> turn = _attention->GetTurn(Attention::Dialog, 1.5f);
 //     co_await turn;
-//     _events->Ask(RequestPopupEvent(…));
+//     _events->Ask(OpenPopup(…));
 //
 // There is nothing to give back: the others wait while the popup is open or the input is blocked. Who does neither,
 // such as the camera on its way, keeps the attention with a hold.

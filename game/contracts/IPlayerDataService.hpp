@@ -1,8 +1,9 @@
 // The player's record: all he has earned, read at the start and saved as the game goes on.
 //
-//     record.GetPlayerData().adventureData.shortcutGatesOpen        // read and changed in place, saved soon after
+//     Needed<AdventureData> _record;                                // a member of who needs that part of it
+//     AddOnce(_record->shortcutGatesOpen, id);                      // read and changed in place, saved soon after
 //
-// Services change only what is theirs, and say so with an event.
+// Services change only what is theirs, and say so with an event. Who only reads needs it const.
 #pragma once
 
 #include "engine/base/Promise.hpp"

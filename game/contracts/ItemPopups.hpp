@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/contracts/Items.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 // What the item's plate offers first. The screen on which it was tapped chooses it.
 // clang-format off
@@ -10,9 +11,10 @@
 DEFINE_IDS(ItemInfoPopupMainAction, ITEM_INFO_ACTIONS);
 // clang-format on
 
-// PopupId::ItemInfo. With the item alone it is a description without buttons.
+// With the item alone it is a description without buttons.
 struct ItemInfoPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::ItemInfo;
     ItemId itemId = ItemId::None;
     ItemInfoPopupMainAction mainAction = ItemInfoPopupMainAction::None;
     ItemSlot slot{}; // where it lies; for Buy, the container that it goes to
@@ -23,6 +25,7 @@ struct ItemInfoPopupPayload
 
 struct EquipmentPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::Equipment;
     bool isIntroducingFreeSlot = false;
 
     static void Describe(Fields<EquipmentPopupPayload>& fields);
@@ -30,6 +33,7 @@ struct EquipmentPopupPayload
 
 struct VendorStorePopupPayload
 {
+    static constexpr PopupId popupId = PopupId::VendorStore;
     VendorId vendorId = VendorId::None;
 
     static void Describe(Fields<VendorStorePopupPayload>& fields);

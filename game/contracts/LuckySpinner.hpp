@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/Ref.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 #include <string>
 
@@ -9,9 +10,9 @@ class GameObject;
 template <class Record>
 class Fields;
 
-// PopupId::LuckySpinner
 struct LuckySpinnerPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::LuckySpinner;
     std::string luckySpinnerId;      // LuckySpinnerRow
     Ref<GameObject> chest = nullptr; // out of which his prizes are seen to come; none: he has them all the same
 

@@ -5,10 +5,12 @@
 #include "engine/base/DateTime.hpp"
 #include "engine/base/Promise.hpp"
 #include "game/contracts/Payment.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
-// PopupId::AdOrCurrency: a cave, a fire, a gate or a trade, for a video or its price, and for nothing now and then.
+// A cave, a fire, a gate or a trade, for a video or its price, and for nothing now and then.
 struct AdOrCurrencyPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::AdOrCurrency;
     std::string titleIdentifier;         // keys of the texts
     std::string videoAdButtonIdentifier; // what the player does with it: "Explore"
     std::string keyart;                  // a sprite
@@ -22,9 +24,10 @@ struct AdOrCurrencyPopupPayload
     static void Describe(Fields<AdOrCurrencyPopupPayload>& fields);
 };
 
-// PopupId::PurchaseConfirmationPopup: "Travel to Mitten Creek?", and what it costs.
+// "Travel to Mitten Creek?", and what it costs.
 struct PurchaseConfirmationPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::PurchaseConfirmationPopup;
     std::string confirmationText; // shown as it is
     CurrencyAmount price;
     std::function<Refusal()> buy{};

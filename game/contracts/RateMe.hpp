@@ -3,6 +3,7 @@
 
 #include "engine/base/EnumNames.hpp"
 #include "engine/base/Fields.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 #include <memory>
 
@@ -14,9 +15,10 @@ struct RateMeReply
     std::string letter;
 };
 
-// PopupId::RateMe and PopupId::RateMeFeedback. The reply is there once the popup has gone.
+// The reply is there once the popup has gone.
 struct RateMePopupPayload
 {
+    PopupId popupId = PopupId::RateMe; // or PopupId::RateMeFeedback
     std::shared_ptr<RateMeReply> reply = std::make_shared<RateMeReply>();
 
     static void Describe(Fields<RateMePopupPayload>&) {}

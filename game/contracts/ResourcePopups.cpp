@@ -14,8 +14,13 @@ void LevelTimerFinishedPopupPayload::Describe(Fields<LevelTimerFinishedPopupPayl
     fields.Add<&LevelTimerFinishedPopupPayload::reason>("reason");
 }
 
-void ResourcesClaimPayload::Describe(Fields<ResourcesClaimPayload>& fields)
+void ResourcesClaimPopupPayload::Describe(Fields<ResourcesClaimPopupPayload>& fields)
 {
-    fields.Add<&ResourcesClaimPayload::goods>("goods");
-    fields.Add<&ResourcesClaimPayload::isBackgroundOpaque>("isBackgroundOpaque");
+    fields.Add<&ResourcesClaimPopupPayload::goods>("goods");
+    fields.Add<&ResourcesClaimPopupPayload::isBackgroundOpaque>("isBackgroundOpaque");
+}
+
+void CompensationGiftPopupPayload::Describe(Fields<CompensationGiftPopupPayload>& fields)
+{
+    fields.Add<&CompensationGiftPopupPayload::goods>("goods");
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/contracts/Payment.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 // clang-format off
 #define SHOP_SECTION_IDS(X) X(None, 0) X(CurrencyPacks, 361346) X(Offers, 777656)
@@ -12,9 +13,10 @@ DEFINE_IDS(ShopSection, SHOP_SECTION_IDS);
 DEFINE_IDS(ShopPopupOpenReason, SHOP_POPUP_OPEN_REASONS);
 // clang-format on
 
-// PopupId::Shop opens on its first page, if none is named.
+// It opens on its first page, if none is named.
 struct ShopPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::Shop;
     ShopPopupOpenReason shopPopupOpenReason = ShopPopupOpenReason::MainButton;
     ShopSection shopSection = ShopSection::None;
 
@@ -24,6 +26,7 @@ struct ShopPopupPayload
 // The popups of the great offers
 struct OfferPopupPayload
 {
+    PopupId popupId = PopupId::None; // as the offer's row says
     OfferId offerId = OfferId::None;
     PurchaseId purchaseId = PurchaseId::None;
     PurchaseReason purchaseReason = PurchaseReason::None;
@@ -32,17 +35,19 @@ struct OfferPopupPayload
     static void Describe(Fields<OfferPopupPayload>& fields);
 };
 
-// PopupId::LackOfResources sells what is missing, and with it what the player wanted.
+// It sells what is missing, and with it what the player wanted.
 struct LackOfResourcesPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::LackOfResources;
     SellMissingGoodsRequest request{};
 
     static void Describe(Fields<LackOfResourcesPopupPayload>& fields);
 };
 
-// PopupId::Celebration: the player has paid with real money. It can be closed after a second.
+// The player has paid with real money. It can be closed after a second.
 struct CelebrationPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::Celebration;
     std::function<void()> popupHideStarted{};
 
     static void Describe(Fields<CelebrationPopupPayload>&) {}

@@ -12,7 +12,6 @@
 #include "game/actors/EntityParts.hpp"
 #include "game/actors/Locomotion.hpp"
 #include "game/actors/PhysicsLayers.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"

@@ -3,7 +3,6 @@
 #include "engine/base/Rounding.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "game/actors/AutoLootable.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Actors.hpp"
@@ -17,11 +16,6 @@ bool IsTrailhands(const Component* source)
     return doer && doer->GetEntityType() == EntityType::Trailhand;
 }
 } // namespace
-
-void NonPlayerEntity::Construct()
-{
-    _config = &_balance->GetConfig();
-}
 
 void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
 {

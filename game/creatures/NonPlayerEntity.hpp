@@ -14,7 +14,6 @@
 #include "game/contracts/Levels.hpp"
 
 class Feedbacks;
-class IConfigService;
 class NonPlayerEntitySensor;
 struct TrailhandKilledEvent;
 
@@ -69,8 +68,7 @@ private:
     void OnFastTravelStarted(const FastTravelStartedEvent&) { _isTrailhandRespawning = true; }
     void OnTrailhandSpawn(const TrailhandSpawnEvent& event);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<EntityCollider> _collider;
     Needed<EntityHitbox> _hitbox;
     Needed<Locomotion> _locomotion;

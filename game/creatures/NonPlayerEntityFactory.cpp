@@ -3,7 +3,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/Projectile.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 
@@ -19,7 +19,7 @@ NonPlayerEntity& NonPlayerEntityFactory::Create(NonPlayerEntityId id, int level,
                                                 GameObject* parent)
 {
     const std::string name(NameOf(id));
-    const CreatureRow* const settings = _config->GetConfig().creatures.Find(id);
+    const CreatureRow* const settings = _config->creatures.Find(id);
     if (!settings)
         throw std::runtime_error("No nonPlayerEntitySettings found for NonPlayerEntityId: '" + name + "'");
     if (!_templates->Has(name))

@@ -5,9 +5,9 @@
 #include "engine/base/Owner.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 
+class Config;
 class Feedbacks;
 class GameObject;
-class IConfigService;
 class NonPlayerEntity;
 class Templates;
 
@@ -23,6 +23,6 @@ public:
 
 private:
     Needed<Templates> _templates;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<Feedbacks> _feedbacks;
 };

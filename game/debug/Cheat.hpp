@@ -2,9 +2,6 @@
 // `drive` calls it by its text.
 #pragma once
 
-#include "engine/base/EnumNames.hpp"
-
-#include <algorithm>
 #include <memory>
 #include <string>
 #include <vector>
@@ -71,71 +68,6 @@ class IGroupCheat : public ICheat
 {
 public:
     virtual const Cheats& GetCheats() const = 0;
-};
-
-// --- what they have in common
-
-class ToggleCheat : public IToggleCheat
-{
-public:
-    bool IsToggled() const override { return _isToggled; }
-    void SetToggled(bool isToggled) override
-    {
-        if (std::exchange(_isToggled, isToggled) != isToggled)
-            OnToggled();
-    }
-
-protected:
-    virtual void OnToggled() = 0;
-
-private:
-    bool _isToggled = false;
-};
-
-// Its names are in the order of the alphabet, so the first is seldom the first value.
-template <NamedEnum Enum>
-class EnumButtonCheat : public IEnumButtonCheat
-{
-public:
-    EnumButtonCheat()
-    {
-        for (const auto& member : MembersOf<Enum>())
-            _names.emplace_back(member.name);
-        std::sort(_names.begin(), _names.end());
-    }
-    const std::vector<std::string>& GetOrderedEnumNames() const override { return _names; }
-    int GetSelectedIndex() const override { return _selected; }
-    void SetSelectedIndex(int index) override { _selected = index; }
-
-protected:
-    Enum GetSelectedEnumValue() const { return *FromName<Enum>(_names[static_cast<std::size_t>(_selected)]); }
-
-private:
-    std::vector<std::string> _names;
-    int _selected = 0;
-};
-
-class FieldButtonCheat : public IFieldButtonCheat
-{
-public:
-    explicit FieldButtonCheat(std::string text) : _text(std::move(text)) {}
-    const std::string& GetFieldText() const override { return _text; }
-    void SetFieldText(std::string text) override { _text = std::move(text); }
-
-private:
-    std::string _text;
-};
-
-class GroupCheat : public IGroupCheat
-{
-public:
-    GroupCheat(std::string name, Cheats cheats) : _name(std::move(name)), _cheats(std::move(cheats)) {}
-    std::string GetText() const override { return _name; }
-    const Cheats& GetCheats() const override { return _cheats; }
-
-private:
-    std::string _name;
-    Cheats _cheats;
 };
 
 class BackButtonCheat : public ICheat

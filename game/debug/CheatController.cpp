@@ -30,7 +30,7 @@ const ICheat* FindIn(const Cheats& cheats, std::string_view text)
 
 void CheatController::Initialize()
 {
-    _stack = {MakeCatalogue(CheatFactory(*_scope))};
+    _stack = {MakeCatalogue(*_scope)};
 }
 
 // It stands in the level that is open, and goes with it.

@@ -1,9 +1,10 @@
 // Makes all cheats, once, and knows which list of them the menu shows: the one on top, after a group was opened.
 #pragma once
 
+#include "engine/base/Scope.hpp"
 #include "engine/base/Signal.hpp"
 #include "engine/scene/Ref.hpp"
-#include "game/debug/CheatFactory.hpp"
+#include "game/debug/Cheat.hpp"
 
 #include <optional>
 

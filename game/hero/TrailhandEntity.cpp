@@ -12,7 +12,6 @@
 #include "game/actors/EntityMovement.hpp"
 #include "game/actors/EntityParts.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Actors.hpp"
@@ -31,11 +30,6 @@ constexpr float TimeBetweenPositionLogs = 0.1f;
 constexpr float CriticalHealthMultiplierThreshold = 0.5f;
 constexpr const char* NoClipSpeedMultiplier = "NoClipSpeedMultiplier";
 } // namespace
-
-void TrailhandEntity::Construct()
-{
-    _config = &_balance->GetConfig();
-}
 
 void TrailhandEntity::Awake()
 {

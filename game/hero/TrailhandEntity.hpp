@@ -14,7 +14,6 @@ class Clocks;
 class EntityCollider;
 class Feedbacks;
 class GameplayManagementService;
-class IConfigService;
 class PlayerInputController;
 class TrailhandLassoController;
 class TrailhandStateController;
@@ -80,10 +79,9 @@ private:
     void OnConsumed(const ItemConsumedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
 
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<GameplayManagementService> _gameplay;
     Needed<PlayerInputController> _input;
-    const Config* _config = nullptr;
     Needed<IStatsService> _stats;
     Needed<IRandom> _random;
     Needed<const Clocks> _clocks;

@@ -3,7 +3,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Joystick.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/input/PlayerInputController.hpp"
 
@@ -16,7 +16,7 @@ void HudJoystick::Awake()
 {
     _joystick = &GetObject().Get<Joystick>();
     _joystick->started.Listen(*this, [this] { _input->moveStarted.Notify(); });
-    const float width = _config->GetConfig().featureSettings.sprintActive ? 0.5f : 1;
+    const float width = _config->featureSettings.sprintActive ? 0.5f : 1;
     auto& area = GetObject().Get<RectTransform>();
     area.SetAnchors({{0, 0}, {width, 1}});
     area.SetOffsets({0, 0}, {0, 0});

@@ -5,7 +5,7 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/input/PlayerInputController.hpp"
 
-class IConfigService;
+class Config;
 class Joystick;
 
 class HudJoystick : public Component, public IMoveStick
@@ -23,7 +23,7 @@ protected:
 
 private:
     Needed<PlayerInputController> _input;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Joystick* _joystick = nullptr;
     Ref<GameObject> _picture;
 };

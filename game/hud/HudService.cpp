@@ -1,7 +1,7 @@
 #include "game/hud/HudService.hpp"
 
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/HudSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 
@@ -50,7 +50,7 @@ void HudService::SetDisturbingHidden(bool isHidden)
     _change.Cancel();
     if (isHidden == static_cast<bool>(_hiddenDisturbing))
         return;
-    const auto& settings = _config->GetConfig().hudSettings;
+    const auto& settings = _config->hudSettings;
     const float delay = isHidden ? settings.secondsToHideDisturbingHud : settings.secondsToShowDisturbingHud;
     _change = _calls->In(*this, Clock::Game, delay, [this, isHidden] {
         _hiddenDisturbing = isHidden ? Hide({HUDGroupId::DisturbingHUD}, true) : Hold();

@@ -9,8 +9,8 @@
 
 #include <map>
 
+class Config;
 class GameplayManagementService;
-class IConfigService;
 class TrailhandEntity;
 
 class HudService : public Owner
@@ -36,7 +36,7 @@ private:
     Needed<EventManager> _events;
     Needed<DelayedCalls> _calls;
     Needed<GameplayManagementService> _gameplay;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     std::map<HUDGroupId, Reasons<>> _hidden;
     Hold _hiddenDisturbing;
     DelayedCall _change;

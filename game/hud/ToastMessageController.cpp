@@ -1,7 +1,7 @@
 #include "game/hud/ToastMessageController.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -22,7 +22,7 @@ void ToastMessageController::Awake()
     Disable();
     _events->Take<&ToastMessageController::OnShowToastMessage>(this);
     _events->AddListener<&ToastMessageController::OnItemsPending>(this);
-    _events->AddListener<&ToastMessageController::OnLevelLoaded>(this);
+    ListenTo<GameLevelLoadedEvent>(*_events, *this, &ToastMessageController::Disable); // it never outlives a level
 }
 
 void ToastMessageController::OnShowToastMessage(const ShowToastMessageEvent& event)

@@ -23,8 +23,6 @@ protected:
 private:
     void OnShowToastMessage(const ShowToastMessageEvent& event);
     void OnItemsPending(const ItemsPendingEvent&) { OnShowToastMessage({"TOAST_ITEMS_WAIT_FOR_ROOM"}); }
-    // It never outlives a change of level.
-    void OnLevelLoaded(const GameLevelLoadedEvent&) { Disable(); }
     void Disable();
 
     Needed<const Localization> _texts;

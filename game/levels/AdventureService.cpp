@@ -3,12 +3,11 @@
 #include "engine/assets/Validation.hpp"
 #include "engine/base/EventManager.hpp"
 #include "game/config/Config.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 
 std::vector<std::string> TrailhandSpawnLocationSettings::Validate() const
 {
@@ -34,13 +33,8 @@ void FastTravelLocation::Describe(Fields<FastTravelLocation>& fields)
 void AdventureService::Construct()
 {
     _settings = &_assets->Get<TrailhandSpawnLocationSettings>("spawn-locations");
-    _record->playerBegins.Listen(*this, [this] { UnlockFastTravelLocation(TrailhandSpawnLocationId::Ranch, false); });
+    _player->playerBegins.Listen(*this, [this] { UnlockFastTravelLocation(TrailhandSpawnLocationId::Ranch, false); });
     _events->AddListener<&AdventureService::OnGameAction>(this);
-}
-
-AdventureData& AdventureService::GetRecord() const
-{
-    return _record->GetPlayerData().adventureData;
 }
 
 // --- the map
@@ -52,53 +46,53 @@ const FastTravelLocation* AdventureService::FindFastTravelLocation(TrailhandSpaw
 
 void AdventureService::UnlockFastTravelLocation(TrailhandSpawnLocationId id, bool becomesRespawnLocation)
 {
-    if (AddOnce(GetRecord().unlockedFastTravelLocations, id) && becomesRespawnLocation)
+    if (AddOnce(_record->unlockedFastTravelLocations, id) && becomesRespawnLocation)
         SetRespawnTrailhandLocation(id, false);
 }
 
 bool AdventureService::IsFastTravelLocationUnlocked(TrailhandSpawnLocationId id) const
 {
-    return Contains(GetRecord().unlockedFastTravelLocations, id);
+    return Contains(_record->unlockedFastTravelLocations, id);
 }
 
 bool AdventureService::ShouldRevealFastTravelLocation(TrailhandSpawnLocationId id) const
 {
     const FastTravelLocation* const location = FindFastTravelLocation(id);
-    return location && location->isRevealed && !Contains(GetRecord().revealedFastTravelLocations, id);
+    return location && location->isRevealed && !Contains(_record->revealedFastTravelLocations, id);
 }
 
 void AdventureService::RevealFastTravelLocation(TrailhandSpawnLocationId id)
 {
-    AddOnce(GetRecord().revealedFastTravelLocations, id);
+    AddOnce(_record->revealedFastTravelLocations, id);
 }
 
 // --- the gangs
 
 bool AdventureService::IsBiomeBossOpened(BiomeId biome) const
 {
-    return Contains(GetRecord().openedBiomeBosses, biome);
+    return Contains(_record->openedBiomeBosses, biome);
 }
 
 bool AdventureService::IsBiomeBossCompleted(BiomeId biome) const
 {
-    return Contains(GetRecord().completedBiomeBosses, biome);
+    return Contains(_record->completedBiomeBosses, biome);
 }
 
 void AdventureService::OpenBiomeBoss(BiomeId biome)
 {
-    AddOnce(GetRecord().openedBiomeBosses, biome);
+    AddOnce(_record->openedBiomeBosses, biome);
 }
 
 void AdventureService::AttemptBiomeBoss(BiomeId biome)
 {
     if (biome != BiomeId::None)
-        ++GetRecord().bossAttempts[biome];
+        ++_record->bossAttempts[biome];
 }
 
 void AdventureService::CompleteBiomeBoss(BiomeId biome)
 {
     using enum TrailhandSpawnLocationId;
-    AddOnce(GetRecord().completedBiomeBosses, biome);
+    AddOnce(_record->completedBiomeBosses, biome);
     UnlockFastTravelLocation(biome == BiomeId::Prairies    ? MountainsLow
                              : biome == BiomeId::Mountains ? DesertLow
                              : biome == BiomeId::Desert    ? JungleLow
@@ -123,7 +117,7 @@ void AdventureService::SetPreviousTravelLocationIfCurrentIsOneTimeLocation()
 // With its gate open, the town takes him in.
 void AdventureService::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    if (event.gameActionId == _config->GetConfig().featureSettings.openTownGateTrigger)
+    if (event.gameActionId == _config->featureSettings.openTownGateTrigger)
         SetRespawnTrailhandLocation(TrailhandSpawnLocationId::PrairiesMid, false);
 }
 

@@ -27,8 +27,8 @@ struct TrailhandSpawnLocationSettings : SettingsAsset
     static void Describe(Fields<TrailhandSpawnLocationSettings>& fields);
 };
 
+class Config;
 class EventManager;
-class IConfigService;
 class IPlayerDataService;
 struct AdventureData;
 struct GameActionTriggeredEvent;
@@ -66,13 +66,13 @@ public:
     BiomeId GetTrailhandSpawnLocationBiomeId(TrailhandSpawnLocationId id) const;
 
 private:
-    AdventureData& GetRecord() const;
     void OnGameAction(const GameActionTriggeredEvent& event);
 
     Needed<SettingsAssets> _assets;
     Needed<EventManager> _events;
-    Needed<const IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<IPlayerDataService> _player;
+    Needed<AdventureData> _record;
     const TrailhandSpawnLocationSettings* _settings = nullptr;
     TrailhandSpawnLocationId _respawn = TrailhandSpawnLocationId::None;
     TrailhandSpawnLocationId _previousRespawn = TrailhandSpawnLocationId::None;

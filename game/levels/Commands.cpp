@@ -4,7 +4,7 @@
 #include "engine/base/Outcome.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -69,7 +69,7 @@ Promise<> CommandController::Respawn()
     if (!dead || _levels->IsInScreenTransition())
         co_return;
     // The screen is a courtesy: without it he comes back all the same.
-    const RequestPopupEvent screen(PopupId::DeadScreen, {});
+    const RequestPopupEvent screen = OpenPopup(DeadScreenPopupPayload{});
     _events->Ask(screen);
     const auto answered = OutcomeOf(*this, screen.hidden);
     co_await answered;
@@ -101,7 +101,7 @@ Promise<> CommandController::ShowSpoils(BossDefeatedPopupPayload spoils)
         const Promise<> turn = _attention->GetTurn(Attention::NewItem);
         co_await turn;
     }
-    _events->Ask(RequestPopupEvent(PopupId::BossDefeated, spoils));
+    _events->Ask(OpenPopup(spoils));
 }
 
 Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached)
@@ -124,7 +124,7 @@ Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float res
 
 Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::*rest, std::function<void()> reached)
 {
-    const CameraSettings& settings = _config->GetConfig().cameraSettings;
+    const CameraSettings& settings = _config->cameraSettings;
     return ShowByCamera({.target = &place,
                          .speed = settings.cameraBuildingsMovementSpeed,
                          .maxTime = settings.cameraBuildingsMovementMaxTime,

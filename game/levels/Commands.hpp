@@ -10,8 +10,8 @@
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 
 class AdventureService;
+class Config;
 class GameplayManagementService;
-class IConfigService;
 class IPlayerAttention;
 class ITimeScaleService;
 class LevelLoadingService;
@@ -49,6 +49,6 @@ private:
     Needed<GameplayManagementService> _gameplay;
     Needed<AdventureService> _adventure;
     Needed<IPlayerAttention> _attention;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ITimeScaleService> _time;
 };

@@ -6,7 +6,6 @@
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Scenes.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"

@@ -1,14 +1,13 @@
 #include "game/levels/FastTravelService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Payment.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 
 void FastTravelService::Construct()
 {
@@ -23,7 +22,7 @@ void FastTravelService::Initialize()
 
 const CurrencyAmount& FastTravelService::GetFare() const
 {
-    return _config->GetConfig().worldSettings.fastTravelCost;
+    return _config->worldSettings.fastTravelCost;
 }
 
 Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
@@ -43,7 +42,7 @@ Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promi
                          .why = {RewardChangeReason::Travel, std::string(NameOf(location))}};
         },
         [this, location, left](const Cost&) {
-            _record->GetPlayerData().adventureData.farePaid = GetFare();
+            _record->farePaid = GetFare();
             _events->Raise(LeftEvent{location, left});
         });
 }
@@ -54,12 +53,12 @@ void FastTravelService::OnLeft(const LeftEvent& event)
     const Promise<> arrived = _commands->FastTravel(event.location, LevelLoadReason::FastTravelMap);
     arrived.IgnoreErrors();
     arrived.Catch(*this, [this](const std::exception_ptr&) { GiveBackFare(); });
-    arrived.Then(*this, [this] { _record->GetPlayerData().adventureData.farePaid = {}; }).IgnoreErrors();
+    arrived.Then(*this, [this] { _record->farePaid = {}; }).IgnoreErrors();
 }
 
 void FastTravelService::GiveBackFare()
 {
-    CurrencyAmount& paid = _record->GetPlayerData().adventureData.farePaid;
+    CurrencyAmount& paid = _record->farePaid;
     if (const CurrencyAmount fare = std::exchange(paid, {}); fare.IsValid())
         _currencies->Change(fare, {RewardChangeReason::Travel, "not travelled"});
 }

@@ -9,11 +9,11 @@
 
 class AdventureService;
 class CommandController;
-class IConfigService;
+class Config;
 class IPaymentService;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class LevelLoadingService;
+struct AdventureData;
 
 class FastTravelService : public Owner
 {
@@ -35,8 +35,8 @@ private:
     void OnLeft(const LeftEvent& event);
     void GiveBackFare();
 
-    Needed<const IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<AdventureData> _record;
     Needed<IPaymentService> _payments;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<const AdventureService> _adventure;

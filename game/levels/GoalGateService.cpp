@@ -1,8 +1,7 @@
 #include "game/levels/GoalGateService.hpp"
 
 #include "game/contracts/Country.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void GoalGateSettingsData::Describe(Fields<GoalGateSettingsData>& fields)
@@ -37,7 +36,7 @@ void GoalGateService::Construct()
 
 int GoalGateService::GetGoalGateProgressLevel(GoalGateId gate) const
 {
-    return _record->GetPlayerData().progressionData.goalGateProgressLevel.Get(gate);
+    return _record->goalGateProgressLevel.Get(gate);
 }
 
 bool GoalGateService::IsGoalGateAtMaxLevel(GoalGateId gate) const
@@ -56,7 +55,7 @@ bool GoalGateService::IsGoalGateReadyToLevelUp(GoalGateId gate) const
 
 void GoalGateService::LevelUpGoalGate(GoalGateId gate)
 {
-    ++_record->GetPlayerData().progressionData.goalGateProgressLevel[gate];
+    ++_record->goalGateProgressLevel[gate];
     if (IsGoalGateAtMaxLevel(gate))
         _events->Raise(GoalGateOpenedEvent{gate});
 }
@@ -69,7 +68,7 @@ std::string GoalGateService::GetNotEnoughIdentifier(GoalGateId gate) const
 
 void GoalGateService::ResetGoalGateProgress(GoalGateId gate)
 {
-    _record->GetPlayerData().progressionData.goalGateProgressLevel[gate] = 0;
+    _record->goalGateProgressLevel[gate] = 0;
     if (const GoalGateSettingsData* const data = Find(gate))
         for (const AbstractRewardAmount& wanted : data->levels)
             if (const auto amount = _rewards->GetAmount(wanted.abstractRewardId); amount > 0)

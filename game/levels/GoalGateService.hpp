@@ -8,8 +8,8 @@
 #include "game/contracts/ids/WorldIds.hpp"
 #include "game/core/localization/TextKey.hpp"
 
-class IPlayerDataService;
 class RewardService;
+struct ProgressionData;
 
 struct GoalGateSettingsData
 {
@@ -48,7 +48,7 @@ private:
 
     const GoalGateSettings* _settings = nullptr;
     Needed<SettingsAssets> _assets;
-    Needed<IPlayerDataService> _record;
+    Needed<ProgressionData> _record;
     Needed<RewardService> _rewards;
     Needed<EventManager> _events;
 };

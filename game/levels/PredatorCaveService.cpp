@@ -5,18 +5,17 @@
 #include "engine/base/Random.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/actors/GameLevel.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/LootRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/LuckySpinner.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/TollService.hpp"
 
 void PredatorCaveService::Construct()
@@ -24,14 +23,9 @@ void PredatorCaveService::Construct()
     _events->AddListener<&PredatorCaveService::OnLevelLoaded>(this);
 }
 
-AdventureData& PredatorCaveService::GetRecord() const
-{
-    return _record->GetPlayerData().adventureData;
-}
-
 const PredatorCaveRow* PredatorCaveService::FindCave(const std::string& cave) const
 {
-    return _config->GetConfig().predatorCaves.Find(cave);
+    return _config->predatorCaves.Find(cave);
 }
 
 CaveEntranceMode PredatorCaveService::GetEntranceMode(const PredatorCaveRow& row)
@@ -47,7 +41,7 @@ CaveEntranceMode PredatorCaveService::GetEntranceMode(const PredatorCaveRow& row
 // Empty if the game has none of its scenes.
 std::string PredatorCaveService::FindLevel(const PredatorCaveRow& row)
 {
-    std::string& level = GetRecord().predatorCaveCurrentLevel[row.id];
+    std::string& level = _record->predatorCaveCurrentLevel[row.id];
     if (_scenes->Has(level))
         return level;
     std::vector<std::string> pool = row.scenePool;
@@ -65,7 +59,7 @@ void PredatorCaveService::Enter(const PredatorCaveRow& row, TrailhandSpawnLocati
     const auto enter = [this, &row, entrance] {
         LoadPredatorCaveLevel(row, entrance);
     };
-    if (GetRecord().predatorCaveVisit == row.id)
+    if (_record->predatorCaveVisit == row.id)
         return enter();
 
     Toll toll{.id = row.id, .popupId = row.adOrCurrencyPopupSettingsId, .videoText = "STR_EXPLORE"};
@@ -90,7 +84,7 @@ void PredatorCaveService::Enter(const PredatorCaveRow& row, TrailhandSpawnLocati
         toll.secondsOfRest = row.cooldown;
     }
     _tolls->Ask(
-        toll, [this, &row] { GetRecord().predatorCaveVisit = row.id; }, enter);
+        toll, [this, &row] { _record->predatorCaveVisit = row.id; }, enter);
 }
 
 void PredatorCaveService::LoadPredatorCaveLevel(const PredatorCaveRow& row, TrailhandSpawnLocationId entrance)
@@ -115,7 +109,7 @@ Promise<> PredatorCaveService::Load(const PredatorCaveRow& row, std::string leve
 const PredatorCaveRow* PredatorCaveService::FindCurrentCave(const std::string& level)
 {
     if (!_current)
-        for (const PredatorCaveRow& row : _config->GetConfig().predatorCaves)
+        for (const PredatorCaveRow& row : _config->predatorCaves)
             if (!_current && Contains(row.scenePool, level))
                 _current = &row;
     return _current;
@@ -123,11 +117,11 @@ const PredatorCaveRow* PredatorCaveService::FindCurrentCave(const std::string& l
 
 void PredatorCaveService::Finish(const PredatorCaveRow& row, bool isWon)
 {
-    AdventureData& record = GetRecord();
+    AdventureData& record = *_record;
     record.predatorCaveVisit.clear();
     if (!isWon)
         return;
-    if (_config->GetConfig().luckySpinners.Find(row.rewardChestId))
+    if (_config->luckySpinners.Find(row.rewardChestId))
         record.wonLuckySpinner = row.rewardChestId;
     else
     {
@@ -144,7 +138,7 @@ void PredatorCaveService::Finish(const PredatorCaveRow& row, bool isWon)
 
 const std::string& PredatorCaveService::GetWonWheel() const
 {
-    return GetRecord().wonLuckySpinner;
+    return _record->wonLuckySpinner;
 }
 
 void PredatorCaveService::OnChestOpened()
@@ -164,7 +158,7 @@ void PredatorCaveService::Leave(LevelLoadReason reason)
 
 void PredatorCaveService::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
-    const bool isCave = std::ranges::any_of(_config->GetConfig().predatorCaves, [&](const PredatorCaveRow& row) {
+    const bool isCave = std::ranges::any_of(_config->predatorCaves, [&](const PredatorCaveRow& row) {
         return Contains(row.scenePool, event.gameLevel.GetLevelName());
     });
     if (isCave)
@@ -180,5 +174,5 @@ Promise<> PredatorCaveService::OfferWonWheel()
     const Promise<> turn = _attention->GetTurn(Attention::NewItem, 1);
     co_await turn;
     if (!GetWonWheel().empty() && !_current)
-        _events->Ask(RequestPopupEvent(PopupId::LuckySpinner, LuckySpinnerPopupPayload{GetWonWheel()}));
+        _events->Ask(OpenPopup(LuckySpinnerPopupPayload{GetWonWheel()}));
 }

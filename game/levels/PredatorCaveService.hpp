@@ -10,9 +10,8 @@
 
 class AdventureService;
 class CommandController;
-class IConfigService;
+class Config;
 class IPlayerAttention;
-class IPlayerDataService;
 class IRandom;
 class LevelLoadingService;
 class Scenes;
@@ -56,14 +55,13 @@ public:
     void Leave(LevelLoadReason reason = LevelLoadReason::PredatorCaveExit);
 
 private:
-    AdventureData& GetRecord() const;
     std::string FindLevel(const PredatorCaveRow& row);
     Promise<> Load(const PredatorCaveRow& row, std::string level, TrailhandSpawnLocationId entrance);
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
     Promise<> OfferWonWheel();
 
-    Needed<const IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<AdventureData> _record;
     Needed<TollService> _tolls;
     Needed<LevelLoadingService> _levels;
     Needed<CommandController> _commands;

@@ -4,7 +4,7 @@
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -44,7 +44,7 @@ void SpecialAreaLevel::StartClock(float seconds)
 
 int SpecialAreaLevel::GetHurrySeconds() const
 {
-    return _config->GetConfig().worldSettings.finishingAnimationTriggerSecond;
+    return _config->worldSettings.finishingAnimationTriggerSecond;
 }
 
 bool SpecialAreaLevel::End()
@@ -100,7 +100,7 @@ void BossAreaLevel::Begin()
 {
     const auto levels = GetObject().GetScene().FindAll<GameLevel>();
     _biome = levels.empty() ? BiomeId::None : levels.front()->GetBiomeId();
-    _row = _config->GetConfig().bossAreas.Find(_biome);
+    _row = _config->bossAreas.Find(_biome);
     if (!_row)
         return GoHome("The balance has no boss for the camp of " + std::string(NameOf(_biome)) + ".");
     _events->AddListener<&BossAreaLevel::OnKilled>(this);
@@ -157,8 +157,7 @@ void BossAreaLevel::Finish(SpecialAreaLevelResult result)
 {
     _events->Raise(BossLevelFinishedEvent{_biome, result});
     if (result == SpecialAreaLevelResult::TimerExpired)
-        _events->Ask(RequestPopupEvent(PopupId::BossLevelTimerFinished,
-                                       LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
+        _events->Ask(OpenPopup(LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
 }
 
 // ----------------------------------------------------------------------------------------------------------- the cave
@@ -190,6 +189,5 @@ void PredatorCaveAreaLevel::Finish(SpecialAreaLevelResult result)
     LetAttentionGo();
     _events->Raise(PredatorCaveFinishedEvent{_row->id, result});
     if (result == SpecialAreaLevelResult::TimerExpired)
-        _events->Ask(RequestPopupEvent(PopupId::CaveLevelTimerFinished,
-                                       LevelTimerFinishedPopupPayload{LevelLoadReason::PredatorCaveTimerFinished}));
+        _events->Ask(OpenPopup(LevelTimerFinishedPopupPayload{LevelLoadReason::PredatorCaveTimerFinished}));
 }

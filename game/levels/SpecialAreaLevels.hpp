@@ -12,9 +12,9 @@
 
 class AdventureService;
 class CommandController;
+class Config;
 class GameplayManagementService;
 class GroupSpawner;
-class IConfigService;
 class IPlayerAttention;
 class ItemsService;
 class PredatorCaveService;
@@ -43,7 +43,7 @@ protected:
     virtual void Begin() = 0; // the player sees the level
     virtual void Finish(SpecialAreaLevelResult result) = 0;
 
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<GameplayManagementService> _gameplay;
     Needed<CommandController> _commands;
     Needed<EventManager> _events;

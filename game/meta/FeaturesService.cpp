@@ -1,14 +1,13 @@
 #include "game/meta/FeaturesService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/NewFeedback.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 
 namespace
 {
@@ -61,7 +60,7 @@ void FeaturesService::Initialize()
 {
     for (const auto& [feature, name] : MembersOf<Feature>())
     {
-        const bool isWaiting = Contains(_record->GetPlayerData().progressionData.featuresWaiting, std::string(name));
+        const bool isWaiting = Contains(_record->featuresWaiting, std::string(name));
         if (IsUnlocked(feature) && !isWaiting)
             continue;
         _hidden[static_cast<std::size_t>(feature)] = HideHud(*_events, {LifeOf(feature).group});
@@ -78,7 +77,7 @@ bool FeaturesService::WasReached(Feature feature) const
     const auto trigger = LifeOf(feature).trigger;
     if (!trigger)
         return false;
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     const std::string& id = config.featureSettings.*trigger;
     return _actions->GetTimesTriggered(id) > 0 || (feature == Feature::Sprint && !config.gameActions.Find(id));
 }
@@ -86,12 +85,12 @@ bool FeaturesService::WasReached(Feature feature) const
 bool FeaturesService::IsInThisGame(Feature feature) const
 {
     const auto isActive = LifeOf(feature).isActive;
-    return !isActive || _config->GetConfig().featureSettings.*isActive;
+    return !isActive || _config->featureSettings.*isActive;
 }
 
 bool FeaturesService::IsUnlocked(Feature feature) const
 {
-    return IsInThisGame(feature) && _record->GetPlayerData().progressionData.*LifeOf(feature).isAvailable;
+    return IsInThisGame(feature) && _record->*LifeOf(feature).isAvailable;
 }
 
 bool FeaturesService::IsShown(Feature feature) const
@@ -103,16 +102,15 @@ void FeaturesService::OnGameAction(const GameActionTriggeredEvent& event)
 {
     for (const auto& [feature, name] : MembersOf<Feature>())
         if (const auto trigger = LifeOf(feature).trigger;
-            trigger && _config->GetConfig().featureSettings.*trigger == event.gameActionId)
+            trigger && _config->featureSettings.*trigger == event.gameActionId)
             Unlock(feature);
 }
 
 void FeaturesService::Unlock(Feature feature)
 {
-    if (std::exchange(_record->GetPlayerData().progressionData.*LifeOf(feature).isAvailable, true) ||
-        !IsInThisGame(feature))
+    if (std::exchange(_record->*LifeOf(feature).isAvailable, true) || !IsInThisGame(feature))
         return;
-    AddOnce(_record->GetPlayerData().progressionData.featuresWaiting, std::string(NameOf(feature)));
+    AddOnce(_record->featuresWaiting, std::string(NameOf(feature)));
     _events->Raise(FeatureUnlockedEvent{feature});
     Present(feature).IgnoreErrors();
 }
@@ -123,7 +121,7 @@ Promise<> FeaturesService::Present(Feature feature)
     const FeatureLife& life = LifeOf(feature);
     const Promise<> shown = _news->Show(Attention::NewFeature, {life.picture, life.nameIdentifier, life.group});
     co_await shown;
-    std::erase(_record->GetPlayerData().progressionData.featuresWaiting, NameOf(feature));
+    std::erase(_record->featuresWaiting, NameOf(feature));
     _hidden[static_cast<std::size_t>(feature)].Release();
     _events->Raise(FeatureShownEvent{feature});
 }

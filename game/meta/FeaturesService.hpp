@@ -7,11 +7,11 @@
 #include "engine/base/Promise.hpp"
 #include "game/contracts/Features.hpp"
 
-class IConfigService;
+class Config;
 class IGameActionsService;
 class INewFeedbackService;
-class IPlayerDataService;
 struct GameActionTriggeredEvent;
+struct ProgressionData;
 
 class FeaturesService : public IFeatures, public Owner
 {
@@ -29,8 +29,8 @@ private:
     bool WasReached(Feature feature) const;
     bool IsInThisGame(Feature feature) const;
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<IGameActionsService> _actions;
     Needed<INewFeedbackService> _news;
     Needed<EventManager> _events;

@@ -4,10 +4,8 @@
 #include "engine/base/Log.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/meta/GameActionFilters.hpp"
 #include "game/meta/GameActionHistory.hpp"
 #include "game/meta/UnlockTriggers.hpp"
@@ -22,21 +20,17 @@ bool Passes(const GameActionRow& row, std::int64_t value)
 }
 } // namespace
 
-void GameActionsService::Construct()
-{
-    _config = &_balance->GetConfig();
-}
-
 void GameActionsService::Initialize()
 {
     EnterRows();
     for (const std::string_view trigger : GetUnlockTriggers(_config->featureSettings))
         if (!trigger.empty() && !_config->gameActions.Find(trigger))
             Log::Warning("Nothing will ever open by the game action {}: there is none of that name.", trigger);
-    _counts = CountPastGameActions(*_config, _record->GetPlayerData(), _equipment->GetGearScore());
-    CheckDefinedGameAction({.type = GameActionType::NewGameSession,
+    _counts = CountPastGameActions(*_config, *_record, _equipment->GetGearScore());
+    _events->AddListener<&GameActionsService::CheckDefinedGameAction>(this);
+    CheckDefinedGameAction({.gameAction = GameActionType::NewGameSession,
                             .value = 0,
-                            .total = _record->GetPlayerData().progressionData.gameSessionsNumber});
+                            .total = _record->progressionData.gameSessionsNumber});
     for (const GameActionRow& row : _config->gameActions)
         if (row.type == GameActionType::TimePassed && row.value > 0)
             TriggerEvery(row);
@@ -65,22 +59,24 @@ int GameActionsService::GetTimesTriggered(const std::string& gameActionId) const
     return row && !_counts.empty() ? _counts[static_cast<std::size_t>(row - &_config->gameActions[0])] : 0;
 }
 
-void GameActionsService::CheckDefinedGameAction(const GameDeed& deed)
+void GameActionsService::CheckDefinedGameAction(const Deed& deed)
 {
-    if (!deed.id.empty())
-        CheckRows(deed, deed.id, deed.value);
+    if (deed.gameAction == GameActionType::None)
+        return;
+    if (const std::string_view id = deed.GetName(); !id.empty())
+        CheckRows(deed, id, deed.value);
     if (!deed.isForNamedRowsOnly)
         CheckRows(deed, {}, deed.total);
 }
 
-void GameActionsService::CheckRows(const GameDeed& deed, std::string_view id, std::int64_t value)
+void GameActionsService::CheckRows(const Deed& deed, std::string_view id, std::int64_t value)
 {
-    const auto rows = std::ranges::equal_range(_watchers, std::pair(deed.type, id), {}, [](const Watcher& watcher) {
-        return std::pair(watcher.type, watcher.id);
-    });
+    const auto rows =
+        std::ranges::equal_range(_watchers, std::pair(deed.gameAction, id), {},
+                                 [](const Watcher& watcher) { return std::pair(watcher.type, watcher.id); });
     for (const Watcher& watcher : rows)
         if (const GameActionRow& row = _config->gameActions[watcher.row]; IsIn(row.biomeId) && Passes(row, value))
-            TriggerGameAction(row, deed.delta);
+            TriggerGameAction(row, deed.amount);
 }
 
 bool GameActionsService::IsIn(BiomeId biome) const

@@ -6,34 +6,22 @@
 #include "engine/base/HashSlots.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/ids/JourneyIds.hpp"
+#include "game/meta/Deed.hpp"
 
 class DelayedCalls;
 class EquipmentService;
 class GameplayManagementService;
-class IConfigService;
-class IPlayerDataService;
-
-// Something happened. Rows that name it test its own value; those without a name test the total of all of the kind.
-struct GameDeed
-{
-    GameActionType type = GameActionType::None;
-    std::string_view id{}; // what it was about: an item, a creature, a mission; empty: nothing that a row could name
-    std::int64_t value = 1;
-    std::int64_t total = 0;
-    std::int64_t delta = 1;          // passed on to who listens
-    bool isForNamedRowsOnly = false; // the others have been asked already
-};
+struct PlayerData;
 
 class GameActionsService : public IGameActionsService, public Owner
 {
 public:
-    void Construct();
     void Initialize();
 
     int GetTimesTriggered(const std::string& gameActionId) const override;
 
-    void CheckDefinedGameAction(const GameDeed& deed);
+    // Rows that name what it was about test its own value; those without a name test the total of all of the kind.
+    void CheckDefinedGameAction(const Deed& deed);
     // Counts it as if it had happened. False if there is no such row.
     bool TriggerGameAction(std::string_view gameActionId);
 
@@ -47,14 +35,13 @@ private:
     using Watchers = std::vector<Watcher>;
 
     void EnterRows();
-    void CheckRows(const GameDeed& deed, std::string_view id, std::int64_t value);
+    void CheckRows(const Deed& deed, std::string_view id, std::int64_t value);
     bool IsIn(BiomeId biome) const;
     void TriggerGameAction(const GameActionRow& row, std::int64_t delta);
     void TriggerEvery(const GameActionRow& row);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<const PlayerData> _record;
     Needed<EquipmentService> _equipment;
     Needed<GameplayManagementService> _gameplay;
     Needed<DelayedCalls> _calls;

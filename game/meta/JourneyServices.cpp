@@ -3,8 +3,8 @@
 #include "engine/base/Scope.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ServiceOrder.hpp"
+#include "game/meta/DeedSources.hpp"
 #include "game/meta/FeaturesService.hpp"
-#include "game/meta/GameActionSources.hpp"
 #include "game/meta/GameActionsService.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
@@ -16,7 +16,7 @@ void BindJourney(Scope& scope)
     scope.Bind<LevelProgressionService>();
     scope.Bind<PlayerExperienceService, IExperienceService>(ServiceOrder::Possessions);
     scope.Bind<GameActionsService, IGameActionsService>();
-    scope.Bind<GameActionSources>();
+    scope.Bind<DeedSources>();
     scope.Bind<FeaturesService, IFeatures>(ServiceOrder::Unlocks);
     scope.Bind<PlayerJourneyService, IPlayerJourney>(ServiceOrder::Journey);
     scope.Bind<JourneyTaskRules>();

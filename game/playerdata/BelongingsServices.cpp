@@ -10,11 +10,29 @@
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/payment/PaymentService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
+namespace
+{
+void BindParts(Scope& scope, PlayerData& record)
+{
+    scope.BindExisting(record);
+    const auto bind = [&](auto&... parts) {
+        (scope.BindExisting(parts), ...);
+    };
+    bind(record.progressionData, record.inventoryData, record.analyticsData, record.playerTasksData,
+         record.equipmentData, record.itemCraftingData, record.purchaseData, record.hintTutorialData,
+         record.buildingsData, record.adventureData, record.settingsData, record.rateMeData, record.shopData,
+         record.adsData, record.dailyTasksData);
+}
+} // namespace
+
 void BindBelongings(Scope& scope)
 {
+    scope.BindExisting(scope.Get<IConfigService>().GetConfig());
+    BindParts(scope, scope.Get<IPlayerDataService>().GetPlayerData());
     scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
     scope.Bind<ItemsService>();
     scope.Bind<ItemUseService>();

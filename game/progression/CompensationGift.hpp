@@ -4,10 +4,10 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Promise.hpp"
 
+class Config;
 class GameLoader;
-class IConfigService;
-class IPlayerDataService;
 class RewardService;
+struct ProgressionData;
 
 class CompensationGift : public Owner
 {
@@ -18,8 +18,8 @@ private:
     Promise<> Give();
 
     Needed<GameLoader> _loader;
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<RewardService> _rewards;
     Needed<EventManager> _events;
 };

@@ -1,17 +1,17 @@
 #include "game/progression/CraftersService.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/HomeSettings.hpp"
 #include "game/contracts/HeroServices.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/record/ItemCraftingData.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
@@ -20,14 +20,14 @@
 
 void CraftersService::Initialize()
 {
-    for (const CrafterRow& row : _config->GetConfig().crafters)
+    for (const CrafterRow& row : _config->crafters)
         AddCrafter(row);
     std::ranges::sort(_crafters, {}, [](const auto& crafter) { return crafter->row->crafterId; });
     ForgetUnknownRecipes();
     _events->AddListener<&CraftersService::OnStarted>(this);
     _events->AddListener<&CraftersService::OnFinished>(this);
     _events->AddListener<&CraftersService::OnExperienceChanged>(this);
-    _events->AddListener<&CraftersService::OnBuildingUpgraded>(this);
+    ListenTo<BuildingUpgradedEvent>(*_events, *this, &CraftersService::UpdateLocks);
     _events->AddListener<&CraftersService::OnUnlocked>(this);
     for (const auto& crafter : _crafters)
         Resume(*crafter);
@@ -35,14 +35,14 @@ void CraftersService::Initialize()
 
 void CraftersService::AddCrafter(const CrafterRow& row)
 {
-    GetRecord().AddCrafter(row.crafterId);
+    _record->AddCrafter(row.crafterId);
     CrafterInfo& crafter = *_crafters.emplace_back(std::make_unique<CrafterInfo>(*_calls, *_calendar));
     crafter.row = &row;
     crafter.isFeatureUnlocked = _levels->IsUnlockableUnlocked(row.unlockableId);
     crafter.timer.countdownCompleted.Listen(*this, [this, id = row.crafterId] { Complete(id); });
 
-    const CraftingRecipeStack* const running = GetRecord().FindRunning(row.crafterId);
-    for (const CraftingRecipeRow* recipe : _config->GetConfig().GetRecipes(row.crafterId))
+    const CraftingRecipeStack* const running = _record->FindRunning(row.crafterId);
+    for (const CraftingRecipeRow* recipe : _config->GetRecipes(row.crafterId))
     {
         if (!_items->GetInfo(recipe->itemId))
             continue;
@@ -58,7 +58,7 @@ void CraftersService::AddCrafter(const CrafterRow& row)
 // Another balance may have come from the server.
 void CraftersService::ForgetUnknownRecipes()
 {
-    ItemCraftingData& record = GetRecord();
+    ItemCraftingData& record = *_record;
     for (const auto& crafter : _crafters)
     {
         const CrafterId id = crafter->row->crafterId;
@@ -81,9 +81,9 @@ void CraftersService::ForgetUnknownRecipes()
 void CraftersService::Resume(CrafterInfo& crafter)
 {
     const CrafterId id = crafter.row->crafterId;
-    if (!GetRecord().FindRunning(id))
+    if (!_record->FindRunning(id))
         return;
-    DateTime& start = GetRecord().craftingStartTimeByCrafterId[id];
+    DateTime& start = _record->craftingStartTimeByCrafterId[id];
     start = std::min(start, _calendar->GetCurrentDateTimeUtc());
     StartTimer(crafter, start);
 }
@@ -93,16 +93,11 @@ void CraftersService::OnApplication(ApplicationNotice notice)
     if (notice != ApplicationNotice::Resume)
         return;
     for (const auto& crafter : _crafters)
-        if (GetRecord().craftingStartTimeByCrafterId[crafter->row->crafterId] > _calendar->GetCurrentDateTimeUtc())
+        if (_record->craftingStartTimeByCrafterId[crafter->row->crafterId] > _calendar->GetCurrentDateTimeUtc())
             Resume(*crafter);
 }
 
 // ----------------------------------------------------------------------------------------------------------- look-ups
-
-ItemCraftingData& CraftersService::GetRecord() const
-{
-    return _record->GetPlayerData().itemCraftingData;
-}
 
 CrafterInfo* CraftersService::FindCrafter(CrafterId crafter) const
 {
@@ -193,8 +188,7 @@ Refusal CraftersService::Craft(const CraftingRecipeStackInfo& stack)
     return _payments->Pay(
         *this, [this, &stack] { return GetTerms(stack); },
         [this, &stack](const Cost&) {
-            GetRecord().Start(stack.crafterId, {stack.recipe->id, stack.stackAmount},
-                              _calendar->GetCurrentDateTimeUtc());
+            _record->Start(stack.crafterId, {stack.recipe->id, stack.stackAmount}, _calendar->GetCurrentDateTimeUtc());
             _events->Raise(CraftingStartedEvent{stack.crafterId, *stack.recipe, stack.stackAmount});
         });
 }
@@ -202,24 +196,24 @@ Refusal CraftersService::Craft(const CraftingRecipeStackInfo& stack)
 void CraftersService::StartTimer(CrafterInfo& crafter, const DateTime& start)
 {
     const CrafterId id = crafter.row->crafterId;
-    crafter.jobSeconds = GetCraftingSeconds(*FindRecipe(id, GetRecord().FindRunning(id)->craftingRecipeId));
+    crafter.jobSeconds = GetCraftingSeconds(*FindRecipe(id, _record->FindRunning(id)->craftingRecipeId));
     crafter.timer.Init(start.AddSeconds(crafter.jobSeconds));
 }
 
 void CraftersService::OnStarted(const CraftingStartedEvent& event)
 {
     CrafterInfo& crafter = *FindCrafter(event.crafterId);
-    StartTimer(crafter, GetRecord().craftingStartTimeByCrafterId[event.crafterId]);
+    StartTimer(crafter, _record->craftingStartTimeByCrafterId[event.crafterId]);
     crafter.changed.Notify();
 }
 
 void CraftersService::Complete(CrafterId crafter)
 {
-    const CraftingRecipeStack* const running = GetRecord().FindRunning(crafter);
+    const CraftingRecipeStack* const running = _record->FindRunning(crafter);
     if (!running)
         return;
     const CraftingRecipeStackInfo& stack = *FindRecipe(crafter, running->craftingRecipeId);
-    GetRecord().Complete(crafter);
+    _record->Complete(crafter);
     _events->Raise(CraftingFinishedEvent{crafter, *stack.recipe, stack.stackAmount});
 }
 
@@ -232,19 +226,19 @@ void CraftersService::OnFinished(const CraftingFinishedEvent& event)
 
 bool CraftersService::IsCrafting(CrafterId crafter) const
 {
-    return GetRecord().FindRunning(crafter) != nullptr;
+    return _record->FindRunning(crafter) != nullptr;
 }
 
 bool CraftersService::IsCrafting(CrafterId crafter, CrafterCategory category) const
 {
-    const CraftingRecipeStack* const running = GetRecord().FindRunning(crafter);
+    const CraftingRecipeStack* const running = _record->FindRunning(crafter);
     const CraftingRecipeStackInfo* const stack = running ? FindRecipe(crafter, running->craftingRecipeId) : nullptr;
     return stack && stack->recipe->crafterCategory == category;
 }
 
 bool CraftersService::IsCrafting(const CraftingRecipeStackInfo& stack) const
 {
-    const CraftingRecipeStack* const running = GetRecord().FindRunning(stack.crafterId);
+    const CraftingRecipeStack* const running = _record->FindRunning(stack.crafterId);
     return running && running->craftingRecipeId == stack.recipe->id;
 }
 
@@ -258,12 +252,12 @@ float CraftersService::GetCraftingProgress(CrafterId crafter) const
 
 Terms CraftersService::GetSkipTerms(CrafterId crafter) const
 {
-    const CraftingRecipeStack* const running = GetRecord().FindRunning(crafter);
+    const CraftingRecipeStack* const running = _record->FindRunning(crafter);
     const CrafterInfo* const info = FindCrafter(crafter);
     if (!running || !info)
         return {.refusal = {RefusalReason::NotThere}};
     const int minutes = std::max(ToInteger32(std::ceil(info->timer.GetSeconds().GetValue() / 60)), 1);
-    return {.cost = {.price = _config->GetConfig().homeSettings.craftSkipMinuteCost.Times(minutes)},
+    return {.cost = {.price = _config->homeSettings.craftSkipMinuteCost.Times(minutes)},
             .why = {RewardChangeReason::SkipMaterialProduction, running->craftingRecipeId}};
 }
 
@@ -277,7 +271,7 @@ Refusal CraftersService::Skip(CrafterId crafter)
 
 int CraftersService::CountReady(const CraftingRecipeStackInfo& stack) const
 {
-    return GetRecord().CountReady(stack.crafterId, stack.recipe->id);
+    return _record->CountReady(stack.crafterId, stack.recipe->id);
 }
 
 bool CraftersService::IsAnyReady(CrafterId crafter) const
@@ -293,7 +287,7 @@ int CraftersService::Claim(CraftingRecipeStackInfo& stack)
         return 0;
     const int claimed = _events->Together([&] {
         const int left = _saddlebag->Add({stack.recipe->itemId, ready, 0}, ItemTransactionReason::Claim, true);
-        const int taken = GetRecord().Claim(stack.crafterId, stack.recipe->id, ready - left);
+        const int taken = _record->Claim(stack.crafterId, stack.recipe->id, ready - left);
         stack.stackAmount = std::max(left, 1);
         if (left == 0)
             _events->Raise(CraftingRecipeClaimedEvent{stack.recipe->id, stack.recipe->itemId, taken});
@@ -339,8 +333,8 @@ void CraftersService::UpdateLocks()
             OpenLocks(stack);
             if (!stack.IsUnlocked())
                 continue;
-            AddOnce(GetRecord().newUnseenCraftingRecipesByCrafterId[stack.crafterId], stack.recipe->id);
-            AddOnce(GetRecord().newUnseenCraftingRecipesNotebook, stack.recipe->id);
+            AddOnce(_record->newUnseenCraftingRecipesByCrafterId[stack.crafterId], stack.recipe->id);
+            AddOnce(_record->newUnseenCraftingRecipesNotebook, stack.recipe->id);
             isAnyNew = true;
         }
         if (!isAnyNew)
@@ -352,23 +346,23 @@ void CraftersService::UpdateLocks()
 
 bool CraftersService::IsNewInWorkshop(const CraftingRecipeStackInfo& stack) const
 {
-    return Contains(GetRecord().newUnseenCraftingRecipesByCrafterId[stack.crafterId], stack.recipe->id);
+    return Contains(_record->newUnseenCraftingRecipesByCrafterId[stack.crafterId], stack.recipe->id);
 }
 
 bool CraftersService::IsNewInNotebook(const CraftingRecipeStackInfo& stack) const
 {
-    return Contains(GetRecord().newUnseenCraftingRecipesNotebook, stack.recipe->id);
+    return Contains(_record->newUnseenCraftingRecipesNotebook, stack.recipe->id);
 }
 
 bool CraftersService::IsAnyNewInWorkshop(CrafterId crafter) const
 {
-    const auto* const recipes = GetRecord().newUnseenCraftingRecipesByCrafterId.Find(crafter);
+    const auto* const recipes = _record->newUnseenCraftingRecipesByCrafterId.Find(crafter);
     return recipes && !recipes->empty();
 }
 
 bool CraftersService::IsAnyNewInNotebook() const
 {
-    return !GetRecord().newUnseenCraftingRecipesNotebook.empty();
+    return !_record->newUnseenCraftingRecipesNotebook.empty();
 }
 
 void CraftersService::MarkSeenInWorkshop(CrafterId crafter, std::span<const CrafterCategory> categories)
@@ -376,7 +370,7 @@ void CraftersService::MarkSeenInWorkshop(CrafterId crafter, std::span<const Craf
     CrafterInfo* const info = FindCrafter(crafter);
     if (!info)
         return;
-    std::erase_if(GetRecord().newUnseenCraftingRecipesByCrafterId[crafter], [&](const std::string& recipe) {
+    std::erase_if(_record->newUnseenCraftingRecipesByCrafterId[crafter], [&](const std::string& recipe) {
         return std::ranges::find(categories, FindRecipe(crafter, recipe)->recipe->crafterCategory) != categories.end();
     });
     info->changed.Notify();
@@ -384,7 +378,7 @@ void CraftersService::MarkSeenInWorkshop(CrafterId crafter, std::span<const Craf
 
 void CraftersService::MarkSeenInNotebook(std::span<const std::string> recipes)
 {
-    std::erase_if(GetRecord().newUnseenCraftingRecipesNotebook,
+    std::erase_if(_record->newUnseenCraftingRecipesNotebook,
                   [&](const std::string& recipe) { return std::ranges::find(recipes, recipe) != recipes.end(); });
     newInNotebookChanged.Notify();
 }

@@ -16,8 +16,7 @@
 #include <span>
 
 class BuildingsService;
-class IConfigService;
-class IPlayerDataService;
+class Config;
 class IStatsService;
 class ItemsService;
 class LevelProgressionService;
@@ -104,7 +103,6 @@ public:
     int shownNotebookPage = 0; // where it was left, for as long as the game runs
 
 private:
-    ItemCraftingData& GetRecord() const;
     void AddCrafter(const CrafterRow& row);
     void ForgetUnknownRecipes();
     void Resume(CrafterInfo& crafter);
@@ -116,11 +114,10 @@ private:
     void OnStarted(const CraftingStartedEvent& event);
     void OnFinished(const CraftingFinishedEvent& event);
     void OnExperienceChanged(const ExperienceChangedEvent& event);
-    void OnBuildingUpgraded(const BuildingUpgradedEvent&) { UpdateLocks(); }
     void OnUnlocked(const UnlockableIdUnlockedEvent& event);
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<ItemCraftingData> _record;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<SaddlebagService> _saddlebag;
     Needed<LevelProgressionService> _levels;

@@ -2,15 +2,14 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 
 void LevelUpData::Describe(Fields<LevelUpData>& fields)
 {
@@ -71,12 +70,12 @@ std::optional<LevelLock> LevelProgressionService::FindUnlockableLevelLock(Unlock
 
 void LevelProgressionService::AddAcquiredUnlockableId(UnlockableId id)
 {
-    AddOnce(_record->GetPlayerData().progressionData.acquiredUnlockableIds, id);
+    AddOnce(_record->acquiredUnlockableIds, id);
 }
 
 bool LevelProgressionService::IsUnlockableIdAcquired(UnlockableId id) const
 {
-    return Contains(_record->GetPlayerData().progressionData.acquiredUnlockableIds, id);
+    return Contains(_record->acquiredUnlockableIds, id);
 }
 
 void LevelProgressionService::UnlockUnlockableId(UnlockableId id)
@@ -121,7 +120,7 @@ void LevelProgressionService::Pay(LevelUpData& levelUp, std::span<const Currency
 // Buildings count from where the player last heard of a level; skills only at the level itself.
 void LevelProgressionService::AddNews(LevelUpData& levelUp) const
 {
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     const auto isNewBuilding = [&](const BuildingUpgradeRow& row) {
         return row.levelLock.levelLockType == levelUp.levelLockType && row.levelLock.level > levelUp.startLevel &&
                row.levelLock.level <= levelUp.level;
@@ -141,7 +140,7 @@ Promise<> LevelProgressionService::Tell(LevelLockType type)
     co_await turn;
     const LevelUpData levelUp = _untold.Get(type);
     _untold.Erase(type);
-    _events->Ask(RequestPopupEvent(PopupId::LevelUp, LevelUpPopupPayload{levelUp}));
+    _events->Ask(OpenPopup(LevelUpPopupPayload{levelUp}));
     for (const UnlockableId id : levelUp.unlockableRewards)
         UnlockUnlockableId(id);
 }

@@ -9,14 +9,15 @@
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Locks.hpp"
 #include "game/contracts/Rewards.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 #include <optional>
 #include <span>
 
-class IConfigService;
+class Config;
 class IPlayerAttention;
 class IPlayerCurrencyService;
-class IPlayerDataService;
+struct ProgressionData;
 
 // Who knows the level of one kind: the hero's, so far.
 class ILevelProvider
@@ -47,9 +48,9 @@ struct LevelUpData
     static void Describe(Fields<LevelUpData>& fields);
 };
 
-// PopupId::LevelUp
 struct LevelUpPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::LevelUp;
     LevelUpData levelUpData;
 
     static void Describe(Fields<LevelUpPopupPayload>& fields);
@@ -85,8 +86,8 @@ private:
     void AddNews(LevelUpData& levelUp) const;
     Promise<> Tell(LevelLockType type);
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IPlayerAttention> _attention;
     Needed<EventManager> _events;

@@ -1,12 +1,11 @@
 #include "game/progression/LuckySpinnerService.hpp"
 
 #include "engine/base/Log.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/LootRows.hpp"
 #include "game/config/settings/SpinnerSettings.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void LuckySpinnerService::Construct()
@@ -19,7 +18,7 @@ bool LuckySpinnerService::Begin(const std::string& spinner)
     _id = spinner;
     _spinsDone = 0;
     _prizes.clear();
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     const LuckySpinnerRow* const row = config.luckySpinners.Find(spinner);
     for (int i = 0; row && i < config.spinnerSettings.spinnerTotalSpins; ++i)
         if (RewardCollection prize = _loot->Spin(*row); !prize.IsEmpty())
@@ -29,8 +28,8 @@ bool LuckySpinnerService::Begin(const std::string& spinner)
         Log::Warning("The wheel {} does not turn: the balance has no money on it.", spinner);
         _prizes.clear();
         // Nobody waits for it any longer.
-        if (_record->GetPlayerData().adventureData.wonLuckySpinner == spinner)
-            _record->GetPlayerData().adventureData.wonLuckySpinner.clear();
+        if (_record->wonLuckySpinner == spinner)
+            _record->wonLuckySpinner.clear();
     }
     return !_prizes.empty();
 }
@@ -41,7 +40,7 @@ std::vector<Cost> LuckySpinnerService::GetWays() const
         return {};
     if (_spinsDone == 0)
         return {Cost()};
-    const CurrencyAmount& price = _config->GetConfig().spinnerSettings.spinnerCurrencyCost;
+    const CurrencyAmount& price = _config->spinnerSettings.spinnerCurrencyCost;
     if (!price.IsValid())
         return {{.isVideo = true}};
     return _spinsDone == 1 ? std::vector<Cost>{{.isVideo = true}, {.price = price}}
@@ -63,7 +62,7 @@ Refusal LuckySpinnerService::Spin(const Cost& cost)
     };
     return _payments->Pay(*this, terms, [this, spin](const Cost&) {
         _rewards->Give(_prizes[static_cast<std::size_t>(spin)], {RewardChangeReason::LuckySpinner, _id});
-        _record->GetPlayerData().adventureData.wonLuckySpinner.clear();
+        _record->wonLuckySpinner.clear();
         _spinsDone = spin + 1;
         _events->Raise(SpunEvent{spin});
     });

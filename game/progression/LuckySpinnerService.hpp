@@ -8,10 +8,10 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Payment.hpp"
 
-class IConfigService;
-class IPlayerDataService;
+class Config;
 class LootService;
 class RewardService;
+struct AdventureData;
 
 class LuckySpinnerService : public Owner
 {
@@ -37,8 +37,8 @@ private:
     };
     void OnSpun(const SpunEvent& event) { spun.Notify(_prizes[static_cast<std::size_t>(event.spin)]); }
 
-    Needed<const IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<AdventureData> _record;
     Needed<LootService> _loot;
     Needed<RewardService> _rewards;
     Needed<IPaymentService> _payments;

@@ -3,9 +3,11 @@
 
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Experience.hpp"
+#include "game/progression/HeroRules.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
 class Config;
+struct ProgressionData;
 
 class PlayerExperienceService : public IExperienceService, public ILevelProvider, public Owner
 {
@@ -13,7 +15,7 @@ public:
     void Construct();
     void Initialize();
 
-    int GetLevel() const override { return GetLevelAt(GetExperience()); }
+    int GetLevel() const override { return _heroLevels.GetLevelAt(GetExperience()); }
     std::int64_t GetProgress() const override;
     std::int64_t GetTarget() const override;
     // Of all levels together.
@@ -27,12 +29,11 @@ public:
 
 private:
     void OnGain(const GainExperienceEvent& event);
-    int GetLevelAt(std::int64_t experience) const;
     void RiseTo(int level, int from);
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<LevelProgressionService> _levels;
     Needed<EventManager> _events;
-    std::vector<std::int64_t> _thresholds; // the experience at which level 2, 3 and so on begin
+    HeroLevels _heroLevels;
 };

@@ -1,10 +1,9 @@
 #include "game/progression/RecipeGameplayUIService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 
@@ -17,7 +16,7 @@ void RecipeGameplayUIService::Construct()
 // The record holds whole rows, but only their ids count: prices may have changed since.
 PinnedRecipe RecipeGameplayUIService::GetPinned() const
 {
-    const ProgressionData& data = _record->GetPlayerData().progressionData;
+    const ProgressionData& data = *_record;
     if (data.currentRecipeItemSettings)
         return {.itemId = data.currentRecipeItemSettings->itemId};
     if (data.currentRecipeBuildingUpgradesSettings)
@@ -32,7 +31,7 @@ std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindPinnedData() co
 
 std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindData(const PinnedRecipe& recipe) const
 {
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     const ItemRow* const item = config.items.Find(recipe.itemId);
     const CraftingRecipeStackInfo* const stack = item ? _crafters->FindRecipe(recipe.itemId) : nullptr;
     if (stack)
@@ -50,11 +49,11 @@ void RecipeGameplayUIService::Pin(const PinnedRecipe& recipe, TrackRecipeReason 
 {
     if (IsPinned(recipe) || !FindData(recipe))
         return;
-    ProgressionData& data = _record->GetPlayerData().progressionData;
+    ProgressionData& data = *_record;
     data.currentRecipeItemSettings.reset();
     data.currentRecipeBuildingUpgradesSettings.reset();
     if (recipe.itemId != ItemId::None)
-        data.currentRecipeItemSettings = std::make_shared<ItemRow>(*_config->GetConfig().items.Find(recipe.itemId));
+        data.currentRecipeItemSettings = std::make_shared<ItemRow>(*_config->items.Find(recipe.itemId));
     else
         data.currentRecipeBuildingUpgradesSettings =
             std::make_shared<BuildingUpgradeRow>(*_buildings->FindCurrentLevel(recipe.buildingId));
@@ -63,7 +62,7 @@ void RecipeGameplayUIService::Pin(const PinnedRecipe& recipe, TrackRecipeReason 
 
 void RecipeGameplayUIService::Remove()
 {
-    ProgressionData& data = _record->GetPlayerData().progressionData;
+    ProgressionData& data = *_record;
     data.currentRecipeItemSettings.reset();
     data.currentRecipeBuildingUpgradesSettings.reset();
     _events->Raise(RemoveRecipeToGameplayUIEvent{});

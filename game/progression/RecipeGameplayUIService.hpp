@@ -9,9 +9,9 @@
 #include <optional>
 
 class BuildingsService;
+class Config;
 class CraftersService;
-class IConfigService;
-class IPlayerDataService;
+struct ProgressionData;
 
 // As the balance has it now.
 struct RecipeGameplayUIData
@@ -42,8 +42,8 @@ private:
     void OnCraftingStarted(const CraftingStartedEvent& event);
     void OnBuildingUpgraded(const BuildingUpgradedEvent& event);
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<CraftersService> _crafters;
     Needed<BuildingsService> _buildings;
     Needed<EventManager> _events;

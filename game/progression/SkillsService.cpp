@@ -1,16 +1,15 @@
 #include "game/progression/SkillsService.hpp"
 
 #include "engine/base/LogOnce.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
 namespace
@@ -30,11 +29,6 @@ std::string FeatureSettings::*FindTrigger(SkillsPopupTab tab)
 }
 } // namespace
 
-void SkillsService::Construct()
-{
-    _config = &_balance->GetConfig();
-}
-
 void SkillsService::Initialize()
 {
     AddSkills();
@@ -43,11 +37,6 @@ void SkillsService::Initialize()
     _events->AddListener<&SkillsService::OnFeatureUnlocked>(this);
     _events->AddListener<&SkillsService::OnGameAction>(this);
     _events->Raise(SkillLevelUpReadyChangedEvent());
-}
-
-ProgressionData& SkillsService::GetRecord() const
-{
-    return _record->GetPlayerData().progressionData;
 }
 
 // Everybody stands on the first level of each. Levels of skills that the balance has lost stay in the record.
@@ -61,10 +50,10 @@ void SkillsService::AddSkills()
     }
     for (const SkillId skill : _skills)
     {
-        int& level = GetRecord().skillsLevels[skill];
+        int& level = _record->skillsLevels[skill];
         level = std::clamp(level, 1, GetMaxLevel(skill));
     }
-    for (const auto& [skill, level] : GetRecord().skillsLevels)
+    for (const auto& [skill, level] : _record->skillsLevels)
         if (!Contains(_skills, skill) && skill != SkillId::Endurance)
             Log::WarningOnce("The balance has no skill {} any more. Its level waits in the record.", NameOf(skill));
 }
@@ -86,7 +75,7 @@ SkillsPopupTab SkillsService::GetTab(SkillId skill) const
 
 int SkillsService::GetCurrentLevel(SkillId skill) const
 {
-    return GetRecord().skillsLevels.Get(skill);
+    return _record->skillsLevels.Get(skill);
 }
 
 int SkillsService::GetMaxLevel(SkillId skill) const
@@ -138,9 +127,9 @@ Refusal SkillsService::LevelUp(SkillId skill)
 
 void SkillsService::AddLevel(SkillId skill)
 {
-    const int level = ++GetRecord().skillsLevels[skill];
+    const int level = ++_record->skillsLevels[skill];
     const SkillsPopupTab tab = GetTab(skill);
-    AddOnce(GetRecord().introducedSkillsPopupTabs, tab);
+    AddOnce(_record->introducedSkillsPopupTabs, tab);
     _events->Raise(SkillLevelUpEvent{skill, level, tab});
 }
 
@@ -175,7 +164,7 @@ void SkillsService::OnGameAction(const GameActionTriggeredEvent& event)
 void SkillsService::UnlockTab(SkillsPopupTab tab)
 {
     for (const SkillId skill : GetSkills(tab))
-        AddOnce(GetRecord().newUnseenSkills, skill);
+        AddOnce(_record->newUnseenSkills, skill);
     _events->Raise(SkillLevelUpReadyChangedEvent());
 }
 
@@ -202,35 +191,34 @@ void SkillsService::OnExperienceChanged(const ExperienceChangedEvent& event)
 
 void SkillsService::Announce(SkillId skill)
 {
-    AddOnce(GetRecord().newUnseenSkills, skill);
+    AddOnce(_record->newUnseenSkills, skill);
     skillUnlocked.Notify(skill);
 }
 
 bool SkillsService::IsNew(SkillId skill) const
 {
-    return Contains(GetRecord().newUnseenSkills, skill);
+    return Contains(_record->newUnseenSkills, skill);
 }
 
 bool SkillsService::IsAnyNew() const
 {
-    return std::ranges::any_of(GetRecord().newUnseenSkills,
-                               [this](SkillId skill) { return IsTabActive(GetTab(skill)); });
+    return std::ranges::any_of(_record->newUnseenSkills, [this](SkillId skill) { return IsTabActive(GetTab(skill)); });
 }
 
 bool SkillsService::IsAnyNew(SkillsPopupTab tab) const
 {
-    return std::ranges::any_of(GetRecord().newUnseenSkills, [&](SkillId skill) { return GetTab(skill) == tab; });
+    return std::ranges::any_of(_record->newUnseenSkills, [&](SkillId skill) { return GetTab(skill) == tab; });
 }
 
 void SkillsService::ClearNew(SkillsPopupTab tab)
 {
-    std::erase_if(GetRecord().newUnseenSkills, [&](SkillId skill) { return GetTab(skill) == tab; });
+    std::erase_if(_record->newUnseenSkills, [&](SkillId skill) { return GetTab(skill) == tab; });
 }
 
 SkillId SkillsService::GetSkillToIntroduce() const
 {
     const PlayerTaskRow* const task = _journey->GetCurrentTask();
     const bool isTask = task && task->playerTaskAction == PlayerTaskAction::SkillUpgradeLevel;
-    return isTask && !Contains(GetRecord().introducedSkillsPopupTabs, GetTab(task->skillId)) ? task->skillId
-                                                                                             : SkillId::None;
+    return isTask && !Contains(_record->introducedSkillsPopupTabs, GetTab(task->skillId)) ? task->skillId
+                                                                                          : SkillId::None;
 }

@@ -10,9 +10,7 @@
 #include "game/contracts/ids/HeroIds.hpp"
 
 class Config;
-class IConfigService;
 class IGameActionsService;
-class IPlayerDataService;
 class IPlayerJourney;
 class LevelProgressionService;
 struct CurrencyChangedEvent;
@@ -29,7 +27,6 @@ struct SkillLevelUpReadyChangedEvent
 class SkillsService : public Owner
 {
 public:
-    void Construct();
     void Initialize();
 
     // The hero's own skills count from then on.
@@ -69,7 +66,6 @@ public:
     SkillId GetSkillToIntroduce() const;
 
 private:
-    ProgressionData& GetRecord() const;
     void AddSkills();
     void AddLevel(SkillId skill);
     void Announce(SkillId skill);
@@ -79,9 +75,8 @@ private:
     void OnGameAction(const GameActionTriggeredEvent& event);
     void OnCurrencyChanged(const CurrencyChangedEvent&) { _events->Raise(SkillLevelUpReadyChangedEvent()); }
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<ProgressionData> _record;
     Needed<LevelProgressionService> _levels;
     Needed<IPaymentService> _payments;
     Needed<IGameActionsService> _actions;

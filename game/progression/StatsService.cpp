@@ -1,12 +1,13 @@
 #include "game/progression/StatsService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/record/Lists.hpp"
+#include "game/progression/HeroRules.hpp"
 #include "game/progression/SkillsService.hpp"
 
 namespace
@@ -21,19 +22,9 @@ std::size_t PlaceOf(TrailhandStatId stat)
 }
 } // namespace
 
-void StatsService::Construct()
-{
-    _config = &_balance->GetConfig();
-}
-
 void StatsService::Initialize()
 {
-    const TrailhandSettingsRow& base = _config->trailhandSettings;
-    const StatModifier first[] = {{TrailhandStatId::HealthMax, static_cast<float>(base.healthMax)},
-                                  {TrailhandStatId::StaminaMax, base.staminaMax},
-                                  {TrailhandStatId::Speed, base.baseSpeed},
-                                  {TrailhandStatId::DragCapacity, base.baseDragCapacity}};
-    SetModifiers({StatSource::Base}, first, StatChangeReason::Default);
+    SetModifiers({StatSource::Base}, GetBaseStats(_config->trailhandSettings), StatChangeReason::Default);
     for (const auto& [slot, name] : MembersOf<ItemSpecificType>())
         TakeEquipment(slot);
     for (const SkillId skill : _skills->GetAllSkills())
@@ -75,15 +66,12 @@ void StatsService::SetModifiers(StatSource source, std::span<const StatModifier>
         _events->Raise(TrailhandStatChangedEvent{stat, reason});
 }
 
-// Percentages add up before they count.
 void StatsService::Compute(TrailhandStatId stat)
 {
-    float sum = 0, percent = 0;
+    StatSum sum(stat);
     for (const Modifier& modifier : _modifiers)
-        if (modifier.change.trailhandStatId == stat)
-            (modifier.change.trailhandStatAction == TrailhandStatAction::Add ? sum : percent) +=
-                modifier.change.modifier;
-    _values[PlaceOf(stat)] = sum * (1 + percent / 100);
+        sum.Add(modifier.change);
+    _values[PlaceOf(stat)] = sum.Get();
 }
 
 bool StatsService::IsStatActive(TrailhandStatId stat) const

@@ -15,7 +15,6 @@
 
 class Config;
 class EquipmentService;
-class IConfigService;
 class SkillsService;
 struct EquipmentChangedEvent;
 struct EquipmentUpgradedEvent;
@@ -42,7 +41,6 @@ struct StatSource
 class StatsService : public IStatsService, public Owner
 {
 public:
-    void Construct();
     void Initialize();
 
     float Get(TrailhandStatId stat) const override;
@@ -68,8 +66,7 @@ private:
     void TakeHorse(const HorseRow* horse);
     void Compute(TrailhandStatId stat);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<EquipmentService> _equipment;
     Needed<SkillsService> _skills;
     Needed<const ITrailhandService> _trailhand;

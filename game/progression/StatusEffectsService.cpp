@@ -1,6 +1,6 @@
 #include "game/progression/StatusEffectsService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/progression/StatsService.hpp"
@@ -33,11 +33,6 @@ void StatusEffectInfo::Tell()
     const bool isOver = _value.GetValue() > _threshold.GetValue();
     if (std::exchange(_isOverThreshold, isOver) != isOver)
         _events->Raise(StatusEffectThresholdStateChangedEvent{_effect, isOver});
-}
-
-void StatusEffectsService::Construct()
-{
-    _config = &_balance->GetConfig();
 }
 
 void StatusEffectsService::Initialize()

@@ -10,7 +10,6 @@
 #include <map>
 
 class Config;
-class IConfigService;
 class StatsService;
 struct GameLevelLoadedEvent;
 struct TrailhandStatChangedEvent;
@@ -50,7 +49,6 @@ struct StatusEffectStateChangedEvent
 class StatusEffectsService : public Owner
 {
 public:
-    void Construct();
     void Initialize();
 
     const StatusEffectInfo& GetInfo(StatusEffect effect) const { return _effects.at(effect); }
@@ -70,8 +68,7 @@ private:
     void OnStatChanged(const TrailhandStatChangedEvent& event);
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<StatsService> _stats;
     Needed<EventManager> _events;
     std::map<StatusEffect, StatusEffectInfo> _effects;

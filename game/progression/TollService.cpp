@@ -2,12 +2,11 @@
 
 #include "engine/base/Log.hpp"
 #include "engine/base/TimeProviderService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/PaymentPopups.hpp"
 #include "game/contracts/Popups.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 
 void TollService::Construct()
 {
@@ -17,7 +16,7 @@ void TollService::Construct()
 std::optional<DateTime> TollService::FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::*rests,
                                                    const std::string& id) const
 {
-    auto& dates = _record->GetPlayerData().adventureData.*rests;
+    auto& dates = _record->*rests;
     const DateTime* const end = dates.Find(id);
     if (!end)
         return std::nullopt;
@@ -31,7 +30,7 @@ DateTime TollService::Rest(OrderedMap<std::string, DateTime> AdventureData::*res
                            float seconds)
 {
     const DateTime end = _calendar->GetCurrentDateTimeUtc() + TimeSpan::FromSeconds(seconds);
-    (_record->GetPlayerData().adventureData.*rests)[id] = end;
+    (_record->*rests)[id] = end;
     return end;
 }
 
@@ -43,7 +42,7 @@ void TollService::Ask(const Toll& toll, std::function<void()> deed, std::functio
         Take(wish, toll.cost);
         return;
     }
-    const AdOrCurrencyRow* const row = _config->GetConfig().adOrCurrencyPopups.Find(toll.popupId);
+    const AdOrCurrencyRow* const row = _config->adOrCurrencyPopups.Find(toll.popupId);
     if (!row)
         return Log::Warning("{} cannot be used: the balance has no price {} for it.", toll.id, toll.popupId);
     const std::optional<DateTime> end = toll.rests ? FindEndOfRest(toll.rests, toll.id) : std::nullopt;
@@ -60,7 +59,7 @@ void TollService::Ask(const Toll& toll, std::function<void()> deed, std::functio
                           : way == CostType::Ad ? Cost{.isVideo = true}
                                                 : Cost{.price = price});
     };
-    _events->Ask(RequestPopupEvent(PopupId::AdOrCurrency, payload));
+    _events->Ask(OpenPopup(payload));
 }
 
 Terms TollService::GetTerms(const Toll& toll, const Cost& cost) const

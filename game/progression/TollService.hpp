@@ -11,8 +11,7 @@
 #include "engine/base/OrderedMap.hpp"
 #include "game/contracts/Payment.hpp"
 
-class IConfigService;
-class IPlayerDataService;
+class Config;
 class ITimeProviderService;
 struct AdventureData;
 
@@ -61,8 +60,8 @@ private:
     Refusal Take(const std::shared_ptr<const Wish>& wish, const Cost& cost);
 
     Needed<IPaymentService> _payments;
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<AdventureData> _record;
+    Needed<const Config> _config;
     Needed<const ITimeProviderService> _calendar;
     Needed<EventManager> _events;
 };

@@ -1,15 +1,14 @@
 #include "game/progression/TrailhandService.hpp"
 
 #include "engine/base/LogOnce.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/settings/MountSettings.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/Home.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
@@ -24,7 +23,6 @@ constexpr std::pair<HorseId, AbstractRewardId> OfferedHorses[] = {
 
 void TrailhandService::Construct()
 {
-    _config = &_balance->GetConfig();
     for (const auto& [horse, reward] : OfferedHorses)
         _rewards->granted[reward].Listen(*this, [this, horse = horse] { GrantHorse(horse); });
 }
@@ -38,7 +36,7 @@ void TrailhandService::Initialize()
     if (HasHorse() && hasLostHorse)
         Log::WarningOnce("The balance has no horse {} any more. The hero rides his first one.",
                          NameOf(GetCurrentHorseId()));
-    if (hasLostHorse || GetRecord().boughtHorseIds.empty())
+    if (hasLostHorse || _record->boughtHorseIds.empty())
         GiveFirstHorse();
 }
 
@@ -55,17 +53,12 @@ void TrailhandService::GiveFirstHorse()
 void TrailhandService::TakeBackLentHorse()
 {
     if (GetCurrentHorseId() == PremiumHorse && !IsHorseOwned(PremiumHorse))
-        GetRecord().currentHorseId = GetRecord().previousHorseId;
-}
-
-ProgressionData& TrailhandService::GetRecord() const
-{
-    return _record->GetPlayerData().progressionData;
+        _record->currentHorseId = _record->previousHorseId;
 }
 
 HorseId TrailhandService::GetCurrentHorseId() const
 {
-    return GetRecord().currentHorseId;
+    return _record->currentHorseId;
 }
 
 const HorseRow* TrailhandService::GetCurrentHorse() const
@@ -75,7 +68,7 @@ const HorseRow* TrailhandService::GetCurrentHorse() const
 
 bool TrailhandService::IsHorseBought(HorseId horse) const
 {
-    return Contains(GetRecord().boughtHorseIds, horse);
+    return Contains(_record->boughtHorseIds, horse);
 }
 
 bool TrailhandService::IsHorseOwned(HorseId horse) const
@@ -118,7 +111,7 @@ Refusal TrailhandService::BuyHorse(HorseId horse)
 
 void TrailhandService::AddHorse(HorseId horse)
 {
-    GetRecord().boughtHorseIds.push_back(horse);
+    _record->boughtHorseIds.push_back(horse);
     _events->Raise(HorseBoughtEvent{horse});
 }
 
@@ -130,7 +123,7 @@ void TrailhandService::SetHorse(HorseId horse)
     if (horse != PremiumHorse)
         EndTrial();
     const HorseRow* const previous = GetCurrentHorse();
-    GetRecord().currentHorseId = horse;
+    _record->currentHorseId = horse;
     _events->Raise(HorseChangedEvent{row, previous});
 }
 
@@ -164,10 +157,10 @@ void TrailhandService::StartTrial()
     if (IsHorseBought(PremiumHorse))
         return;
     if (!std::exchange(_isTrialRunning, true))
-        GetRecord().previousHorseId = GetCurrentHorseId();
+        _record->previousHorseId = GetCurrentHorseId();
     _trialEnd.Cancel();
     const float seconds = GetPremiumHorseTrialDuration();
-    _trialEnd = _calls->In(*this, Clock::Real, seconds, [this] { SetHorse(GetRecord().previousHorseId); });
+    _trialEnd = _calls->In(*this, Clock::Real, seconds, [this] { SetHorse(_record->previousHorseId); });
     SetHorse(PremiumHorse);
     _events->Raise(PremiumHorseTrialStartedEvent{seconds});
 }

@@ -9,8 +9,6 @@
 #include "game/contracts/Payment.hpp"
 
 class Config;
-class IConfigService;
-class IPlayerDataService;
 class IRewardedVideos;
 class LevelProgressionService;
 class RewardService;
@@ -48,7 +46,6 @@ public:
     void SetAutoLootState(bool isActive);
 
 private:
-    ProgressionData& GetRecord() const;
     void GiveFirstHorse();
     void TakeBackLentHorse();
     Terms GetTerms(HorseId horse) const;
@@ -57,9 +54,8 @@ private:
     void StartTrial();
     void EndTrial();
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<ProgressionData> _record;
     Needed<RewardService> _rewards;
     Needed<const LevelProgressionService> _levels;
     Needed<IPaymentService> _payments;

@@ -1,14 +1,13 @@
 #include "game/progression/VendorStoreService.hpp"
 
 #include "engine/base/LogOnce.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
 void VendorStoreService::Construct()
@@ -19,13 +18,12 @@ void VendorStoreService::Construct()
 // An older record only says that the gate is open.
 bool VendorStoreService::IsFeatureUnlocked() const
 {
-    return _record->GetPlayerData().progressionData.isTownGateOpen ||
-           _actions->GetTimesTriggered(_config->GetConfig().featureSettings.openTownGateTrigger) > 0;
+    return _record->isTownGateOpen || _actions->GetTimesTriggered(_config->featureSettings.openTownGateTrigger) > 0;
 }
 
 const VendorRow* VendorStoreService::FindVendor(VendorId vendor) const
 {
-    return _config->GetConfig().vendors.Find(vendor);
+    return _config->vendors.Find(vendor);
 }
 
 std::vector<ItemId> VendorStoreService::GetGoods(VendorId vendor) const
@@ -47,9 +45,7 @@ CurrencyAmount VendorStoreService::GetStorePrice(ItemId itemId, VendorId vendor)
     if (!info)
         return {};
     const VendorRow* const row = FindVendor(vendor == VendorId::None ? _lastOpened : vendor);
-    const float factor = 1 + static_cast<float>(row ? row->buyIncreasePercentage : 0) / 100;
-    const auto& [currency, amount] = info.item->price;
-    return {currency, static_cast<std::int64_t>(factor * static_cast<float>(amount))};
+    return row ? row->GetPrice(info.item->price) : info.item->price;
 }
 
 Refusal VendorStoreService::CheckLevel(ItemId itemId) const

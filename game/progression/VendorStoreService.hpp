@@ -4,12 +4,12 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Items.hpp"
 
-class IConfigService;
+class Config;
 class IGameActionsService;
-class IPlayerDataService;
 class ItemUseService;
 class ItemsService;
 class LevelProgressionService;
+struct ProgressionData;
 struct VendorRow;
 
 // A store's screen opens.
@@ -44,8 +44,8 @@ private:
     void OnStoreOpened(const VendorStoreOpenEvent& event) { _lastOpened = event.vendorId; }
     Refusal CheckLevel(ItemId itemId) const;
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<const ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<IGameActionsService> _actions;
     Needed<ItemsService> _items;
     Needed<ItemUseService> _uses;

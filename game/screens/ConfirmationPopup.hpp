@@ -1,7 +1,6 @@
 // A plate that asks "really?". Its button does what the caller wants; closing it does nothing.
 //
-//     events.Ask(RequestPopupEvent(PopupId::ConfirmationPopup,
-//                                    ConfirmationPopupPayload{question, answer, [this] { Discard(); }}));
+//     events.Ask(OpenPopup(ConfirmationPopupPayload{question, answer, [this] { Discard(); }}));
 #pragma once
 
 #include "game/core/popups/BasePopup.hpp"
@@ -11,6 +10,7 @@ class UiText;
 
 struct ConfirmationPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::ConfirmationPopup;
     std::string confirmationText; // both are shown as they are
     std::string buttonText;
     std::function<void()> confirmed{};

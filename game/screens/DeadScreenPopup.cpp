@@ -8,14 +8,13 @@
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/Features.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/progression/VendorStoreService.hpp"
 
 void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
@@ -35,7 +34,7 @@ void DeadScreenTip::Awake()
 
 bool DeadScreenTip::IsUseful() const
 {
-    const ProgressionData& progression = _record->GetPlayerData().progressionData;
+    const ProgressionData& progression = *_record;
     const auto& open = progression.acquiredUnlockableIds;
     const bool isThere = _popup == PopupId::VendorStore ? _stores->IsFeatureUnlocked()
                          : _popup == PopupId::Shop      ? progression.isShopAvailable

@@ -8,9 +8,9 @@
 class AdventureService;
 class Button;
 class IFeatures;
-class IPlayerDataService;
 class Templates;
 class VendorStoreService;
+struct ProgressionData;
 
 // A button of a tip. It is there as soon as the screen that it leads to is, and for as long as its locks allow.
 class DeadScreenTip : public Component
@@ -29,7 +29,7 @@ protected:
     void Awake() override;
 
 private:
-    Needed<IPlayerDataService> _record;
+    Needed<const ProgressionData> _record;
     Needed<const IFeatures> _features;
     Needed<const VendorStoreService> _stores;
     Needed<Templates> _templates;

@@ -9,7 +9,7 @@ class ItemsService;
 class RewardList;
 class UiImage;
 
-class ResourcesClaimPopup : public Popup<ResourcesClaimPayload>
+class ResourcesClaimPopup : public Popup<ResourcesClaimPopupPayload>
 {
 public:
     static void Describe(Fields<ResourcesClaimPopup>& fields);

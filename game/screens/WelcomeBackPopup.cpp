@@ -8,7 +8,7 @@
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/WelcomeBackSettings.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
@@ -72,7 +72,7 @@ void WelcomeBackMultiplierBar::Construct()
 
 void WelcomeBackMultiplierBar::Awake()
 {
-    const WelcomeBackSettings& settings = _config->GetConfig().welcomeBackSettings;
+    const WelcomeBackSettings& settings = _config->welcomeBackSettings;
     const auto& percents = settings.multiplierMinigameSegmentPercents;
     const auto& values = settings.multiplierMinigameSegmentValues;
     float from = 0;
@@ -104,8 +104,8 @@ GameObject& WelcomeBackMultiplierBar::AddSegment(const Segment& segment, GameObj
 
 float WelcomeBackMultiplierBar::GetArrowPlace() const
 {
-    const double rounds = _clocks->Get(Clock::Real) *
-                          static_cast<double>(_config->GetConfig().welcomeBackSettings.multiplierMinigameArrowSpeed);
+    const double rounds =
+        _clocks->Get(Clock::Real) * static_cast<double>(_config->welcomeBackSettings.multiplierMinigameArrowSpeed);
     return 1 - std::abs(2 * static_cast<float>(rounds - std::floor(rounds)) - 1);
 }
 
@@ -148,7 +148,7 @@ void WelcomeBackPopup::Describe(Fields<WelcomeBackPopup>& fields)
 
 void WelcomeBackPopup::OnShow()
 {
-    const WelcomeBackSettings& settings = _config->GetConfig().welcomeBackSettings;
+    const WelcomeBackSettings& settings = _config->welcomeBackSettings;
     _rewards->Show({GetPayload().earned, {}, {}});
     for (GameObject* const cell : _rewards->GetObject().GetChildren())
         cell->Get<RewardCell>().CountUp(settings.welcomeBackPopupAnimationTime);
@@ -211,7 +211,7 @@ void WelcomeBackPopup::Multiply()
 
 void WelcomeBackPopup::ShowVideo()
 {
-    const WelcomeBackSettings& settings = _config->GetConfig().welcomeBackSettings;
+    const WelcomeBackSettings& settings = _config->welcomeBackSettings;
     if (_welcome->IsVideoAvailable() && _welcome->Multiply(*_multiplier))
     {
         _waiting.Stop();

@@ -10,7 +10,7 @@
 
 class Button;
 class CanvasGroup;
-class IConfigService;
+class Config;
 class Localization;
 class RectTransform;
 class RewardList;
@@ -69,7 +69,7 @@ private:
     float GetArrowPlace() const;
 
     Needed<SettingsAssets> _settings;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     const WelcomeBackMultiplierBarSettings* _looks = nullptr;
     Needed<Templates> _templates;
     Needed<Tweens> _tweens;
@@ -110,7 +110,7 @@ private:
     void After(float seconds, std::function<void()> call);
 
     Needed<WelcomeBackService> _welcome;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<Tweens> _tweens;
     Needed<const Localization> _texts;
 

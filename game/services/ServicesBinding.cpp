@@ -6,7 +6,6 @@
 #include "engine/platform/Device.hpp"
 #include "engine/platform/Http.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/services/analytics/AnalyticsModule.hpp"
 #include "game/services/analytics/AnalyticsService.hpp"
 #include "game/services/consent/UserConsentTracker.hpp"

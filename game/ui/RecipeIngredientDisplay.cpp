@@ -53,7 +53,7 @@ void RecipeIngredientDisplay::ShowNow()
 void RecipeIngredientDisplay::OpenPlate()
 {
     if (_item.IsValid())
-        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item.itemId}));
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{_item.itemId}));
 }
 
 // --- all of them

@@ -1,5 +1,6 @@
 #include "game/ui/RecipeTrackSelector.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -14,8 +15,7 @@ void RecipeTrackSelector::Describe(Fields<RecipeTrackSelector>& fields)
 void RecipeTrackSelector::Awake()
 {
     _button->tapped.AddListener<&RecipeTrackSelector::OnTapped>(this);
-    _events->AddListener<&RecipeTrackSelector::OnPinned>(this);
-    _events->AddListener<&RecipeTrackSelector::OnRemoved>(this);
+    ListenTo<AddRecipeToGameplayUIEvent, RemoveRecipeToGameplayUIEvent>(*_events, *this, &RecipeTrackSelector::Show);
 }
 
 void RecipeTrackSelector::Setup(const PinnedRecipe& recipe)

@@ -22,8 +22,6 @@ protected:
     void Awake() override;
 
 private:
-    void OnPinned(const AddRecipeToGameplayUIEvent&) { Show(); }
-    void OnRemoved(const RemoveRecipeToGameplayUIEvent&) { Show(); }
     void OnTapped();
     void Show();
 

@@ -28,7 +28,7 @@ struct WorldItemTest : testing::Test
         scope.BindExisting(sprites);
         scope.Bind<WorldView>();
         scope.Make<Random, IRandom>(3);
-        scope.Bind<TestConfig, IConfigService>();
+        scope.BindExisting(TestConfig::GetBalance());
         scope.Compose();
         world.AddScene("Test", scope);
         hero = &world.Create("Hero");

@@ -44,8 +44,7 @@ TEST(AnalyticsCountersTest, MoneyIsCountedByItsReason)
     const PurchaseService purchases;
     const ManualTime time;
     const Clocks clocks(time);
-    counters.Take(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), purchases, clocks,
-                  player.Get<EventManager>());
+    counters.Take(player.GetScope(), purchases, clocks);
     for (const auto& expected : cases)
     {
         player.Record().progressionData.currencies[expected.currency] = 1000;

@@ -104,7 +104,7 @@ TEST(Places, NoKeyClosesAPopupWhileInputIsStopped)
 {
     PlayedGame game;
     auto& popups = game.Get<PopupService>();
-    game.Get<EventManager>().Ask(RequestPopupEvent(PopupId::CompensationGift, ResourcesClaimPayload()));
+    game.Get<EventManager>().Ask(OpenPopup(CompensationGiftPopupPayload()));
     game.Wait(1);
     ::Hold stopped = BlockInput(game.Get<EventManager>(), InputType::All, "something is shown");
     game.Hold(Key::E, 0.1f);

@@ -18,12 +18,7 @@ TEST(AttentionTest, TurnsComeOneByOneWhenThePlayerIsFree)
     Hold block = BlockInput(events, InputType::Player, "a test");
     const Promise<> second = attention.GetTurn(Attention::NewFeature),
                     first = attention.GetTurn(Attention::Dialog, 0.2f);
-    first
-        .Then(game,
-              [&] {
-                  events.Ask(RequestPopupEvent(PopupId::ConfirmationPopup, ConfirmationPopupPayload{"Really?", "Yes"}));
-              })
-        .IgnoreErrors();
+    first.Then(game, [&] { events.Ask(OpenPopup(ConfirmationPopupPayload{"Really?", "Yes"})); }).IgnoreErrors();
     game.Wait(0.5f);
     EXPECT_FALSE(first.IsResolved());
     block.Release();

@@ -33,8 +33,7 @@ struct Listener : JourneyPlayer
             asked.push_back(std::any_cast<DialogPopupPayload>(request.payload).dialogId);
             open = request.hidden;
         });
-        dialogs.Take(Get<IConfigService>(), Get<IPlayerDataService>(), attention, Get<RewardService>(),
-                     Get<EventManager>());
+        dialogs.Take(GetScope(), attention);
         dialogs.Initialize();
     }
     void Meet() { Raise(GameActionTriggeredEvent{"Met", 1}); }

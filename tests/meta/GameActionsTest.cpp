@@ -67,15 +67,15 @@ TEST(GameActionsTest, RowsThatNameItComeFirstAndTestItsOwnValue)
                  {"", 5, 3, {"Third+7", "Any+7"}}};
     for (const auto& expected : cases)
     {
-        actions.CheckDefinedGameAction({.type = Type::ItemCrafted,
-                                        .id = expected.id,
+        actions.CheckDefinedGameAction({.gameAction = Type::ItemCrafted,
+                                        .about = expected.id,
+                                        .amount = 7,
                                         .value = expected.value,
-                                        .total = expected.total,
-                                        .delta = 7});
+                                        .total = expected.total});
         EXPECT_EQ(announced.Take(), expected.triggered) << expected.id << " " << expected.value;
     }
     actions.CheckDefinedGameAction(
-        {.type = Type::ItemCrafted, .id = "Bow1", .value = 2, .total = 3, .isForNamedRowsOnly = true});
+        {.gameAction = Type::ItemCrafted, .about = "Bow1", .value = 2, .total = 3, .isForNamedRowsOnly = true});
     EXPECT_THAT(announced.Take(), ElementsAre("Axe+1"));
     EXPECT_EQ(actions.GetTimesTriggered("Axe"), 3);
     EXPECT_EQ(actions.GetTimesTriggered("InDesert"), 0) << "no level of it is loaded";

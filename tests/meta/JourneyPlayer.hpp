@@ -12,7 +12,6 @@
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/NewFeedback.hpp"
 #include "game/meta/FeaturesService.hpp"
-#include "game/meta/GameActionSources.hpp"
 #include "game/meta/JourneyServices.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"

@@ -18,7 +18,7 @@ TEST(NewFeedbackTest, WhatIsNewComesOneByOneAndTheGameGoesOn)
     std::vector<std::string> shown;
     auto& events = game.Get<EventManager>();
     events.Listen<ShowNewFeedbackRequest>(game, [&](const auto& request) { shown.push_back(request.what.picture); });
-    events.Ask(RequestPopupEvent(PopupId::ConfirmationPopup, ConfirmationPopupPayload{"Really?", "Yes"}));
+    events.Ask(OpenPopup(ConfirmationPopupPayload{"Really?", "Yes"}));
     game.Get<RewardService>().Give({{}, {{ItemId::MasterKey, 1}}, {{AbstractRewardId::BlueprintHat, 1}}}, {});
     game.Get<INewFeedbackService>().Show(Attention::NewItem, {"no such picture", "STR_TIP"}).IgnoreErrors();
     game.Wait(1);

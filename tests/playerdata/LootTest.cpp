@@ -47,10 +47,10 @@ TEST(LootTest, EachEntryIsRolledOnItsOwn)
     tables.lootPools.Add({"Pool", {{{3}, ItemId::Twigs}, {{1}, ItemId::Hide_Common}}});
     tables.lootPools.Add({"Nothing", {{{0}, ItemId::Twigs}, {{0}, ItemId::Wood}}});
     tables.currencyPools.Add({"Coins", {{{4}, {Currency::Coins, 50}}}});
-    const TestConfig config(std::move(tables));
+    const Config config(std::move(tables));
     Draws draws;
     ByHand<LootService> loot;
-    loot.Take(const_cast<TestConfig&>(config), draws);
+    loot.Take(config, draws);
 
     const struct
     {
@@ -94,8 +94,7 @@ TEST(PopResourcesTest, ComesGrowsAndPaysForAVideo)
     ByHand<TimeProviderService> time;
     time.Take(main.clocks);
     ByHand<PopResourcesService> service;
-    service.Take(main.calls, videos, player.Get<IConfigService>(), level, time, player.Get<IPlayerDataService>(),
-                 player.Get<RewardService>(), draws, player.Get<EventManager>());
+    service.Take(player.GetScope(), main.calls, videos, level, time, draws);
     service.Initialize();
     const auto pass = [&](double seconds) {
         main.Await(main.calls.Wait(Clock::Real, seconds));

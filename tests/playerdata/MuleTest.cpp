@@ -21,12 +21,11 @@ TEST(MuleTest, CarriesAsMuchAsTheSaddlebagAndEmptiesItselfIntoTheTrunk)
     Player player;
     Actions actions;
     ByHand<MuleService> mules;
-    mules.Take(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), player.Items(),
-               player.Get<SaddlebagService>(), actions, player.Get<RewardService>(), player.Get<EventManager>());
+    mules.Take(player.GetScope(), actions);
     std::vector<CompanionId> unlocked;
     mules.unlocked.Listen(player, [&](CompanionId mule) { unlocked.push_back(mule); });
     EXPECT_FALSE(mules.IsUnlocked(CompanionId::Mule) || mules.IsUnlocked(CompanionId::MulePremium));
-    actions.triggered = player.Get<IConfigService>().GetConfig().featureSettings.unlockMuleTrigger;
+    actions.triggered = player.Get<const Config>().featureSettings.unlockMuleTrigger;
     player.Get<EventManager>().Raise(GameActionTriggeredEvent{actions.triggered, 1});
     player.Get<RewardService>().Give(AbstractRewardAmount{AbstractRewardId::SuperMule, 1}, {});
     EXPECT_TRUE(mules.IsUnlocked(CompanionId::Mule) && mules.IsUnlocked(CompanionId::MulePremium));

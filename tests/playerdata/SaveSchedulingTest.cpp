@@ -13,7 +13,7 @@ TEST(SaveSchedulingTest, SavesByTwoClocksAndWhenItMatters)
     ConfigTables tables;
     tables.settings.secondsBetweenLocalAutoSaves = 0; // a slip in the balance
     tables.settings.secondsBetweenRemoteAutoSaves = 20;
-    TestConfig config(std::move(tables));
+    const Config config(std::move(tables));
     MainThread main;
     TestRecord record;
     EventManager events;

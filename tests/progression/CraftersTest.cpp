@@ -1,6 +1,5 @@
 #include "game/progression/CraftersService.hpp"
 
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/HeroServices.hpp"
@@ -48,9 +47,7 @@ struct Crafters : testing::Test
     // The same record as the next start of the game finds it.
     void StartAnew(ByHand<CraftersService>& next)
     {
-        next.Take(game.Get<IPlayerDataService>(), game.Get<IConfigService>(), items, game.Get<SaddlebagService>(),
-                  game.Get<LevelProgressionService>(), game.Get<BuildingsService>(), game.Get<IStatsService>(),
-                  game.Get<IPaymentService>(), game.Get<DelayedCalls>(), game.Get<ITimeProviderService>(), events);
+        next.Take(game.GetScope());
         next.Initialize();
     }
 };

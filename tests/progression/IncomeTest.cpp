@@ -42,11 +42,8 @@ struct Income : testing::Test
     Income()
     {
         calendar.Take(main.clocks);
-        auto& events = player.Get<EventManager>();
-        farms.Take(player.Get<IPlayerDataService>(), player.Get<IConfigService>(), player.Get<IPlayerCurrencyService>(),
-                   calendar, main.calls, events);
-        welcome.Take(loader, player.Get<IPlayerDataService>(), player.Get<IConfigService>(), farms,
-                     player.Get<IPlayerCurrencyService>(), videos, calendar, texts, events);
+        farms.Take(player.GetScope(), calendar, main.calls);
+        welcome.Take(player.GetScope(), loader, farms, videos, calendar, texts);
         player.Take<RequestPopupEvent>([this](const auto& request) { popups.push_back(request); });
         player.Take<GetCurrencyRewardEvent>([this](const GetCurrencyRewardEvent& reward) {
             player.Get<IPlayerCurrencyService>().Change(reward.currencyAmount, reward.why);
@@ -134,7 +131,7 @@ TEST_F(Income, WelcomeComesOnceInAWhileAndSaysWhatIsPaid)
     videos.EndWatched();
     EXPECT_EQ(player.Coins(), 14) << "7.5 from each yard";
     ASSERT_EQ(popups.size(), 2);
-    EXPECT_EQ(std::any_cast<ResourcesClaimPayload>(popups[1].payload).goods.currencyRewards,
+    EXPECT_EQ(std::any_cast<ResourcesClaimPopupPayload>(popups[1].payload).goods.currencyRewards,
               (std::vector<CurrencyAmount>{{Currency::Coins, 14}}));
     popups[0].hidden.Resolve();
 
@@ -151,7 +148,7 @@ TEST_F(Income, WhoWasAwayForAMinuteIsNotGreeted)
     SceneLoadingService scenes;
     ScreenTransitionService transitions;
     SeenLevel level;
-    loader.Take(player.Get<IPlayerDataService>(), scenes, transitions, level);
+    loader.Take(player.GetScope(), scenes, transitions, level);
     PassOffline(200);
     for (const auto& [minutesAway, popupsThen] : {std::pair(1, 0u), {120, 1u}})
     {

@@ -36,8 +36,8 @@ struct OfferTest : testing::Test
     {
         offer.reset();
         PassHours(0.01);
-        offer =
-            std::make_unique<ShopOfferInfo>(row, ShopOfferContext{record, config, deeds, calendar, main.calls, events});
+        offer = std::make_unique<ShopOfferInfo>(
+            row, ShopOfferContext{record.shopData, config, deeds, calendar, main.calls, events});
         offer->forceTriggered.Listen(main.calls, [this](ShopOfferInfo&, PurchaseReason, bool) { ++forced; });
     }
     void PassHours(double hours)
@@ -56,15 +56,15 @@ struct OfferTest : testing::Test
     }
     void Buy()
     {
-        ++record.data.shopData.shopOfferPurchaseDictionary[row.id];
+        ++record.shopData.shopOfferPurchaseDictionary[row.id];
         offer->ProcessPurchase();
     }
     bool IsActive() const { return offer->GetIsActive().GetValue(); }
     bool IsNew() const { return offer->GetIsNew().GetValue(); }
 
     MainThread main;
-    TestRecord record;
-    TestConfig config;
+    PlayerData record;
+    const Config& config = TestConfig::GetBalance();
     Deeds deeds;
     ByHand<TimeProviderService> calendar;
     EventManager events;
@@ -96,7 +96,7 @@ TEST_F(OfferTest, RestsAfterAPurchaseAlsoThroughARestart)
 {
     for (const float activeHours : {0.0f, 24.0f})
     {
-        record.data = {};
+        record = {};
         row.activeDuration = {activeHours * 3600};
         row.cooldownDuration = {10 * 3600};
         Restart();

@@ -55,10 +55,11 @@ public:
 
     World& GetWorld() const { return _engine.GetScope().Get<World>(); }
     // Whatever the game's levels can ask for.
+    Scope& GetScope() const { return GetWorld().FindScene(SceneNames::GameplayCommon)->GetScope(); }
     template <class T>
     T& Get() const
     {
-        return GetWorld().FindScene(SceneNames::GameplayCommon)->GetScope().Get<T>();
+        return GetScope().Get<T>();
     }
     TrailhandEntity* GetHero() const { return Get<GameplayManagementService>().GetTrailhandEntity(); }
 

@@ -48,7 +48,7 @@ public:
         AddGameTypes(_engine.GetTypes(), _engine.GetClasses());
         _engine.GetTypes().List<TestRider>();
         _engine.Start();
-        _scope.Bind<TestConfig, IConfigService>();
+        _scope.BindExisting(TestConfig::GetBalance());
         _scope.Bind<NothingHappened, IGameActionsService>();
         _scope.Make<Localization>(SOURCE_FOLDER "/content/texts/Localization");
         _scope.Bind<CullingService>();

@@ -6,7 +6,6 @@
 #include "engine/sandbox/PhoneScript.hpp"
 #include "engine/sandbox/SandboxAppStore.hpp"
 #include "engine/video/Videos.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/core/start/GameLoader.hpp"
 #include "game/shop/ShopTypes.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
@@ -41,7 +40,8 @@ public:
         store.Take(script, main.clocks, main.calls, main.dispatcher);
         _tracker.Take(_preferences, events, _trackers, main.calls);
         module.Take(_assets, _preferences, store, main.dispatcher, main.calls, _tracker);
-        purchases.Take(module, game.Record(), _config, _loader, main.calls, events);
+        purchases.Take(module, game.Record(), game.Record().GetPlayerData(), GetPurchases(), TestConfig::GetBalance(),
+                       _loader, main.calls, events);
         purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::ShopCurrencyPack,
                                                     [this](const std::string&, PurchaseId) {
                                                         GetGems() += GemsInAPack;
@@ -88,7 +88,6 @@ private:
     ClassRegistry _classes;
     Videos _videos{SOURCE_FOLDER "/content/video"};
     SettingsAssets _assets{SOURCE_FOLDER "/content/settings", FieldContext(_classes)};
-    TestConfig _config;
     GameLoader _loader;
     TrackerList _trackers;
     ByHand<DeduZeraTracker> _tracker;

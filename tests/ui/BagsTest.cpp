@@ -3,8 +3,8 @@
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/screens/items/InventoryPopup.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"
-#include "game/screens/items/ItemPopups.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -18,7 +18,7 @@ struct Bags : testing::Test
     Bags()
     {
         items.Give({ItemId::Wood, 5}, ItemTransactionReason::None, false);
-        game.Get<EventManager>().Ask(RequestPopupEvent(PopupId::Inventory, {}));
+        game.Get<EventManager>().Ask(OpenPopup(InventoryPopupPayload{}));
         game.Wait(0.5f);
     }
     std::vector<ItemContainerSlot*> GetSlots() const

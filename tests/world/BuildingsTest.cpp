@@ -76,8 +76,7 @@ TEST_F(Buildings, AWindowStaysOpenOnlyForWhatEarns)
 {
     for (const BuildingId building : {BuildingId::YardPrairies, BuildingId::WorkStationSaw})
     {
-        const RequestPopupEvent request(PopupId::BuildingUpgrade,
-                                        BuildingUpgradePopupPayload{building, &Find(building).GetObject()});
+        const RequestPopupEvent request = OpenPopup(BuildingUpgradePopupPayload{building, &Find(building).GetObject()});
         game.Get<EventManager>().Ask(request);
         game.Wait(0.5f);
         GiveWhatItTakes(building);

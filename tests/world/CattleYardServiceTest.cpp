@@ -17,8 +17,7 @@ TEST(CattleYardServiceTest, WhatTheMuleBroughtIsPaidAndGoesHome)
     record.progressionData.cattleYardPlayerDataList = {{BiomeId::Prairies, {{2, Cow1}}}};
     player.SetCoins(0);
     ByHand<CattleYardService> yards;
-    yards.Take(player.Get<IPlayerDataService>(), player.Get<IPlayerCurrencyService>(), player.Get<IConfigService>(),
-               player.Get<EventManager>());
+    yards.Take(player.GetScope());
     std::vector<std::string> told;
     player.Hear<CattleCollectedEvent>([&](const CattleCollectedEvent& event) {
         told.push_back(std::string(NameOf(event.biomeId)) + " " + std::string(NameOf(event.nonPlayerEntityId)) + " " +
@@ -29,7 +28,7 @@ TEST(CattleYardServiceTest, WhatTheMuleBroughtIsPaidAndGoesHome)
 
     // Kinds that are new to a yard come last.
     EXPECT_EQ(told, (std::vector<std::string>{"Prairies Cow1 2+2", "Prairies Turkey1 0+2", "Mountains Deer1 0+1"}));
-    const auto& creatures = player.Get<IConfigService>().GetConfig().creatures;
+    const auto& creatures = player.Get<const Config>().creatures;
     EXPECT_EQ(player.Coins(),
               2 * creatures.Find(Turkey1)->collectReward.amount + 2 * creatures.Find(Cow1)->collectReward.amount);
     ASSERT_EQ(yards.GetCattle(BiomeId::Prairies).size(), 2u);

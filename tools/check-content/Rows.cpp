@@ -201,7 +201,7 @@ private:
         for (const VendorRow& vendor : _config.vendors)
             for (const ItemId item : vendor.itemIds)
                 if (const ItemRow* row = _config.items.Find(item))
-                    offer(item, std::floor(double(row->price.amount) * (1 + vendor.buyIncreasePercentage / 100.0)));
+                    offer(item, double(vendor.GetPrice(row->price).amount));
         for (bool isMore = true; std::exchange(isMore, false);)
             for (const CraftingRecipeRow& recipe : _config.craftingRecipes)
             {

@@ -1,5 +1,7 @@
 #include "tools/rows/Hero.hpp"
 
+#include "game/playerdata/items/ItemInfo.hpp"
+
 namespace
 {
 double SumOfWeights(const auto& entries)
@@ -11,78 +13,48 @@ double SumOfWeights(const auto& entries)
 }
 } // namespace
 
-Hero::Hero(const Config& config) : _config(config)
+Hero::Hero(const Config& config) : _config(config), _levels(config)
 {
     for (const CurrencyAmount& start : config.newPlayerSettings.startingCurrencies)
         money[start.currency] += double(start.amount);
-    Wear(ItemId::Hand1);
-    for (const ItemId item : config.newPlayerSettings.startGameEquipment)
-        Wear(item);
+    PutOnStartingGear(config, gear);
     horse = config.horses.Find(HorseId::BaseHorse);
 }
 
 void Hero::GainExperience(double experience)
 {
+    const int before = GetLevel();
     _experience += experience;
-    while (_level < int(_config.trailhandLevels.size()))
-    {
-        const double wanted = double(_config.trailhandLevels[std::size_t(_level - 1)].experience);
-        if (_experience < wanted)
-            break;
-        _experience -= wanted;
-        for (const CurrencyAmount& reward : _config.trailhandLevels[std::size_t(_level++)].currencyRewards)
-            money[reward.currency] += double(reward.amount);
-    }
+    for (int level = before; level < GetLevel(); ++level)
+        Give(_config.trailhandLevels[std::size_t(level)].currencyRewards);
 }
 
-double Hero::GetStat(TrailhandStatId stat) const
+float Hero::Get(TrailhandStatId stat) const
 {
-    const TrailhandSettingsRow& base = _config.trailhandSettings;
-    double sum = stat == TrailhandStatId::HealthMax      ? base.healthMax
-                 : stat == TrailhandStatId::Speed        ? base.baseSpeed
-                 : stat == TrailhandStatId::DragCapacity ? base.baseDragCapacity
-                                                         : 0;
-    double percent = 0;
+    StatSum sum(stat);
     const auto add = [&](const StatModifier& modifier) {
-        if (modifier.trailhandStatId == stat)
-            (modifier.trailhandStatAction == TrailhandStatAction::Add ? sum : percent) += modifier.modifier;
+        sum.Add(modifier);
     };
+    std::ranges::for_each(GetBaseStats(_config.trailhandSettings), add);
     for (const auto& [slot, worn] : gear)
-        if (const auto levels = _config.GetLevels(worn.item->itemId); worn.level < levels.size())
-            std::ranges::for_each(levels[worn.level]->statModifiers, add);
+        std::ranges::for_each(ItemInfo(_config, worn.itemId).GetStatModifiers(worn.level), add);
     for (const auto& [skill, level] : skills)
         for (const SkillLevelRow* row : _config.GetLevels(skill))
             if (row->skillLevel == level)
                 add(row->statModifier);
     if (horse)
         std::ranges::for_each(horse->statModifiers, add);
-    return sum * (1 + percent / 100);
-}
-
-int Hero::GetGearScore() const
-{
-    int score = 0;
-    for (const auto& [slot, worn] : gear)
-        if (const auto levels = _config.GetLevels(worn.item->itemId); worn.level < levels.size())
-            score += levels[worn.level]->gearScore;
-    return score;
+    return sum.Get();
 }
 
 void Hero::Wear(ItemId item)
 {
-    const ItemRow* const row = _config.items.Find(item);
-    const auto levels = _config.GetLevels(item);
-    if (!row || levels.empty())
+    const ItemInfo info(_config, item);
+    if (!info.IsEquipment())
         return;
-    Worn& worn = gear[row->itemSpecificType];
-    if (!worn.item || levels.front()->gearScore > _config.GetLevels(worn.item->itemId)[worn.level]->gearScore)
-        worn = {row, 0};
-}
-
-const Hero::Worn* Hero::GetWorn(ItemSpecificType slot) const
-{
-    const auto found = gear.find(slot);
-    return found == gear.end() ? nullptr : &found->second;
+    ItemStack& worn = gear[info.item->itemSpecificType];
+    if (worn.IsEmpty() || info.GetGearScore(0) > ItemInfo(_config, worn.itemId).GetGearScore(worn.level))
+        worn = {item, 1, 0};
 }
 
 void Hero::Give(std::span<const CurrencyAmount> rewards, std::span<const ItemAmount> things,

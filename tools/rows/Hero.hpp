@@ -1,36 +1,30 @@
-// What a simulated player owns, wears and has learnt, and what the rows make of it. Amounts are averages, hence
-// fractions.
+// What a simulated player owns, wears and has learnt. What the rows make of it say the game's own rules. Amounts are
+// averages, hence fractions.
 #pragma once
 
 #include "game/config/Config.hpp"
 #include "game/config/ConfigTables.hpp"
+#include "game/contracts/HeroServices.hpp"
+#include "game/playerdata/equipment/Gear.hpp"
+#include "game/progression/HeroRules.hpp"
 
 #include <map>
 
-class Hero
+class Hero : public IStatsService
 {
 public:
     explicit Hero(const Config& config);
 
-    int GetLevel() const { return _level; }
+    int GetLevel() const { return _levels.GetLevelAt(std::int64_t(_experience)); }
     // Passes on the rewards of the levels that it brings.
     void GainExperience(double experience);
 
-    // With gear, skills and horse. Stats that are shares count in percent.
-    double GetStat(TrailhandStatId stat) const;
-    double GetSpeed() const { return GetStat(TrailhandStatId::Speed) + (horse ? horse->speed : 0); }
-    // What a stat that shortens something leaves of it.
-    double GetRest(TrailhandStatId stat) const { return std::max(0.05, 1 - GetStat(stat) / 100); }
-    int GetGearScore() const;
+    // With gear, skills and horse.
+    float Get(TrailhandStatId stat) const override;
+    double GetRidingSpeed() const { return (GetSpeed() + (horse ? horse->speed : 0)) * GetTotalSpeedMultiplier(); }
 
-    struct Worn
-    {
-        const ItemRow* item = nullptr;
-        std::size_t level = 0;
-    };
     // Puts it on if it is better than what is worn there.
     void Wear(ItemId item);
-    const Worn* GetWorn(ItemSpecificType slot) const;
     void Give(std::span<const CurrencyAmount> rewards, std::span<const ItemAmount> things = {},
               std::span<const AbstractRewardAmount> more = {});
     void TakeLoot(const std::string& loot, double times);
@@ -42,13 +36,13 @@ public:
     std::map<Currency, double> money;
     std::map<ItemId, double> items;
     std::map<AbstractRewardId, double> extras;
-    std::map<ItemSpecificType, Worn> gear;
+    WornItems gear;
     std::map<BuildingId, int> buildings;
     std::map<SkillId, int> skills;
     const HorseRow* horse = nullptr;
 
 private:
     const Config& _config;
-    double _experience = 0; // of the present level
-    int _level = 1;
+    const HeroLevels _levels;
+    double _experience = 0;
 };

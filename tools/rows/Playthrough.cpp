@@ -11,7 +11,7 @@ std::string BelongingsOf(const Hero& hero)
     std::string all;
     for (const auto& [slot, worn] : hero.gear)
         if (slot != ItemSpecificType::Hand)
-            all += Log::Format("{}+{}, ", NameOf(worn.item->itemId), worn.level);
+            all += Log::Format("{}+{}, ", NameOf(worn.itemId), worn.level);
     for (const auto& [currency, amount] : hero.money)
         if (currency != Currency::None && amount >= 1)
             all += Log::Format("{} {}, ", static_cast<std::int64_t>(amount), NameOf(currency));
@@ -181,11 +181,11 @@ void Playthrough::NoteHours(const std::string& mission)
                   hero.GetLevel(),
                   (_player.earnedByHand - _handBefore) / 60,
                   _player.earnedByRanch - _ranchBefore,
-                  hero.GetStat(TrailhandStatId::DragCapacity),
-                  hero.GetStat(TrailhandStatId::LassoPower),
-                  hero.GetStat(TrailhandStatId::AttackDamage),
-                  hero.GetStat(TrailhandStatId::HealthMax),
-                  hero.GetGearScore(),
+                  hero.GetDragCapacity(),
+                  double(hero.GetLassoPower()),
+                  double(hero.GetAttackDamage()),
+                  double(hero.GetHealthMax()),
+                  GetGearScore(_config, hero.gear),
                   BelongingsOf(hero),
                   std::move(_player.news),
                   "",

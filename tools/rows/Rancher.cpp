@@ -3,6 +3,7 @@
 #include "engine/base/Log.hpp"
 #include "game/config/ConfigTables.hpp"
 #include "game/config/rows/WeaponRows.hpp"
+#include "game/playerdata/items/ItemInfo.hpp"
 
 #include <cmath>
 
@@ -72,8 +73,8 @@ void Rancher::Sleep()
             hero.items[stone->rewardItemAmount.itemId] += stone->rewardItemAmount.amount * share;
             hero.extras[stone->rewardAbstractAmount.abstractRewardId] +=
                 double(stone->rewardAbstractAmount.amount) * share;
-            hero.money[stone->rewardCurrencyAmount.currency] +=
-                double(stone->rewardCurrencyAmount.amount) * (1 + now * stone->progressionGrowthMultiplier) * share;
+            const CurrencyAmount money = stone->GetMoney(now);
+            hero.money[money.currency] += double(money.amount) * share;
         }
 }
 
@@ -136,28 +137,27 @@ std::optional<Rancher::Trip> Rancher::PlanTrip(const CreatureRow& creature, doub
         return std::nullopt;
     const TrailhandSettingsRow& base = _config.trailhandSettings;
     const double luck = base.lassoRandomExtraPower;
-    const double power = hero.GetStat(TrailhandStatId::LassoPower);
-    const double chance = std::clamp((power + luck - creature.lassoResistance + 1) / (luck + 1), 0.0, 1.0);
+    const double chance =
+        std::clamp((hero.GetLassoPower() + luck - creature.lassoResistance + 1) / (luck + 1), 0.0, 1.0);
     if (chance <= 0)
         return std::nullopt;
 
     const auto load = [&](double capacity) {
         return std::max(1.0, std::ceil(capacity / creature.dragWeight - 1e-6));
     };
-    const double own = load(hero.GetStat(TrailhandStatId::DragCapacity));
+    const double own = load(hero.GetDragCapacity());
     double count = own;
     if (HasHappened(_config.featureSettings.unlockMuleTrigger))
-        count += load(_config.mountSettings.muleDragCapacityBase *
-                      (1 + hero.GetStat(TrailhandStatId::MuleDragCapacity) / 100));
+        count += load(_config.mountSettings.muleDragCapacityBase * hero.GetMuleDragCapacityMultiplier());
     count = std::min(count, wanted);
 
-    const double speed = hero.GetSpeed();
+    const double speed = hero.GetRidingSpeed();
     const double way = time < FirstMinutes / 4                                                   ? FirstPasture
                        : _places.Find(creature.nonPlayerEntityId)->zone % Places::ZonesOfCountry ? FarPasture
                                                                                                  : Pasture;
     const double laden =
         std::max(double(base.minNormalizedSpeed), 1 - std::min(count, own) * creature.normalizedSpeedDragPenalty);
-    const double each = (Aim + Throw + creature.timeToCatch * hero.GetRest(TrailhandStatId::LassoingSpeed)) / chance +
+    const double each = (Aim + Throw + creature.timeToCatch * hero.GetLassoingSpeedMultiplier()) / chance +
                         BetweenAnimals / speed + Turn;
     return Trip{&creature, count, (way / speed + count * each + way / (speed * laden)) * 1.25};
 }
@@ -183,8 +183,7 @@ double Rancher::Rope(std::span<const NonPlayerEntityId> kinds, double wanted)
 void Rancher::Fight(NonPlayerEntityId kind)
 {
     const CreatureRow* const creature = _config.creatures.Find(kind);
-    const Hero::Worn* const worn = hero.GetWorn(ItemSpecificType::Weapon);
-    const WeaponRow* const weapon = worn ? _config.weapons.Find(worn->item->itemId) : nullptr;
+    const WeaponRow* const weapon = _config.weapons.Find(hero.gear.Get(ItemSpecificType::Weapon).itemId);
     if (!creature)
         throw StuckError(Log::Format("there is no {}", NameOf(kind)));
     if (!weapon)
@@ -196,15 +195,14 @@ void Rancher::Fight(NonPlayerEntityId kind)
     const int shots = std::max(1, weapon->rangeMagazineSize);
     const double reload = weapon->rangeMagazineSize > 0 ? weapon->rangeReloadTime : weapon->cooldownTime;
     const double blow = (weapon->cooldownTime * (shots - 1) + reload) / shots;
-    const double damage =
-        hero.GetStat(TrailhandStatId::AttackDamage) * (1 + hero.GetStat(TrailhandStatId::CriticalChance) / 100);
+    const double damage = hero.GetAttackDamage() * (1 + hero.GetCriticalChance() / 100);
     const double cooldown =
         creature->rangeAttackCooldown > 0 ? creature->rangeAttackCooldown : creature->attackCooldown;
 
     Fought& fought = foes[kind];
     fought.seconds = creature->healthMax * scale / (damage / blow) / HitsGiven;
     fought.damage = std::max(creature->attackDamage, creature->rangeAttackDamage) * scale / std::max(cooldown, 0.1) *
-                    HitsTaken * fought.seconds / hero.GetStat(TrailhandStatId::HealthMax);
+                    HitsTaken * fought.seconds / hero.GetHealthMax();
     Pass((fought.seconds + ToNextFoe + fought.damage * ToHeal) * 1.2);
     hero.GainExperience(creature->experienceReward);
     hero.TakeLoot(creature->lootSettings, 1);
@@ -222,7 +220,7 @@ void Rancher::Hunt(NonPlayerEntityId kind)
 void Rancher::HuntSomething()
 {
     const CreatureRow* best = nullptr;
-    const double damage = std::max(1.0, hero.GetStat(TrailhandStatId::AttackDamage));
+    const double damage = std::max(1, hero.GetAttackDamage());
     for (const CreatureRow& creature : _config.creatures)
         if (creature.entityType != EntityType::Cattle && IsThere(creature.nonPlayerEntityId))
             if (creature.healthMax *
@@ -263,10 +261,9 @@ void Rancher::OpenChest()
     if (!chest)
         throw StuckError("there are no buried chests");
     Pass(ChestTime);
-    const double pay = double(chest->currencyReward.amount) * (1 + chest->growthRatio * hero.GetLevel()) *
-                       (1 + hero.GetStat(TrailhandStatId::ChestReward) / 100);
-    hero.money[chest->currencyReward.currency] += pay;
-    earnedByHand += chest->currencyReward.currency == Currency::Coins ? pay : 0;
+    const auto [currency, amount] = chest->GetReward(hero.GetLevel(), hero.GetChestRewardMultiplier());
+    hero.money[currency] += double(amount);
+    earnedByHand += currency == Currency::Coins ? double(amount) : 0;
     hero.TakeLoot(chest->lootSettings, chest->lootChance);
 }
 
@@ -303,14 +300,13 @@ bool Rancher::Gather(ItemId item)
     {
         const LootRow* const loot = _config.loot.Find(source.lootSettings);
         if (!loot || ChanceOf(*loot, item) < 0.3 || !IsOpen(_places.ZoneOf(source)) ||
-            !hero.GetWorn(source.gatherToolType))
+            !hero.gear.Contains(source.gatherToolType))
             continue;
-        const TrailhandStatId power = source.gatherToolType == ItemSpecificType::Axe    ? TrailhandStatId::AxePower
-                                      : source.gatherToolType == ItemSpecificType::Pick ? TrailhandStatId::PickPower
-                                                                                        : TrailhandStatId::HandPower;
-        const double blows = std::ceil(source.sourceHealth / std::max(1.0, hero.GetStat(power)));
-        Pass((blows * Blow / (1 + hero.GetStat(TrailhandStatId::GatheringSpeed) / 100) + PickUp +
-              BetweenSources / hero.GetSpeed()) *
+        const int power = source.gatherToolType == ItemSpecificType::Axe    ? hero.GetAxePower()
+                          : source.gatherToolType == ItemSpecificType::Pick ? hero.GetPickPower()
+                                                                            : hero.GetHandPower();
+        const double blows = std::ceil(source.sourceHealth / std::max(1.0, double(power)));
+        Pass((blows * Blow / hero.GetGatheringSpeedMultiplier() + PickUp + BetweenSources / hero.GetRidingSpeed()) *
              1.2);
         hero.GainExperience(source.experienceReward);
         hero.TakeLoot(source.lootSettings, 1);
@@ -328,8 +324,8 @@ bool Rancher::Buy(ItemId item, double amount)
         if (std::ranges::count(vendor.itemIds, item))
         {
             const int count = int(std::ceil(amount));
-            const double price = std::floor(double(row->price.amount) * (1 + vendor.buyIncreasePercentage / 100.0));
-            Pay({row->price.currency, std::int64_t(price) * count});
+            const CurrencyAmount price = vendor.GetPrice(row->price);
+            Pay({price.currency, price.amount * count});
             hero.items[item] += count;
             Pass(Menu);
             return true;
@@ -392,7 +388,7 @@ void Rancher::Craft(ItemId item, int amount)
     for (const ItemAmount& part : recipe->ingredients)
         hero.items[part.itemId] -= part.amount * amount;
 
-    const double seconds = recipe->craftingTime * amount * hero.GetRest(TrailhandStatId::CraftingSpeed);
+    const double seconds = recipe->craftingTime * amount * hero.GetCraftingSpeedMultiplier();
     Pass(Menu);
     if (seconds <= ShortWait)
         Pass(seconds);
@@ -420,7 +416,7 @@ void Rancher::Pay(const CurrencyAmount& price)
 void Rancher::Earn(Currency currency)
 {
     ++_chores;
-    if (currency == Currency::Coins && _chores % 4 == 0 && hero.GetWorn(ItemSpecificType::Weapon))
+    if (currency == Currency::Coins && _chores % 4 == 0 && hero.gear.Contains(ItemSpecificType::Weapon))
         return HuntSomething();
     if (currency == Currency::Coins && _chores % 11 == 0)
         return OpenChest();
@@ -494,7 +490,7 @@ void Rancher::Learn(SkillId skill, int level)
 
 void Rancher::ReachGearScore(int score)
 {
-    while (hero.GetGearScore() < score)
+    while (GetGearScore(_config, hero.gear) < score)
         ImproveGear();
 }
 
@@ -505,37 +501,37 @@ void Rancher::ImproveGear(std::optional<ItemSpecificType> slot)
         const CurrencyRow* const currency = _config.currencies.Find(price.currency);
         return currency ? double(price.amount) / double(currency->hardCurrencyConversion) : 0;
     };
-    Hero::Worn* better = nullptr;
+    ItemStack* better = nullptr;
     const CraftingRecipeRow* piece = nullptr;
     double least = 1e12;
     for (auto& [place, worn] : hero.gear)
     {
-        const auto levels = _config.GetLevels(worn.item->itemId);
-        const ItemLevelRow& now = *levels[worn.level];
-        if ((slot && slot != place) || worn.level + 1 >= levels.size() || worth(now.currencyPrice) >= least ||
-            hero.extras[now.abstractRewardPrice.abstractRewardId] < double(now.abstractRewardPrice.amount))
+        const ItemInfo info(_config, worn.itemId);
+        if ((slot && slot != place) || info.IsTopLevel(worn.level))
             continue;
-        least = worth(now.currencyPrice), better = &worn;
+        const ItemLevelRow& now = *info.FindLevel(worn.level);
+        if (worth(now.currencyPrice) < least &&
+            hero.extras[now.abstractRewardPrice.abstractRewardId] >= double(now.abstractRewardPrice.amount))
+            least = worth(now.currencyPrice), better = &worn;
     }
     for (const CraftingRecipeRow& recipe : _config.craftingRecipes)
     {
-        const ItemRow* const item = _config.items.Find(recipe.itemId);
-        const auto levels = _config.GetLevels(recipe.itemId);
+        const ItemInfo info(_config, recipe.itemId);
         const BuildingUpgradeLock& lock = recipe.buildingUpgradeLock;
-        if (!item || levels.empty() || (slot && slot != item->itemSpecificType) ||
+        if (!info.IsEquipment() || (slot && slot != info.item->itemSpecificType) ||
             _triedInVain.contains(recipe.itemId) || recipe.levelLock.level > hero.GetLevel() + 1 ||
             hero.GetBuilding(lock.buildingId) < lock.upgradeLevel)
             continue;
-        const Hero::Worn* const worn = hero.GetWorn(item->itemSpecificType);
-        const int score = worn ? _config.GetLevels(worn->item->itemId)[worn->level]->gearScore : 0;
+        const ItemStack worn = hero.gear.Get(info.item->itemSpecificType);
         // The material takes about four times what the piece sells for.
-        if (levels.front()->gearScore > score && worth(item->price) * 4 < least)
-            least = worth(item->price) * 4, piece = &recipe, better = nullptr;
+        if (info.GetGearScore(0) > ItemInfo(_config, worn.itemId).GetGearScore(worn.level) &&
+            worth(info.item->price) * 4 < least)
+            least = worth(info.item->price) * 4, piece = &recipe, better = nullptr;
     }
 
     if (better)
     {
-        const ItemLevelRow& now = *_config.GetLevels(better->item->itemId)[better->level];
+        const ItemLevelRow& now = *ItemInfo(_config, better->itemId).FindLevel(better->level);
         Pay(now.currencyPrice);
         hero.extras[now.abstractRewardPrice.abstractRewardId] -= double(now.abstractRewardPrice.amount);
         ++better->level;
@@ -586,11 +582,12 @@ void Rancher::SpendTheRest()
                     }
         for (auto& [slot, worn] : hero.gear)
         {
-            const auto levels = _config.GetLevels(worn.item->itemId);
-            const ItemLevelRow& now = *levels[worn.level];
+            const ItemInfo info(_config, worn.itemId);
+            if (info.IsTopLevel(worn.level))
+                continue;
+            const ItemLevelRow& now = *info.FindLevel(worn.level);
             const AbstractRewardAmount& plans = now.abstractRewardPrice;
-            if (worn.level + 1 < levels.size() && isCheap(now.currencyPrice, 0.25) &&
-                hero.extras[plans.abstractRewardId] >= double(plans.amount))
+            if (isCheap(now.currencyPrice, 0.25) && hero.extras[plans.abstractRewardId] >= double(plans.amount))
             {
                 hero.money[now.currencyPrice.currency] -= double(now.currencyPrice.amount);
                 hero.extras[plans.abstractRewardId] -= double(plans.amount);

@@ -64,11 +64,6 @@ void RoundedPolygon::SetShadow(ShadowSettings shadow)
     Change(_shadow, std::move(shadow));
 }
 
-void RoundedPolygon::SetArcs(ArcSettings arcs)
-{
-    Change(_arcs, {std::max(arcs.unitsPerPiece, 0.0f), std::max(arcs.mostPieces, 1)});
-}
-
 void RoundedPolygon::SetCorners(std::vector<PolygonCorner> corners)
 {
     Change(_corners, std::move(corners));

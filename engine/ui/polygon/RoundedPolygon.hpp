@@ -17,9 +17,7 @@ public:
 
     const BodySettings& GetBody() const { return _body; }
     const ReliefSettings& GetRelief() const { return _relief; }
-    const StrokeSettings& GetStroke() const { return _stroke; }
     const ShadowSettings& GetShadow() const { return _shadow; }
-    const ArcSettings& GetArcs() const { return _arcs; }
     const std::vector<PolygonCorner>& GetCorners() const { return _corners; }
 
     // Widths below 0 count as 0.
@@ -27,7 +25,6 @@ public:
     void SetRelief(ReliefSettings relief) { Change(_relief, std::move(relief)); }
     void SetStroke(StrokeSettings stroke);
     void SetShadow(ShadowSettings shadow);
-    void SetArcs(ArcSettings arcs);
     // Clockwise, and turning one way only: anything else draws nothing.
     void SetCorners(std::vector<PolygonCorner> corners);
     // The same for all corners, in units. More than half the height gives a pill.

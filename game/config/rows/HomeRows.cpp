@@ -35,6 +35,12 @@ void VendorRow::Describe(Fields<VendorRow>& fields)
     fields.Add<&VendorRow::vendorSprite>("vendorSprite");
 }
 
+CurrencyAmount VendorRow::GetPrice(const CurrencyAmount& value) const
+{
+    const float factor = 1 + static_cast<float>(buyIncreasePercentage) / 100;
+    return {value.currency, static_cast<std::int64_t>(factor * static_cast<float>(value.amount))};
+}
+
 void BuildingRow::Describe(Fields<BuildingRow>& fields)
 {
     fields.Add<&BuildingRow::id>("id");

@@ -49,6 +49,9 @@ struct VendorRow
     std::string vendorIdentifier;
     std::string vendorSprite;
 
+    // For something that sells for so much.
+    CurrencyAmount GetPrice(const CurrencyAmount& value) const;
+
     static constexpr auto Key = &VendorRow::vendorId;
     static void Describe(Fields<VendorRow>& fields);
 };

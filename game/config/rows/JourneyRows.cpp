@@ -2,6 +2,8 @@
 
 #include "engine/base/Fields.hpp"
 
+#include <cmath>
+
 void JourneyMissionRow::Describe(Fields<JourneyMissionRow>& fields)
 {
     fields.Add<&JourneyMissionRow::id>("id");
@@ -57,6 +59,13 @@ void RewardRoadMilestoneRow::Describe(Fields<RewardRoadMilestoneRow>& fields)
     fields.Add<&RewardRoadMilestoneRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
     fields.Add<&RewardRoadMilestoneRow::minXpLevel>("minXpLevel", AtLeast(0));
     fields.Add<&RewardRoadMilestoneRow::maxXpLevel>("maxXpLevel", AtLeast(0));
+}
+
+CurrencyAmount RewardRoadMilestoneRow::GetMoney(int heroLevel) const
+{
+    const auto amount = static_cast<float>(rewardCurrencyAmount.amount);
+    const float grown = static_cast<float>(heroLevel) * progressionGrowthMultiplier * amount + amount;
+    return {rewardCurrencyAmount.currency, static_cast<std::int64_t>(std::nearbyint(grown))};
 }
 
 void DialogRow::Describe(Fields<DialogRow>& fields)

@@ -76,6 +76,8 @@ struct RewardRoadMilestoneRow
     int minXpLevel = 0;
     int maxXpLevel = 0; // 0: without end
 
+    CurrencyAmount GetMoney(int heroLevel) const;
+
     static void Describe(Fields<RewardRoadMilestoneRow>& fields);
 };
 

@@ -1,6 +1,7 @@
 #include "game/config/rows/WorldRows.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/Rounding.hpp"
 
 void BiomeRow::Describe(Fields<BiomeRow>& fields)
 {
@@ -34,6 +35,15 @@ void ChestRow::Describe(Fields<ChestRow>& fields)
     fields.Add<&ChestRow::lootChance>("lootChance", AtLeast(0), AtMost(1));
     fields.Add<&ChestRow::lootSettings>("lootSettings");
     fields.Add<&ChestRow::enemySpawn>("enemySpawn");
+}
+
+CurrencyAmount ChestRow::GetReward(int heroLevel, float share) const
+{
+    float factor = 1;
+    for (int i = 0; i < heroLevel; ++i)
+        factor += growthRatio;
+    const float amount = share * (factor * static_cast<float>(currencyReward.amount));
+    return {currencyReward.currency, static_cast<std::int64_t>(RoundHalfToEven(amount))};
 }
 
 void ItemSourceRow::Describe(Fields<ItemSourceRow>& fields)

@@ -52,6 +52,9 @@ struct ChestRow
     std::string lootSettings;
     NonPlayerEntityId enemySpawn = NonPlayerEntityId::None;
 
+    // `share` is what the hero's skills make of it.
+    CurrencyAmount GetReward(int heroLevel, float share) const;
+
     static void Describe(Fields<ChestRow>& fields);
 };
 

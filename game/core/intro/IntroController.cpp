@@ -8,7 +8,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/core/start/GameLoader.hpp"
 
@@ -25,7 +25,7 @@ void IntroController::Describe(Fields<IntroController>& fields)
 
 void IntroController::Start()
 {
-    _sprintTip->SetActive(_config->GetConfig().featureSettings.sprintActive);
+    _sprintTip->SetActive(_config->featureSettings.sprintActive);
     _tipButton->tapped.AddListener<&IntroController::PlayFilm>(this);
     _picture->tapped.AddListener<&IntroController::ShowSkip>(this);
     _skip->tapped.AddListener<&IntroController::Skip>(this);

@@ -5,10 +5,10 @@
 #include "engine/scene/Component.hpp"
 
 class Animator;
+class Button;
+class Config;
 class EventManager;
 class GameLoader;
-class IConfigService;
-class Button;
 class Tweens;
 
 // The tip was read.
@@ -37,7 +37,7 @@ private:
     void Finish() { End(false); }
     void End(bool isSkipped);
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     Needed<GameLoader> _loader;
     Needed<Tweens> _tweens;

@@ -1,6 +1,7 @@
 #include "game/core/popups/PopupService.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/scene/Templates.hpp"
@@ -13,7 +14,7 @@ void PopupService::Initialize()
     _events->Take<&PopupService::OnRequestPopup>(this);
     _events->Take<&PopupService::OnHoldPopups>(this);
     _holds.changed.AddListener<&PopupService::OpenNext>(this);
-    _events->AddListener<&PopupService::OnTransitionFinished>(this);
+    ListenTo<ScreenTransitionFinishedEvent>(*_events, *this, &PopupService::OpenNext);
     _events->AddListener<&PopupService::OnInputStateChanged>(this);
     InputActionSet& keys = _actions->GetSet("Editor");
     keys.SetEnabled(true);

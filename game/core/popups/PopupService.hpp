@@ -45,7 +45,6 @@ private:
     void OnRequestPopup(const RequestPopupEvent& request);
     void OnInputStateChanged(const InputStateChangedEvent& event);
     void OnHoldPopups(const HoldPopupsRequest& request) { request.hold = _holds.Add(request.why); }
-    void OnTransitionFinished(const ScreenTransitionFinishedEvent&) { OpenNext(); }
 
     // Takes requests until one is being made or none is left.
     void OpenNext();

@@ -1,6 +1,4 @@
 #include "game/core/sound/HapticsService.hpp"
-
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
 void HapticsService::Initialize()
@@ -11,11 +9,11 @@ void HapticsService::Initialize()
 
 bool HapticsService::AreHapticsEnabled() const
 {
-    return _record->GetPlayerData().settingsData.areHapticsEnabled;
+    return _record->areHapticsEnabled;
 }
 
 void HapticsService::SetState(bool areHapticsEnabled)
 {
-    _record->GetPlayerData().settingsData.areHapticsEnabled = areHapticsEnabled;
+    _record->areHapticsEnabled = areHapticsEnabled;
     _haptics->SetEnabled(areHapticsEnabled);
 }

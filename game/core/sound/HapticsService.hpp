@@ -4,7 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Haptics.hpp"
 
-class IPlayerDataService;
+struct SettingsData;
 
 class HapticsService : public Owner
 {
@@ -19,5 +19,5 @@ private:
 
     Needed<EventManager> _events;
     Needed<IHaptics> _haptics;
-    Needed<IPlayerDataService> _record;
+    Needed<SettingsData> _record;
 };

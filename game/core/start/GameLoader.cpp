@@ -7,11 +7,11 @@
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 
 void GameLoader::Begin()
 {
-    if (_record->GetPlayerData().progressionData.wasIntroVideoShown)
+    if (_record->wasIntroVideoShown)
         BeginPlay().IgnoreErrors();
     else
         _transitions->DoScreenTransition(ScreenTransitionType::Fade, 0.4f, 0.6f, [this] { return LoadIntro(); })
@@ -29,8 +29,8 @@ Promise<> GameLoader::LoadIntro()
 
 void GameLoader::EndIntro()
 {
-    _record->GetPlayerData().progressionData.wasIntroVideoShown = true;
-    _record->SaveLocal();
+    _record->wasIntroVideoShown = true;
+    _player->SaveLocal();
     BeginPlay().IgnoreErrors();
 }
 

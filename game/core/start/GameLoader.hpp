@@ -8,6 +8,7 @@ class IPlayerDataService;
 class IStartLevel;
 class SceneLoadingService;
 class ScreenTransitionService;
+struct ProgressionData;
 
 class GameLoader : public Owner
 {
@@ -26,7 +27,8 @@ private:
     Promise<> LoadIntro();
     Promise<> Take(std::function<Promise<>()> step);
 
-    Needed<IPlayerDataService> _record;
+    Needed<IPlayerDataService> _player;
+    Needed<ProgressionData> _record;
     Needed<SceneLoadingService> _scenes;
     Needed<ScreenTransitionService> _transitions;
     Needed<IStartLevel> _level;

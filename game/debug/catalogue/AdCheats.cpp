@@ -2,45 +2,14 @@
 #include "game/shop/adverts/AdsService.hpp"
 #include "game/shop/adverts/InterstitialsService.hpp"
 
-namespace
+void ListAdCheats(CheatList& cheats)
 {
-class AddInterstitialTokensCheat : public IButtonCheat
-{
-public:
-    std::string GetText() const override { return "Add 1 interstitial token"; }
-    void Execute() override
-    {
-        _interstitials->SetInterstitialRetriggerValue(_interstitials->GetInterstitialRetriggerValue() + 1);
-    }
-
-private:
-    Needed<InterstitialsService> _interstitials;
-};
-
-class InterstitialRetriggerValueLogCheat : public ILogCheat
-{
-public:
-    std::string GetText() const override { return "Interstitial Retrigger Value: " + GetValue(); }
-    std::string GetValue() const override { return std::to_string(_interstitials->GetInterstitialRetriggerValue()); }
-
-private:
-    Needed<InterstitialsService> _interstitials;
-};
-
-// The sandbox asks how adverts end from now on.
-class AdsTestSuiteCheat : public IButtonCheat
-{
-public:
-    std::string GetText() const override { return "Launch Test Suite"; }
-    void Execute() override { _ads->LaunchTestSuite(); }
-
-private:
-    Needed<AdsService> _ads;
-};
-} // namespace
-
-Cheats MakeAdCheats(const CheatFactory& factory)
-{
-    return {factory.Create<AddInterstitialTokensCheat>(), factory.Create<InterstitialRetriggerValueLogCheat>(),
-            factory.Create<AdsTestSuiteCheat>()};
+    cheats.Button("Add 1 interstitial token", [](InterstitialsService& interstitials) {
+        interstitials.SetInterstitialRetriggerValue(interstitials.GetInterstitialRetriggerValue() + 1);
+    });
+    cheats.Log("Interstitial Retrigger Value", [](const InterstitialsService& interstitials) {
+        return std::to_string(interstitials.GetInterstitialRetriggerValue());
+    });
+    // The sandbox asks how adverts end from now on.
+    cheats.Button("Launch Test Suite", [](AdsService& adverts) { adverts.LaunchTestSuite(); });
 }

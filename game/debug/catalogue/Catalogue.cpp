@@ -1,18 +1,26 @@
 #include "game/debug/catalogue/Catalogue.hpp"
 
-Cheats MakeCatalogue(const CheatFactory& factory)
+#include "game/meta/GameActionsService.hpp"
+
+Cheats MakeCatalogue(const Scope& game)
 {
-    const std::pair<const char*, Cheats (*)(const CheatFactory&)> groups[] = {
-        {"Currencies", MakeCurrencyCheats}, {"Player", MakePlayerCheats},
-        {"Popups", MakePopupCheats},        {"Ads", MakeAdCheats},
-        {"Time", MakeTimeCheats},           {"DailyTasks", MakeDailyTaskCheats},
-        {"Misc", MakeMiscCheats},           {"Localization", MakeLocalizationCheats},
-        {"Nakama", MakeNakamaCheats}};
-    Cheats cheats;
-    for (const auto& [name, make] : groups)
-        cheats.push_back(std::make_shared<GroupCheat>(name, make(factory)));
-    for (auto& tool : MakeToolCheats(factory))
-        cheats.push_back(std::move(tool));
-    cheats.push_back(std::make_shared<CloseButtonCheat>());
-    return cheats;
+    CheatList cheats(game);
+    cheats.Group("Currencies", ListCurrencyCheats);
+    cheats.Group("Player", ListPlayerCheats);
+    cheats.Group("Popups", ListPopupCheats);
+    cheats.Group("Ads", ListAdCheats);
+    cheats.Group("Time", ListTimeCheats);
+    cheats.Group("DailyTasks", ListDailyTaskCheats);
+    cheats.Group("Misc", ListMiscCheats);
+    cheats.Group("Localization", ListLocalizationCheats);
+    cheats.Group("Nakama", ListNakamaCheats);
+    ListToolCheats(cheats);
+    cheats.Add<CloseButtonCheat>();
+    return cheats.Take();
+}
+
+void ListTriggerGameAction(CheatList& cheats)
+{
+    cheats.Field("Trigger Game Action", "game_action_id",
+                 [](const std::string& id, GameActionsService& actions) { return actions.TriggerGameAction(id); });
 }

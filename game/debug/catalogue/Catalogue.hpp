@@ -1,18 +1,21 @@
 // All cheats, in the order of the menu.
 #pragma once
 
-#include "game/debug/CheatFactory.hpp"
+#include "game/debug/CheatList.hpp"
 
-Cheats MakeCatalogue(const CheatFactory& factory);
+Cheats MakeCatalogue(const Scope& game);
 
 // Its groups, a file each.
-Cheats MakeCurrencyCheats(const CheatFactory& factory);
-Cheats MakePlayerCheats(const CheatFactory& factory);
-Cheats MakePopupCheats(const CheatFactory& factory);
-Cheats MakeAdCheats(const CheatFactory& factory);
-Cheats MakeTimeCheats(const CheatFactory& factory);
-Cheats MakeDailyTaskCheats(const CheatFactory& factory);
-Cheats MakeMiscCheats(const CheatFactory& factory);
-Cheats MakeLocalizationCheats(const CheatFactory& factory);
-Cheats MakeNakamaCheats(const CheatFactory& factory);
-Cheats MakeToolCheats(const CheatFactory& factory);
+void ListCurrencyCheats(CheatList& cheats);
+void ListPlayerCheats(CheatList& cheats);
+void ListPopupCheats(CheatList& cheats);
+void ListAdCheats(CheatList& cheats);
+void ListTimeCheats(CheatList& cheats);
+void ListDailyTaskCheats(CheatList& cheats);
+void ListMiscCheats(CheatList& cheats);
+void ListLocalizationCheats(CheatList& cheats);
+void ListNakamaCheats(CheatList& cheats);
+void ListToolCheats(CheatList& cheats);
+
+// Counts a row of the game actions as if it had happened. It stands in two groups.
+void ListTriggerGameAction(CheatList& cheats);

@@ -2,81 +2,59 @@
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Payment.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
-#include "game/debug/catalogue/FieldNumber.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 namespace
 {
-// Below 0 it takes, if the player has so much.
-class GetCurrencyCheat : public FieldButtonCheat
+RewardCollection GetPriceThatFewCanPay()
 {
-public:
-    GetCurrencyCheat(Currency currency, std::int64_t amount)
-        : FieldButtonCheat(std::to_string(amount)), _currency(currency)
-    {}
+    return {{{Currency::Coins, 150}, {Currency::Special, 100}, {Currency::Special2, 50}},
+            {{ItemId::Stone, 2}, {ItemId::Wood, 1}, {ItemId::WoodPlank_Prairies, 3}},
+            {}};
+}
 
-    std::string GetText() const override { return "Get " + std::string(NameOf(_currency)) + " currency"; }
-    bool Execute() override
+void CountWhatIsMissing(SellMissingGoodsRequest& request, const RewardService& rewards)
+{
+    request.missing = rewards.FindMissing(GetPriceThatFewCanPay());
+    request.price = rewards.GetHardCurrencyPrice(request.missing);
+}
+
+// He pays, and gets nothing for it.
+Refusal BuyWhatIsMissing(const RewardChange& why, RewardService& rewards, const EventManager& events)
+{
+    SellMissingGoodsRequest asked;
+    CountWhatIsMissing(asked, rewards);
+    const CurrencyAmount gems{Currency::HardCurrency, asked.price.value_or(0)};
+    if (!rewards.Pay({{gems}, {}, {}}, why))
     {
-        const auto amount = ReadFieldNumber(GetFieldText());
-        if (amount)
-            _currencies->Change({_currency, *amount}, {RewardChangeReason::Cheat, "GetCurrencyCheat"});
-        return amount.has_value();
+        events.Ask(SellMissingGoodsRequest{.missing = {{gems}, {}, {}}, .why = why});
+        return {RefusalReason::TooExpensive};
     }
+    rewards.Give(asked.missing, why);
+    rewards.Pay(GetPriceThatFewCanPay(), why);
+    return {};
+}
+} // namespace
 
-private:
-    const Currency _currency;
-    Needed<IPlayerCurrencyService> _currencies;
-};
-
-// A price that few can pay, for nothing.
-class TryShowLackOfResourcesPopupCheat : public IButtonCheat
+void ListCurrencyCheats(CheatList& cheats)
 {
-public:
-    std::string GetText() const override { return "Try Show LackOfResources Popup"; }
-    void Execute() override
-    {
+    // Below 0 it takes, if the player has so much.
+    for (const Currency currency : {Currency::Coins, Currency::Special, Currency::Special2, Currency::HardCurrency})
+        cheats.Number("Get " + std::string(NameOf(currency)) + " currency", 500,
+                      [currency](std::int64_t amount, IPlayerCurrencyService& currencies) {
+                          currencies.Change({currency, amount}, {RewardChangeReason::Cheat, "GetCurrencyCheat"});
+                          return true;
+                      });
+    cheats.Button("Try Show LackOfResources Popup", [](RewardService& rewards, EventManager& events) {
         SellMissingGoodsRequest request{.why = {RewardChangeReason::Cheat, "Cheat"}};
-        request.countAnew = [this](SellMissingGoodsRequest& asked) {
-            asked.missing = _rewards->FindMissing(GetPrice());
-            asked.price = _rewards->GetHardCurrencyPrice(asked.missing);
+        request.countAnew = [&rewards](SellMissingGoodsRequest& asked) {
+            CountWhatIsMissing(asked, rewards);
         };
-        request.buy = [this, count = request.countAnew, why = request.why] {
-            SellMissingGoodsRequest asked;
-            count(asked);
-            const CurrencyAmount gems{Currency::HardCurrency, asked.price.value_or(0)};
-            if (!_rewards->Pay({{gems}, {}, {}}, why))
-            {
-                _events->Ask(SellMissingGoodsRequest{.missing = {{gems}, {}, {}}, .why = why});
-                return Refusal{RefusalReason::TooExpensive};
-            }
-            _rewards->Give(asked.missing, why);
-            _rewards->Pay(GetPrice(), why);
-            return Refusal();
+        request.buy = [&rewards, &events, why = request.why] {
+            return BuyWhatIsMissing(why, rewards, events);
         };
         request.countAnew(request);
         if (!request.missing.IsEmpty())
-            _events->Ask(request);
-    }
-
-private:
-    static RewardCollection GetPrice()
-    {
-        return {{{Currency::Coins, 150}, {Currency::Special, 100}, {Currency::Special2, 50}},
-                {{ItemId::Stone, 2}, {ItemId::Wood, 1}, {ItemId::WoodPlank_Prairies, 3}},
-                {}};
-    }
-
-    Needed<RewardService> _rewards;
-    Needed<EventManager> _events;
-};
-} // namespace
-
-Cheats MakeCurrencyCheats(const CheatFactory& factory)
-{
-    Cheats cheats;
-    for (const Currency currency : {Currency::Coins, Currency::Special, Currency::Special2, Currency::HardCurrency})
-        cheats.push_back(factory.Create<GetCurrencyCheat>(currency, 500));
-    cheats.push_back(factory.Create<TryShowLackOfResourcesPopupCheat>());
-    return cheats;
+            events.Ask(request);
+    });
 }

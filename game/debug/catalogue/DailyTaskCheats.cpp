@@ -1,61 +1,19 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Rounding.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
-#include "game/debug/catalogue/FieldNumber.hpp"
-#include "game/debug/catalogue/TriggerGameActionCheat.hpp"
 #include "game/meta/daily/DailyTasksService.hpp"
 
-namespace
+void ListDailyTaskCheats(CheatList& cheats)
 {
-class AddRewardRoadProgressPointsCheat : public FieldButtonCheat
-{
-public:
-    AddRewardRoadProgressPointsCheat() : FieldButtonCheat("10") {}
-    std::string GetText() const override { return "Add road points"; }
-    bool Execute() override
-    {
-        const auto points = ReadFieldNumber(GetFieldText());
-        if (points)
-        {
-            _tasks->AddRoadPoints(SaturateToInt(*points));
-            _events->Raise(DailyTasksCheatUsedEvent());
-        }
-        return points.has_value();
-    }
-
-private:
-    Needed<DailyTasksService> _tasks;
-    Needed<EventManager> _events;
-};
-
-class IncreaseAllTaskProgressCheat : public IButtonCheat
-{
-public:
-    std::string GetText() const override { return "Increase all task progress"; }
-    void Execute() override
-    {
-        _tasks->IncreaseAllTasksProgress();
-        _events->Raise(DailyTasksCheatUsedEvent());
-    }
-
-private:
-    Needed<DailyTasksService> _tasks;
-    Needed<EventManager> _events;
-};
-
-class FakeDailyTaskTimerFinishedCheat : public IButtonCheat
-{
-public:
-    std::string GetText() const override { return "Fake daily task timer finished"; }
-    void Execute() override { _tasks->Refresh(); }
-
-private:
-    Needed<DailyTasksService> _tasks;
-};
-} // namespace
-
-Cheats MakeDailyTaskCheats(const CheatFactory& factory)
-{
-    return {factory.Create<AddRewardRoadProgressPointsCheat>(), factory.Create<IncreaseAllTaskProgressCheat>(),
-            factory.Create<FakeDailyTaskTimerFinishedCheat>(), factory.Create<TriggerGameActionCheat>()};
+    cheats.Number("Add road points", 10, [](std::int64_t points, DailyTasksService& tasks, EventManager& events) {
+        tasks.AddRoadPoints(SaturateToInt(points));
+        events.Raise(DailyTasksCheatUsedEvent());
+        return true;
+    });
+    cheats.Button("Increase all task progress", [](DailyTasksService& tasks, EventManager& events) {
+        tasks.IncreaseAllTasksProgress();
+        events.Raise(DailyTasksCheatUsedEvent());
+    });
+    cheats.Button("Fake daily task timer finished", [](DailyTasksService& tasks) { tasks.Refresh(); });
+    ListTriggerGameAction(cheats);
 }

@@ -19,96 +19,44 @@
 namespace
 {
 // Three steps from the hero, in any direction.
-class SpawnEntityCheat : public EnumButtonCheat<NonPlayerEntityId>
+void SpawnEntity(NonPlayerEntityId id, GameplayManagementService& gameplay, World& world, IRandom& random)
 {
-public:
-    std::string GetText() const override { return "Spawn entity"; }
-    void Execute() override
-    {
-        const NonPlayerEntityId id = GetSelectedEnumValue();
-        const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-        if (id == NonPlayerEntityId::None || !hero)
-            return;
-        const Scene& gameplay = *_world->FindScene(SceneNames::GameplayCommon); // where there is a hero, there is one
-        const Vector2 side = _random->OnUnitCircle();
-        gameplay.GetScope().Get<NonPlayerEntityFactory>().Create(id, 0, hero->GetObject().GetPosition() + side * 3.0f,
-                                                                 true);
-    }
+    const TrailhandEntity* const hero = gameplay.GetTrailhandEntity();
+    if (id == NonPlayerEntityId::None || !hero)
+        return;
+    const Scene& common = *world.FindScene(SceneNames::GameplayCommon); // where there is a hero, there is one
+    const Vector2 place = hero->GetObject().GetPosition() + random.OnUnitCircle() * 3.0f;
+    common.GetScope().Get<NonPlayerEntityFactory>().Create(id, 0, place, true);
+}
 
-private:
-    Needed<GameplayManagementService> _gameplay;
-    Needed<World> _world;
-    Needed<IRandom> _random;
-};
-
-class DebugHealthDisplayCheat : public ToggleCheat
+void ResetGoalGate(GoalGateId gate, GoalGateService& gates, LevelLoadingService& levels)
 {
-public:
-    std::string GetText() const override { return "Debug Health Display"; }
-
-protected:
-    void OnToggled() override { _display->SetShown(IsToggled()); }
-
-private:
-    Needed<DebugHealthDisplay> _display;
-};
-
-class LocalNotificationCheat : public IButtonCheat
-{
-public:
-    std::string GetText() const override { return "Schedule Local Notification (1 minute)"; }
-    void Execute() override
-    {
-        _events->Ask(ScheduleNotificationRequest{"Dustmere", "This is a local notification",
-                                                 _calendar->GetCurrentDateTimeUtc().AddSeconds(60)});
-    }
-
-private:
-    Needed<EventManager> _events;
-    Needed<const ITimeProviderService> _calendar;
-};
-
-class ForceCrashCheat : public IButtonCheat
-{
-public:
-    std::string GetText() const override { return "Force Crash"; }
-    void Execute() override { std::abort(); }
-};
-
-class ShowGraphicsApiCheat : public ILogCheat
-{
-public:
-    std::string GetText() const override { return "GraphicsApi: " + GetValue(); }
-    std::string GetValue() const override { return GetGraphicsApi(); }
-    bool CanCopy() const override { return true; }
-};
-
-class ResetGoalGatesCheat : public EnumButtonCheat<GoalGateId>
-{
-public:
-    std::string GetText() const override { return "Reset goal gate progress"; }
-    void Execute() override
-    {
-        if (GetSelectedEnumValue() == GoalGateId::None)
-            return;
-        _gates->ResetGoalGateProgress(GetSelectedEnumValue());
-        // The gates of a level look at their progress when it begins.
-        _levels
-            ->LoadLevel({.level = _levels->FindLevelName(BiomeId::Mountains, GameLevelType::BiomeArea),
-                         .reason = LevelLoadReason::Cheat,
-                         .transition = ScreenTransitionType::Fade})
-            .IgnoreErrors();
-    }
-
-private:
-    Needed<GoalGateService> _gates;
-    Needed<LevelLoadingService> _levels;
-};
+    if (gate == GoalGateId::None)
+        return;
+    gates.ResetGoalGateProgress(gate);
+    // The gates of a level look at their progress when it begins.
+    levels
+        .LoadLevel({.level = levels.FindLevelName(BiomeId::Mountains, GameLevelType::BiomeArea),
+                    .reason = LevelLoadReason::Cheat,
+                    .transition = ScreenTransitionType::Fade})
+        .IgnoreErrors();
+}
 } // namespace
 
-Cheats MakeMiscCheats(const CheatFactory& factory)
+void ListMiscCheats(CheatList& cheats)
 {
-    return {factory.Create<SpawnEntityCheat>(),       factory.Create<DebugHealthDisplayCheat>(),
-            factory.Create<LocalNotificationCheat>(), factory.Create<ForceCrashCheat>(),
-            factory.Create<ShowGraphicsApiCheat>(),   factory.Create<ResetGoalGatesCheat>()};
+    cheats.Choice("Spawn entity", [](NonPlayerEntityId id, GameplayManagementService& gameplay, World& world,
+                                     IRandom& random) { SpawnEntity(id, gameplay, world, random); });
+    cheats.Toggle("Debug Health Display", [](bool isShown, DebugHealthDisplay& display) { display.SetShown(isShown); });
+    cheats.Button("Schedule Local Notification (1 minute)",
+                  [](EventManager& events, const ITimeProviderService& calendar) {
+                      events.Ask(ScheduleNotificationRequest{"Dustmere", "This is a local notification",
+                                                             calendar.GetCurrentDateTimeUtc().AddSeconds(60)});
+                  });
+    cheats.Button("Force Crash", [] { std::abort(); });
+    cheats.Log(
+        "GraphicsApi", [] { return std::string(GetGraphicsApi()); }, true);
+    cheats.Choice("Reset goal gate progress", [](GoalGateId gate, GoalGateService& gates, LevelLoadingService& levels) {
+        ResetGoalGate(gate, gates, levels);
+    });
 }

@@ -6,8 +6,6 @@
 #include "game/contracts/Payment.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
-#include "game/debug/catalogue/FieldNumber.hpp"
-#include "game/debug/catalogue/TriggerGameActionCheat.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
@@ -21,57 +19,23 @@
 
 namespace
 {
-class LevelUpCheat : public FieldButtonCheat
+constexpr int MostMissions = 10000;
+
+bool LevelUp(std::int64_t levels, const PlayerExperienceService& experience, const EventManager& events)
 {
-public:
-    LevelUpCheat() : FieldButtonCheat("1") {}
+    if (levels <= 0)
+        return false;
+    const auto level = std::min<std::int64_t>(experience.GetLevel() + levels, std::numeric_limits<int>::max());
+    const std::int64_t missing = experience.GetExperienceToGetToLevel(static_cast<int>(level));
+    return missing > 0 && events.Ask(GainExperienceEvent{missing, ExperienceReason::Cheat});
+}
 
-    std::string GetText() const override { return "Level up"; }
-    bool Execute() override
-    {
-        const auto levels = ReadFieldNumber(GetFieldText());
-        if (!levels || *levels <= 0)
-            return false;
-        const auto level = std::min<std::int64_t>(_experience->GetLevel() + *levels, std::numeric_limits<int>::max());
-        const std::int64_t missing = _experience->GetExperienceToGetToLevel(static_cast<int>(level));
-        if (missing <= 0)
-            return false;
-        _events->Ask(GainExperienceEvent{missing, ExperienceReason::Cheat});
-        return true;
-    }
-
-private:
-    Needed<PlayerExperienceService> _experience;
-    Needed<EventManager> _events;
-};
-
-class GetItemCheat : public EnumButtonCheat<ItemId>
+void LoadLevel(BiomeId biome, GameLevelType type, LevelLoadingService& levels)
 {
-public:
-    std::string GetText() const override { return "Get item"; }
-    void Execute() override
-    {
-        if (const ItemId item = GetSelectedEnumValue(); item != ItemId::None)
-            _items->Give({item, 1}, ItemTransactionReason::None, true);
-    }
-
-private:
-    Needed<ItemsService> _items;
-};
-
-class GetAbstractRewardCheat : public EnumButtonCheat<AbstractRewardId>
-{
-public:
-    std::string GetText() const override { return "Get abstract reward"; }
-    void Execute() override
-    {
-        if (const AbstractRewardId reward = GetSelectedEnumValue(); reward != AbstractRewardId::None)
-            _rewards->Give({{}, {}, {{reward, 1}}}, {RewardChangeReason::Cheat});
-    }
-
-private:
-    Needed<RewardService> _rewards;
-};
+    const std::string level = levels.FindLevelName(biome, type);
+    if (!level.empty())
+        levels.LoadLevel({level, type, LevelLoadReason::Cheat, ScreenTransitionType::Fade}).IgnoreErrors();
+}
 
 // What the building lacks whose window is open, also while it waits for a level.
 class GetBuildingUpgradeRequirementsCheat : public IButtonCheat, public Owner
@@ -101,161 +65,75 @@ private:
     BuildingId _building = BuildingId::None;
 };
 
-class SetHorseCheat : public EnumButtonCheat<HorseId>
-{
-public:
-    std::string GetText() const override { return "Set horse"; }
-    void Execute() override { _hero->SetHorse(GetSelectedEnumValue()); }
-
-private:
-    Needed<TrailhandService> _hero;
-};
-
-class PlayerJourneyCompleteMissionsCheat : public FieldButtonCheat
-{
-public:
-    PlayerJourneyCompleteMissionsCheat() : FieldButtonCheat("1") {}
-
-    std::string GetText() const override { return "Complete JourneyMissions"; }
-    bool Execute() override
-    {
-        const auto amount = ReadFieldNumber(GetFieldText());
-        if (!amount || *amount <= 0 || *amount > MostMissions)
-            return false;
-        _journey->CompleteMissions(static_cast<int>(*amount));
-        return true;
-    }
-
-private:
-    static constexpr int MostMissions = 10000;
-    Needed<PlayerJourneyService> _journey;
-};
-
-class PlayerJourneyAssignMissionCheat : public FieldButtonCheat
-{
-public:
-    PlayerJourneyAssignMissionCheat() : FieldButtonCheat("Journey mission id") {}
-
-    std::string GetText() const override { return "Assign journey mission"; }
-    bool Execute() override { return _journey->AssignJourneyMissionWithId(GetFieldText()); }
-
-private:
-    Needed<PlayerJourneyService> _journey;
-};
-
-class CompleteBiomeBossCheat : public EnumButtonCheat<BiomeId>
-{
-public:
-    std::string GetText() const override { return "Complete Biome Boss"; }
-    void Execute() override
-    {
-        const BiomeId biome = GetSelectedEnumValue();
-        if (biome != BiomeId::None && !_adventure->IsBiomeBossCompleted(biome))
-            _adventure->CompleteBiomeBoss(biome);
-    }
-
-private:
-    Needed<AdventureService> _adventure;
-};
-
-class LoadLevelCheat : public EnumButtonCheat<BiomeId>
-{
-public:
-    LoadLevelCheat(std::string text, GameLevelType type) : _text(std::move(text)), _type(type) {}
-
-    std::string GetText() const override { return _text; }
-    void Execute() override
-    {
-        const std::string level = _levels->FindLevelName(GetSelectedEnumValue(), _type);
-        if (!level.empty())
-            _levels->LoadLevel({level, _type, LevelLoadReason::Cheat, ScreenTransitionType::Fade}).IgnoreErrors();
-    }
-
-private:
-    const std::string _text;
-    const GameLevelType _type;
-    Needed<LevelLoadingService> _levels;
-};
-
-class LoadPredatorCaveCheat : public FieldButtonCheat
-{
-public:
-    LoadPredatorCaveCheat() : FieldButtonCheat("PredatorCaveId") {}
-
-    std::string GetText() const override { return "Load Predator Cave Level"; }
-    bool Execute() override
-    {
-        const PredatorCaveRow* const row = _caves->FindCave(GetFieldText());
-        if (row)
-            _caves->LoadPredatorCaveLevel(*row, TrailhandSpawnLocationId::None);
-        return row;
-    }
-
-private:
-    Needed<PredatorCaveService> _caves;
-};
-
-class ChangeHealthCheat : public FieldButtonCheat
-{
-public:
-    ChangeHealthCheat() : FieldButtonCheat("1") {}
-
-    std::string GetText() const override { return "Change Health"; }
-    bool Execute() override
-    {
-        const auto points = ReadFieldNumber(GetFieldText());
-        if (!points || *points != static_cast<int>(*points))
-            return false;
-        _events->Raise(TrailhandHealEvent{static_cast<int>(*points), TrailhandHealReason::Cheat});
-        return true;
-    }
-
-private:
-    Needed<EventManager> _events;
-};
-
 // A state of the hero's that whoever comes after him takes over: after a journey it is another one.
 template <class Event>
 class TrailhandStateCheat : public ToggleCheat, public Owner
 {
 public:
-    explicit TrailhandStateCheat(std::string text) : _text(std::move(text)) {}
+    explicit TrailhandStateCheat(std::string text)
+        : ToggleCheat(std::move(text), [this](bool isOn) { _events->Raise(Event{isOn}); })
+    {}
     void Construct()
     {
         _gameplay->trailhandEntityRegistered.Listen(*this, [this](TrailhandEntity&) {
             if (IsToggled())
-                OnToggled();
+                _events->Raise(Event{true});
         });
     }
-    std::string GetText() const override { return _text; }
-
-protected:
-    void OnToggled() override { _events->Raise(Event{IsToggled()}); }
 
 private:
-    const std::string _text;
     Needed<GameplayManagementService> _gameplay;
     Needed<EventManager> _events;
 };
-using TrailhandInvulnerabilityCheat = TrailhandStateCheat<SetTrailhandInvulnerabilityEvent>;
-using NoClipCheat = TrailhandStateCheat<ToggleNoClipEvent>;
 } // namespace
 
-Cheats MakePlayerCheats(const CheatFactory& factory)
+void ListPlayerCheats(CheatList& cheats)
 {
-    return {factory.Create<LevelUpCheat>(),
-            factory.Create<GetItemCheat>(),
-            factory.Create<GetAbstractRewardCheat>(),
-            factory.Create<GetBuildingUpgradeRequirementsCheat>(),
-            factory.Create<SetHorseCheat>(),
-            factory.Create<PlayerJourneyCompleteMissionsCheat>(),
-            factory.Create<PlayerJourneyAssignMissionCheat>(),
-            factory.Create<CompleteBiomeBossCheat>(),
-            factory.Create<LoadLevelCheat>("Load BiomeArea Level", GameLevelType::BiomeArea),
-            factory.Create<LoadLevelCheat>("Load BossArea Level", GameLevelType::BossArea),
-            factory.Create<LoadPredatorCaveCheat>(),
-            factory.Create<ChangeHealthCheat>(),
-            factory.Create<TriggerGameActionCheat>(),
-            factory.Create<TrailhandInvulnerabilityCheat>("Invulnerable"),
-            factory.Create<NoClipCheat>("NoClip")};
+    cheats.Number("Level up", 1, [](std::int64_t levels, PlayerExperienceService& experience, EventManager& events) {
+        return LevelUp(levels, experience, events);
+    });
+    cheats.Choice("Get item", [](ItemId item, ItemsService& items) {
+        if (item != ItemId::None)
+            items.Give({item, 1}, ItemTransactionReason::None, true);
+    });
+    cheats.Choice("Get abstract reward", [](AbstractRewardId reward, RewardService& rewards) {
+        if (reward != AbstractRewardId::None)
+            rewards.Give({{}, {}, {{reward, 1}}}, {RewardChangeReason::Cheat});
+    });
+    cheats.Add<GetBuildingUpgradeRequirementsCheat>();
+    cheats.Choice("Set horse", [](HorseId horse, TrailhandService& hero) { hero.SetHorse(horse); });
+    cheats.Number("Complete JourneyMissions", 1, [](std::int64_t amount, PlayerJourneyService& journey) {
+        const bool isSensible = amount > 0 && amount <= MostMissions;
+        if (isSensible)
+            journey.CompleteMissions(static_cast<int>(amount));
+        return isSensible;
+    });
+    cheats.Field(
+        "Assign journey mission", "Journey mission id",
+        [](const std::string& id, PlayerJourneyService& journey) { return journey.AssignJourneyMissionWithId(id); });
+    cheats.Choice("Complete Biome Boss", [](BiomeId biome, AdventureService& adventure) {
+        if (biome != BiomeId::None && !adventure.IsBiomeBossCompleted(biome))
+            adventure.CompleteBiomeBoss(biome);
+    });
+    cheats.Choice("Load BiomeArea Level", [](BiomeId biome, LevelLoadingService& levels) {
+        LoadLevel(biome, GameLevelType::BiomeArea, levels);
+    });
+    cheats.Choice("Load BossArea Level", [](BiomeId biome, LevelLoadingService& levels) {
+        LoadLevel(biome, GameLevelType::BossArea, levels);
+    });
+    cheats.Field("Load Predator Cave Level", "PredatorCaveId", [](const std::string& id, PredatorCaveService& caves) {
+        const PredatorCaveRow* const row = caves.FindCave(id);
+        if (row)
+            caves.LoadPredatorCaveLevel(*row, TrailhandSpawnLocationId::None);
+        return row != nullptr;
+    });
+    cheats.Number("Change Health", 1, [](std::int64_t points, EventManager& events) {
+        const bool isPossible = points == static_cast<int>(points);
+        if (isPossible)
+            events.Raise(TrailhandHealEvent{static_cast<int>(points), TrailhandHealReason::Cheat});
+        return isPossible;
+    });
+    ListTriggerGameAction(cheats);
+    cheats.Add<TrailhandStateCheat<SetTrailhandInvulnerabilityEvent>>("Invulnerable");
+    cheats.Add<TrailhandStateCheat<ToggleNoClipEvent>>("NoClip");
 }

@@ -1,4 +1,4 @@
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Cheats.hpp"
 #include "game/debug/BugReport.hpp"
@@ -6,16 +6,11 @@
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/meta/GameActionsService.hpp"
 
-namespace
+void ListToolCheats(CheatList& cheats)
 {
-// Everything that waits for a game action which the settings name: shop, skills, notebook and the like.
-class UnlockFeaturesCheat : public IButtonCheat
-{
-public:
-    std::string GetText() const override { return "Unlock Features"; }
-    void Execute() override
-    {
-        const FeatureSettings& settings = _config->GetConfig().featureSettings;
+    // Everything that waits for a game action which the settings name: shop, skills, notebook and the like.
+    cheats.Button("Unlock Features", [](const Config& config, GameActionsService& actions) {
+        const FeatureSettings& settings = config.featureSettings;
         for (const std::string* trigger :
              {&settings.unlockJourneyTrigger, &settings.unlockSprintTrigger, &settings.unlockNotebookTrigger,
               &settings.unlockTrailhandSkillsTrigger, &settings.unlockOffersTrigger, &settings.unlockShopTrigger,
@@ -23,54 +18,12 @@ public:
               &settings.unlockPremiumHorseTrialTrigger, &settings.unlockAutoLootTrigger,
               &settings.unlockDailyTasksTrigger, &settings.unlockColdSkillsTrigger, &settings.showDestroyItemsTrigger,
               &settings.openTownGateTrigger})
-            _actions->TriggerGameAction(*trigger);
-    }
-
-private:
-    Needed<IConfigService> _config;
-    Needed<GameActionsService> _actions;
-};
-
-class ReportBugCheat : public FieldButtonCheat
-{
-public:
-    ReportBugCheat() : FieldButtonCheat("Summary") {}
-
-    std::string GetText() const override { return "Report Bug"; }
-    bool IsEnabled() const override { return !_report->IsUnderWay(); }
-    bool Execute() override { return _report->Make(GetFieldText()); }
-
-private:
-    Needed<BugReport> _report;
-};
-
-class FpsCounterCheat : public ToggleCheat
-{
-public:
-    std::string GetText() const override { return "FPS Counter"; }
-
-protected:
-    void OnToggled() override { _display->SetShown(IsToggled()); }
-
-private:
-    Needed<FrameRateDisplay> _display;
-};
-
-class SpeedUpAnimationsCheat : public ToggleCheat
-{
-public:
-    std::string GetText() const override { return "Speed Up Animations (camera movements, dialogs...)"; }
-
-protected:
-    void OnToggled() override { _state->shouldSpeedUpAnimations = IsToggled(); }
-
-private:
-    Needed<CheatState> _state;
-};
-} // namespace
-
-Cheats MakeToolCheats(const CheatFactory& factory)
-{
-    return {factory.Create<UnlockFeaturesCheat>(), factory.Create<ReportBugCheat>(), factory.Create<FpsCounterCheat>(),
-            factory.Create<SpeedUpAnimationsCheat>()};
+            actions.TriggerGameAction(*trigger);
+    });
+    cheats.Field(
+        "Report Bug", "Summary", [](const std::string& summary, BugReport& report) { return report.Make(summary); },
+        [&report = cheats.GetGame().Get<BugReport>()] { return !report.IsUnderWay(); });
+    cheats.Toggle("FPS Counter", [](bool isShown, FrameRateDisplay& display) { display.SetShown(isShown); });
+    cheats.Toggle("Speed Up Animations (camera movements, dialogs...)",
+                  [](bool isOn, CheatState& state) { state.shouldSpeedUpAnimations = isOn; });
 }

@@ -1,14 +1,14 @@
 #include "game/hero/autoloot/TrailhandAutoLoot.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/actors/WorldItem.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/AutoLootSettings.hpp"
 #include "game/contracts/Actors.hpp"
@@ -53,7 +53,7 @@ void TrailhandAutoLoot::Awake()
     _states.AddState(
         State::GetLoot, [this] { GetLoot(); }, [this] { WatchLoot(); });
     _states.AddState(State::WaitingForLootable, [this] { WaitForLootable(); });
-    _events->AddListener<&TrailhandAutoLoot::OnKilled>(this);
+    ListenTo<TrailhandKilledEvent>(*_events, *this, &TrailhandAutoLoot::SwitchOff);
 }
 
 void TrailhandAutoLoot::Start()
@@ -127,7 +127,7 @@ void TrailhandAutoLoot::FindLootable()
     _movement->StopMoving();
     ClearSearch();
     Physics::Found found;
-    _physics->FindInCircle(_trailhand->GetPosition(), _config->GetConfig().autoLootSettings.autoLootSearchRadius,
+    _physics->FindInCircle(_trailhand->GetPosition(), _config->autoLootSettings.autoLootSearchRadius,
                            MaskOf(PhysicsLayers::AutoLootable), found);
     for (Collider* const collider : found)
         if (auto* const lootable = collider->GetObject().Find<AutoLootable>(); lootable && CanTake(*lootable))
@@ -195,7 +195,7 @@ void TrailhandAutoLoot::MoveToLootable()
     _movement->SetupNewTarget(*_target, [this] { _states.SetState(State::GetLoot); });
     if (_target->GetType() == AutoLootableType::Cattle && !_chase.IsPending())
         _chase = _calls->In(*this, Clock::Game,
-                            static_cast<double>(_config->GetConfig().autoLootSettings.autoLootChaseCattleMaxDuration),
+                            static_cast<double>(_config->autoLootSettings.autoLootChaseCattleMaxDuration),
                             [this] { GiveUpCattle(); });
 }
 

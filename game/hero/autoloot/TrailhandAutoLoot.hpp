@@ -8,9 +8,9 @@
 #include "engine/scene/GameObject.hpp"
 
 class AutoLootable;
+class Config;
 class EquipmentService;
 class EventManager;
-class IConfigService;
 class Physics;
 class PlayerInputController;
 class SaddlebagService;
@@ -46,7 +46,6 @@ private:
     };
 
     void OnSwitched(bool isActive);
-    void OnKilled(const TrailhandKilledEvent&) { SwitchOff(); }
     void SwitchOff();
 
     void FindLootable();
@@ -73,7 +72,7 @@ private:
     Needed<PlayerInputController> _input;
     Needed<PathFinder> _paths;
     Needed<const Physics> _physics;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<DelayedCalls> _calls;
     Needed<EventManager> _events;
 

@@ -1,7 +1,7 @@
 #include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
 
 #include "engine/paths/PathFinder.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/AutoLootSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/input/InputService.hpp"
@@ -39,7 +39,7 @@ void TrailhandAutoLootMovementController::FindWay()
 bool TrailhandAutoLootMovementController::IsClose() const
 {
     return glm::distance(_target->GetLootPosition(), _trailhand->GetPosition()) <=
-           _config->GetConfig().autoLootSettings.autoLootMovementCloseEnoughDistance;
+           _config->autoLootSettings.autoLootMovementCloseEnoughDistance;
 }
 
 void TrailhandAutoLootMovementController::Update()

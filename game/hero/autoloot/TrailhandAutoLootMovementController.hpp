@@ -4,7 +4,7 @@
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/PathWalk.hpp"
 
-class IConfigService;
+class Config;
 class InputService;
 class TrailhandEntity;
 
@@ -25,7 +25,7 @@ private:
 
     Needed<TrailhandEntity> _trailhand;
     Needed<PathFinder> _paths;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<const InputService> _inputs;
 
     Ref<AutoLootable> _target;

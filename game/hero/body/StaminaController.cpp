@@ -4,7 +4,7 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/input/InputActions.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/HeroDeeds.hpp"
@@ -23,7 +23,7 @@ constexpr float LongestBreath = 4; // seconds, whatever becomes of the animation
 void StaminaController::Construct()
 {
     _sprint = &_actions->GetSet("Player").Get("Sprint");
-    _settings = &_config->GetConfig().trailhandSettings;
+    _settings = &_config->trailhandSettings;
 }
 
 void StaminaController::Awake()

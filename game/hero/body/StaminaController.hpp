@@ -9,7 +9,7 @@
 #include "game/contracts/HeroServices.hpp"
 
 class Clocks;
-class IConfigService;
+class Config;
 class IFeatures;
 class InputAction;
 class InputActions;
@@ -51,7 +51,7 @@ private:
     void RecoverIn(float seconds);
 
     Needed<InputActions> _actions;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<TrailhandEntity> _trailhand;
     InputAction* _sprint = nullptr;
     Needed<TrailhandStateController> _state;

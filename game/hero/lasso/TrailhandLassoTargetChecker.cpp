@@ -2,7 +2,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/physics/Collider.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -26,8 +26,7 @@ void TrailhandLassoTargetChecker::OnStatChanged(const TrailhandStatChangedEvent&
 // Its circle is one unit wide.
 void TrailhandLassoTargetChecker::UpdateRange()
 {
-    const float diameter =
-        _config->GetConfig().trailhandSettings.lassoRangeDiameter * _stats->GetLassoRangeMultiplier();
+    const float diameter = _config->trailhandSettings.lassoRangeDiameter * _stats->GetLassoRangeMultiplier();
     GetObject().SetLocalScale(Vector2(diameter));
 }
 

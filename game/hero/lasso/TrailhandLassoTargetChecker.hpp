@@ -7,7 +7,7 @@
 #include "game/contracts/HeroServices.hpp"
 
 class CattleEntity;
-class IConfigService;
+class Config;
 
 class TrailhandLassoTargetChecker : public Component, public ContactListener
 {
@@ -28,6 +28,6 @@ private:
     void OnStatChanged(const TrailhandStatChangedEvent& event);
 
     Needed<EventManager> _events;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<IStatsService> _stats;
 };

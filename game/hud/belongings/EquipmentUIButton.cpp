@@ -1,7 +1,7 @@
 #include "game/hud/belongings/EquipmentUIButton.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -9,13 +9,12 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Features.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
@@ -35,16 +34,9 @@ void EquipmentUIButton::Awake()
     _events->AddListener<&EquipmentUIButton::OnAutoEquipped>(this);
     _events->AddListener<&EquipmentUIButton::OnPresented>(this);
     _events->AddListener<&EquipmentUIButton::OnSaddlebagIntroduced>(this);
-    const auto hear = [this]<class Event>(std::type_identity<Event>) {
-        _events->Listen<Event>(*this, [this](const Event&) { _hasChanged = true; });
-    };
-    hear(std::type_identity<ItemRemovedEvent>());
-    hear(std::type_identity<ItemUpgradedEvent>());
-    hear(std::type_identity<ItemContainerUpgradedEvent>());
-    hear(std::type_identity<EquipmentChangedEvent>());
-    hear(std::type_identity<EquipmentUpgradedEvent>());
-    hear(std::type_identity<CurrencyChangedEvent>());
-    hear(std::type_identity<AbstractRewardAmountChangedEvent>());
+    ListenTo<ItemRemovedEvent, ItemUpgradedEvent, ItemContainerUpgradedEvent, EquipmentChangedEvent,
+             EquipmentUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
+        *_events, *this, &EquipmentUIButton::NoteChange);
 }
 
 // It hops when something comes in. What is presented to the player first comes in after that.
@@ -82,19 +74,18 @@ void EquipmentUIButton::Hop()
 
 void EquipmentUIButton::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::Equipment, EquipmentPopupPayload{IsIntroducingFreeSlot()}));
+    _events->Ask(OpenPopup(EquipmentPopupPayload{IsIntroducingFreeSlot()}));
 }
 
 bool EquipmentUIButton::IsIntroducingFreeSlot() const
 {
-    return _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount == 0 &&
-           !_rewards->Has(AbstractRewardId::SuperSaddlebag) &&
+    return _record->paidSlotsBoughtAmount == 0 && !_rewards->Has(AbstractRewardId::SuperSaddlebag) &&
            _items->CountEmptySlots(ItemContainerType::Saddlebag) == 0;
 }
 
 bool EquipmentUIButton::IsIntroducingEquipment() const
 {
-    return !_record->GetPlayerData().equipmentData.wasItemEquipmentIntroduced &&
+    return !_record->wasItemEquipmentIntroduced &&
            std::ranges::any_of(_items->GetStacks(ItemContainerType::Saddlebag),
                                [this](const ItemStack& stack) { return _items->GetInfo(stack.itemId).IsEquipment(); });
 }
@@ -108,7 +99,7 @@ void EquipmentUIButton::Update()
 void EquipmentUIButton::Refresh()
 {
     const bool isReady = _upgrades->CanUpgradeAny();
-    const bool teachesUpgrade = isReady && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced;
+    const bool teachesUpgrade = isReady && !_record->wasItemUpgradeIntroduced;
     _ready->SetActive(isReady);
     _arrow->SetActive(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
     _picture->SetSprite(_rewards->Has(AbstractRewardId::SuperSaddlebag) ? "SuperSaddlebag" : "icon-saddlebag");

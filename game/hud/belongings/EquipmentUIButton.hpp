@@ -12,11 +12,11 @@
 class Button;
 class EquipmentService;
 class IFeatures;
-class IPlayerDataService;
-class ItemsService;
 class ItemUpgradesService;
+class ItemsService;
 class RewardService;
 class UiImage;
+struct EquipmentData;
 struct SaddlebagIntroducedEvent;
 
 class EquipmentUIButton : public Component
@@ -33,6 +33,7 @@ private:
     void OnAutoEquipped(const ItemAutoEquippedEvent& event);
     void OnPresented(const NewFeedbackFinishedEvent& event);
     void OnSaddlebagIntroduced(const SaddlebagIntroducedEvent&) { _hidden.Release(); }
+    void NoteChange() { _hasChanged = true; }
     bool IsPresented(ItemId itemId) const;
     void Hop();
     void Open();
@@ -43,7 +44,7 @@ private:
     Needed<ItemsService> _items;
     Needed<ItemUpgradesService> _upgrades;
     Needed<RewardService> _rewards;
-    Needed<IPlayerDataService> _record;
+    Needed<const EquipmentData> _record;
     Needed<IFeatures> _features;
     Needed<EventManager> _events;
     Needed<Tweens> _tweens;

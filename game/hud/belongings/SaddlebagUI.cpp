@@ -11,14 +11,13 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Features.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
 
@@ -134,15 +133,14 @@ bool SaddlebagUI::Heals(ItemId itemId) const
 void SaddlebagUI::OnConsumed(const ItemConsumedEvent& event)
 {
     if (_isTeaching && Heals(event.itemId))
-        _record->GetPlayerData().progressionData.wasMeatSteakIntroduced = true;
+        _record->wasMeatSteakIntroduced = true;
 }
 
 // -1 while there is nothing to teach.
 int SaddlebagUI::FindFoodToHint() const
 {
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    if (!_isHere || !hero || !hero->IsAlive() || _record->GetPlayerData().progressionData.wasMeatSteakIntroduced ||
-        !hero->IsAtCriticalHealth())
+    if (!_isHere || !hero || !hero->IsAlive() || _record->wasMeatSteakIntroduced || !hero->IsAtCriticalHealth())
         return -1;
     for (int index = 0; index < std::ssize(_slots); ++index)
         if (const ItemStack* const stack = _items->FindStack({ItemContainerType::Saddlebag, index});

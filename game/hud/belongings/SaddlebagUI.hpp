@@ -14,13 +14,13 @@
 class Button;
 class EquipmentService;
 class GameplayManagementService;
-class IPlayerDataService;
-class ItemsService;
 class ItemStackDisplay;
 class ItemUseService;
+class ItemsService;
 class Localization;
 class SaddlebagService;
 class Templates;
+struct ProgressionData;
 
 // Slid in for the first time; what was found lies in it.
 struct SaddlebagIntroducedEvent
@@ -78,7 +78,7 @@ private:
     Needed<EquipmentService> _equipment;
     Needed<IFeatures> _features;
     Needed<GameplayManagementService> _gameplay;
-    Needed<IPlayerDataService> _record;
+    Needed<ProgressionData> _record;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;
     Needed<DelayedCalls> _calls;

@@ -1,6 +1,7 @@
 #include "game/hud/belongings/SkillsUIButton.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/HeroPopups.hpp"
@@ -16,15 +17,14 @@ void SkillsUIButton::Describe(Fields<SkillsUIButton>& fields)
 void SkillsUIButton::Awake()
 {
     _button->tapped.AddListener<&SkillsUIButton::Open>(this);
-    _skills->skillUnlocked.AddListener<&SkillsUIButton::OnUnlocked>(this);
-    _events->AddListener<&SkillsUIButton::OnReadyChanged>(this);
-    _events->AddListener<&SkillsUIButton::OnMissionChanged>(this);
-    _events->AddListener<&SkillsUIButton::OnPopupHidden>(this);
+    _skills->skillUnlocked.Listen(*this, [this](SkillId) { NoteChange(); });
+    ListenTo<SkillLevelUpReadyChangedEvent, PlayerJourneyMissionChangedEvent, PopupHiddenEvent>(
+        *_events, *this, &SkillsUIButton::NoteChange);
 }
 
 void SkillsUIButton::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::Skills, SkillsPopupPayload{SkillsPopupTab::Trailhand}));
+    _events->Ask(OpenPopup(SkillsPopupPayload{SkillsPopupTab::Trailhand}));
 }
 
 void SkillsUIButton::Update()

@@ -20,10 +20,7 @@ protected:
 
 private:
     void Open();
-    void OnReadyChanged(const SkillLevelUpReadyChangedEvent&) { _hasChanged = true; }
-    void OnMissionChanged(const PlayerJourneyMissionChangedEvent&) { _hasChanged = true; }
-    void OnPopupHidden(const PopupHiddenEvent&) { _hasChanged = true; }
-    void OnUnlocked(SkillId) { _hasChanged = true; }
+    void NoteChange() { _hasChanged = true; }
 
     Needed<SkillsService> _skills;
     Needed<EventManager> _events;

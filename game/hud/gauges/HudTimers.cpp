@@ -1,8 +1,8 @@
 #include "game/hud/gauges/HudTimers.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
@@ -28,8 +28,7 @@ void SpecialLevelTimerDisplay::Awake()
     };
     _events->Listen<BossLevelStartedEvent>(*this, begin);
     _events->Listen<PredatorCaveStartedEvent>(*this, begin);
-    _events->Listen<BossLevelFinishedEvent>(*this, [this](const auto&) { End(); });
-    _events->Listen<PredatorCaveFinishedEvent>(*this, [this](const auto&) { End(); });
+    ListenTo<BossLevelFinishedEvent, PredatorCaveFinishedEvent>(*_events, *this, &SpecialLevelTimerDisplay::End);
 }
 
 void SpecialLevelTimerDisplay::Begin(CountdownTimer& timer, int hurryAt)

@@ -1,6 +1,7 @@
 #include "game/hud/journey/DailyTasksButton.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 
@@ -14,15 +15,13 @@ void DailyTasksButton::Describe(Fields<DailyTasksButton>& fields)
 void DailyTasksButton::Awake()
 {
     _button->tapped.AddListener<&DailyTasksButton::Open>(this);
-    _events->AddListener<&DailyTasksButton::OnFeatureShown>(this);
-    _events->AddListener<&DailyTasksButton::OnCompleted>(this);
-    _events->AddListener<&DailyTasksButton::OnNewTasks>(this);
-    _events->AddListener<&DailyTasksButton::OnPopupHidden>(this);
+    ListenTo<FeatureShownEvent, DailyTaskCompletedEvent, NewDailyTasksReadyEvent, PopupHiddenEvent>(
+        *_events, *this, &DailyTasksButton::Refresh);
 }
 
 void DailyTasksButton::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::DailyTasks, DailyTasksPopupPayload{}));
+    _events->Ask(OpenPopup(DailyTasksPopupPayload{}));
 }
 
 // Never both marks at once: what can be claimed comes first.

@@ -20,10 +20,6 @@ protected:
 
 private:
     void Open();
-    void OnFeatureShown(const FeatureShownEvent&) { Refresh(); }
-    void OnCompleted(const DailyTaskCompletedEvent&) { Refresh(); }
-    void OnNewTasks(const NewDailyTasksReadyEvent&) { Refresh(); }
-    void OnPopupHidden(const PopupHiddenEvent&) { Refresh(); }
     void Refresh();
 
     Needed<const DailyTasksService> _tasks;

@@ -1,7 +1,7 @@
 #include "game/hud/journey/HintTutorialUI.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -25,7 +25,7 @@ void HintTutorialUI::Awake()
 {
     GetObject().GetOrAdd<CanvasGroup>().SetAlpha(0);
     _events->AddListener<&HintTutorialUI::OnStepChanged>(this);
-    _events->AddListener<&HintTutorialUI::OnProgress>(this);
+    ListenTo<HintTutorialStepProgressUpdatedEvent>(*_events, *this, &HintTutorialUI::ShowStep);
     _events->AddListener<&HintTutorialUI::OnInputStateChanged>(this);
     _texts->changed.AddListener<&HintTutorialUI::ShowStep>(this);
 }

@@ -24,7 +24,6 @@ protected:
 
 private:
     void OnStepChanged(const HintTutorialCurrentStepChangedEvent&);
-    void OnProgress(const HintTutorialStepProgressUpdatedEvent&) { ShowStep(); }
     void OnInputStateChanged(const InputStateChangedEvent& event);
     void ShowStep();
     void TypeStep();

@@ -1,6 +1,7 @@
 #include "game/hud/journey/NotebookUIButton.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -20,10 +21,8 @@ void NotebookUIButton::Awake()
 {
     _button->tapped.AddListener<&NotebookUIButton::Open>(this);
     _crafters->newInNotebookChanged.AddListener<&NotebookUIButton::OnChanged>(this);
-    _events->AddListener<&NotebookUIButton::OnCattleCollected>(this);
-    _events->AddListener<&NotebookUIButton::OnBuildingUpgraded>(this);
-    _events->AddListener<&NotebookUIButton::OnNewUpgrade>(this);
-    _events->AddListener<&NotebookUIButton::OnPopupHidden>(this);
+    ListenTo<CattleCollectedEvent, BuildingUpgradedEvent, NewUnseenBuildingUpgradeEvent, PopupHideEvent>(
+        *_events, *this, &NotebookUIButton::NoteChange);
     _events->AddListener<&NotebookUIButton::OnFeatureShown>(this);
 }
 
@@ -52,5 +51,5 @@ void NotebookUIButton::Open()
 {
     _hops.Stop();
     _face->SetLocalScale(Vector2(1));
-    _events->Ask(RequestPopupEvent(PopupId::Notebook, {}));
+    _events->Ask(OpenPopup(NotebookPopupPayload{}));
 }

@@ -27,10 +27,7 @@ private:
     static constexpr float SecondsBetweenHops = 15;
 
     void OnChanged() { _isStale = true; }
-    void OnCattleCollected(const CattleCollectedEvent&) { _isStale = true; }
-    void OnBuildingUpgraded(const BuildingUpgradedEvent&) { _isStale = true; }
-    void OnNewUpgrade(const NewUnseenBuildingUpgradeEvent&) { _isStale = true; }
-    void OnPopupHidden(const PopupHideEvent&) { _isStale = true; }
+    void NoteChange() { _isStale = true; }
     void OnFeatureShown(const FeatureShownEvent& event);
     void Hop();
     void Open();

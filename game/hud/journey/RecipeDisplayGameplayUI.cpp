@@ -1,6 +1,7 @@
 #include "game/hud/journey/RecipeDisplayGameplayUI.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -21,8 +22,8 @@ void RecipeDisplayGameplayUI::Describe(Fields<RecipeDisplayGameplayUI>& fields)
 void RecipeDisplayGameplayUI::Awake()
 {
     _button->tapped.AddListener<&RecipeDisplayGameplayUI::OpenPlate>(this);
-    _events->AddListener<&RecipeDisplayGameplayUI::OnPinned>(this);
-    _events->AddListener<&RecipeDisplayGameplayUI::OnRemoved>(this);
+    ListenTo<AddRecipeToGameplayUIEvent, RemoveRecipeToGameplayUIEvent>(*_events, *this,
+                                                                        &RecipeDisplayGameplayUI::Show);
     Show();
 }
 
@@ -44,5 +45,5 @@ void RecipeDisplayGameplayUI::Show()
 void RecipeDisplayGameplayUI::OpenPlate()
 {
     if (const ItemId item = _pins->GetPinned().itemId; item != ItemId::None)
-        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{item}));
 }

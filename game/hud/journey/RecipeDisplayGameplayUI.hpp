@@ -21,8 +21,6 @@ protected:
     void Awake() override;
 
 private:
-    void OnPinned(const AddRecipeToGameplayUIEvent&) { Show(); }
-    void OnRemoved(const RemoveRecipeToGameplayUIEvent&) { Show(); }
     void Show();
     void OpenPlate();
 

@@ -1,6 +1,7 @@
 #include "game/hud/journey/TutorialThings.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 
@@ -24,7 +25,7 @@ void TextTipFTUE::Describe(Fields<TextTipFTUE>& fields)
 
 void TextTipFTUE::Start()
 {
-    _events->AddListener<&TextTipFTUE::OnLevelUp>(this);
+    ListenTo<ProgressionLevelUpEvent>(*_events, *this, &TextTipFTUE::Refresh);
     Refresh();
 }
 

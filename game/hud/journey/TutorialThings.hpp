@@ -33,7 +33,6 @@ protected:
     void Start() override;
 
 private:
-    void OnLevelUp(const ProgressionLevelUpEvent&) { Refresh(); }
     void Refresh();
 
     Needed<const IExperienceService> _experience;

@@ -1,6 +1,7 @@
 #include "game/hud/maps/MapUI.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/Feedbacks.hpp"
@@ -14,11 +15,10 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/contracts/Country.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 
 void MapUI::Describe(Fields<MapUI>& fields)
 {
@@ -153,8 +153,7 @@ void MapUIButton::Describe(Fields<MapUIButton>& fields)
 void MapUIButton::Awake()
 {
     _button->tapped.AddListener<&MapUIButton::Use>(this);
-    _events->AddListener<&MapUIButton::OnLevelLoaded>(this);
-    _events->AddListener<&MapUIButton::OnFeatureShown>(this);
+    ListenTo<GameLevelLoadedEvent, FeatureShownEvent>(*_events, *this, &MapUIButton::Hop);
     Hop();
 }
 
@@ -162,7 +161,7 @@ void MapUIButton::Hop()
 {
     constexpr float HopTime = 0.25f, Pause = 15;
     _hopping.Rewind();
-    if (_record->GetPlayerData().progressionData.wasMapClicked || !_features->IsShown(Feature::Map))
+    if (_record->wasMapClicked || !_features->IsShown(Feature::Map))
         return;
     Sequence hops;
     for (int i = 0; i < 3; ++i)
@@ -172,7 +171,7 @@ void MapUIButton::Hop()
 
 void MapUIButton::Use()
 {
-    _record->GetPlayerData().progressionData.wasMapClicked = true;
+    _record->wasMapClicked = true;
     Hop();
     _map->Open();
 }

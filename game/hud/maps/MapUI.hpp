@@ -13,7 +13,6 @@
 class Button;
 class Feedbacks;
 class GameplayManagementService;
-class IPlayerDataService;
 class ITimeScaleService;
 class InputActions;
 class PictureCamera;
@@ -21,6 +20,7 @@ class RectTransform;
 class ScrollView;
 class TrailhandEntity;
 class UiImage;
+struct ProgressionData;
 
 class MapUI : public Component
 {
@@ -76,10 +76,8 @@ protected:
 private:
     void Hop();
     void Use();
-    void OnLevelLoaded(const GameLevelLoadedEvent&) { Hop(); }
-    void OnFeatureShown(const FeatureShownEvent&) { Hop(); }
 
-    Needed<IPlayerDataService> _record;
+    Needed<ProgressionData> _record;
     Needed<const IFeatures> _features;
     Needed<Tweens> _tweens;
     Needed<EventManager> _events;

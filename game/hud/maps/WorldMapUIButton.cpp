@@ -28,8 +28,7 @@ void WorldMapUIButton::OnLevelLoaded(const GameLevelLoadedEvent& event)
 void WorldMapUIButton::Open()
 {
     if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
-        _events->Ask(RequestPopupEvent(
-            PopupId::WorldMap,
+        _events->Ask(OpenPopup(
             WorldMapPopupPayload{TrailhandSpawnLocationId::None, WorldMapPopupShowReason::Button,
                                  _gameplay->GetNearestLevelWorldMapTrailhandPositionId(hero->GetPosition())}));
 }

@@ -9,7 +9,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/HudSettings.hpp"
 #include "game/core/format/TimeFormatter.hpp"
@@ -67,7 +67,7 @@ void PopResourcesDisplay::Update()
         return;
     const double left =
         std::max((_offers->GetInfo().endDateTime - _calendar->GetCurrentDateTimeUtc()).GetSeconds(), 0.0);
-    const float all = _config->GetConfig().hudSettings.popResourcesTimeToHide;
+    const float all = _config->hudSettings.popResourcesTimeToHide;
     _timeBar->SetPart(static_cast<float>(left) / std::max(all, 1.0f));
     if (const int seconds = static_cast<int>(std::ceil(left)); std::exchange(_secondsShown, seconds) != seconds)
         _timeText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));

@@ -7,7 +7,7 @@
 
 class AddressableImage;
 class CanvasGroup;
-class IConfigService;
+class Config;
 class ITimeProviderService;
 class Localization;
 class PopResourcesService;
@@ -29,7 +29,7 @@ private:
     void Pose(float shown);
 
     Needed<PopResourcesService> _offers;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<const ITimeProviderService> _calendar;
     Needed<const Localization> _texts;
     Needed<Tweens> _tweens;

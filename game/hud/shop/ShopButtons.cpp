@@ -22,7 +22,7 @@ void ShopButton::Awake()
 void ShopButton::Open()
 {
     if (_shop->GetIsFeatureUnlocked().GetValue() && !_popups->IsPopupActive(PopupId::Shop))
-        _events->Ask(RequestPopupEvent(PopupId::Shop, ShopPopupPayload{_shopPopupOpenReason, _shopSection}));
+        _events->Ask(OpenPopup(ShopPopupPayload{_shopPopupOpenReason, _shopSection}));
 }
 
 void ShopMainButton::Describe(Fields<ShopMainButton>& fields)

@@ -9,7 +9,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/polygon/RoundedPolygon.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/HudSettings.hpp"
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -108,7 +108,7 @@ void ShopOfferShortcutPanel::OnOffersChanged()
             cell->GetObject().Destroy();
         return isOver;
     });
-    const auto most = static_cast<std::size_t>(std::max(_config->GetConfig().hudSettings.maxShopOfferShortcuts, 0));
+    const auto most = static_cast<std::size_t>(std::max(_config->hudSettings.maxShopOfferShortcuts, 0));
     for (ShopOfferInfo* const offer : _shop->GetActiveOffers())
     {
         if (_cells.size() >= most)
@@ -150,8 +150,8 @@ void ShopOfferShortcutPanel::WaitToCycle()
 {
     _nextCycle.Cancel();
     if (!_isExpanded && CountColumns() > 1)
-        _nextCycle = _calls->In(*this, Clock::Game, _config->GetConfig().hudSettings.shortcutCycleTimeInSeconds,
-                                [this] { Cycle(); });
+        _nextCycle =
+            _calls->In(*this, Clock::Game, _config->hudSettings.shortcutCycleTimeInSeconds, [this] { Cycle(); });
 }
 
 void ShopOfferShortcutPanel::Cycle()

@@ -8,7 +8,7 @@
 
 class AddressableImage;
 class Button;
-class IConfigService;
+class Config;
 class Localization;
 class RectTransform;
 class RoundedPolygon;
@@ -60,7 +60,7 @@ private:
     void SetWidth(float columns);
 
     Needed<ShopService> _shop;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<Templates> _templates;
     Needed<Tweens> _tweens;
     Needed<DelayedCalls> _calls;

@@ -6,7 +6,6 @@
 #include "engine/base/Random.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/PhysicsLayers.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
@@ -38,11 +37,6 @@ void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)
     fields.Add<&NonPlayerEntitySpawner::_settingsId>("spawner");
     fields.Add<&NonPlayerEntitySpawner::_radius>("radius");
     fields.Add<&NonPlayerEntitySpawner::_levels>("levels");
-}
-
-void NonPlayerEntitySpawner::Construct()
-{
-    _config = &_balance->GetConfig();
 }
 
 void NonPlayerEntitySpawner::Start()

@@ -9,7 +9,6 @@
 #include "game/levels/spawners/Refill.hpp"
 
 class Entity;
-class IConfigService;
 class IGameActionsService;
 class NonPlayerEntityFactory;
 
@@ -20,7 +19,6 @@ class NonPlayerEntitySpawner : public Component
 {
 public:
     static void Describe(Fields<NonPlayerEntitySpawner>& fields);
-    void Construct() override;
 
     const std::string& GetEntitySpawnerSettingsId() const { return _settingsId.id; }
     // Now, or once there is room.
@@ -34,8 +32,7 @@ private:
     bool Spawn(const PopulationRow& row, bool isAnimated);
     void OnDisabled(Entity& entity);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<IGameActionsService> _actions;
     Needed<NonPlayerEntityFactory> _factory;
     Needed<Physics> _physics;

@@ -5,17 +5,15 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/config/settings/JourneySettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Notifications.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/TasksData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 namespace
@@ -35,7 +33,6 @@ void DailyTasksPopupPayload::Describe(Fields<DailyTasksPopupPayload>& fields)
 
 void DailyTasksService::Construct()
 {
-    _config = &_balance->GetConfig();
     _events->AddListener<&DailyTasksService::OnFeatureUnlocked>(this);
 }
 
@@ -52,11 +49,6 @@ void DailyTasksService::Initialize()
         Log::Warning("The balance has no reward road. Daily tasks lead to no chest.");
     if (IsUnlocked())
         Begin();
-}
-
-DailyTasksData& DailyTasksService::Data() const
-{
-    return _record->GetPlayerData().dailyTasksData;
 }
 
 bool DailyTasksService::IsUnlocked() const
@@ -77,11 +69,11 @@ void DailyTasksService::OnFeatureUnlocked(const FeatureUnlockedEvent& event)
 
 void DailyTasksService::Begin()
 {
-    if (const DateTime midnight = GetNextMidnight(); Data().currentTasksFinishDate < midnight)
+    if (const DateTime midnight = GetNextMidnight(); _record->currentTasksFinishDate < midnight)
         MakeNew();
     else
         RestoreTasks();
-    _timer.Init(Data().currentTasksFinishDate);
+    _timer.Init(_record->currentTasksFinishDate);
 }
 
 DateTime DailyTasksService::GetNextMidnight() const
@@ -92,13 +84,13 @@ DateTime DailyTasksService::GetNextMidnight() const
 void DailyTasksService::Refresh()
 {
     MakeNew();
-    _timer.Init(Data().currentTasksFinishDate);
+    _timer.Init(_record->currentTasksFinishDate);
 }
 
 void DailyTasksService::MakeNew()
 {
-    Data() = DailyTasksData();
-    Data().currentTasksFinishDate = GetNextMidnight();
+    *_record = DailyTasksData();
+    _record->currentTasksFinishDate = GetNextMidnight();
     AssignRoad();
     AssignTasks(_config->journeySettings.dailyTaskCount);
     _events->Raise(NewDailyTasksReadyEvent());
@@ -107,7 +99,7 @@ void DailyTasksService::MakeNew()
 // The balance may have changed since they were given. Others take the place of what it no longer knows.
 void DailyTasksService::RestoreTasks()
 {
-    auto& tasks = Data().dailyTaskProgressDataList;
+    auto& tasks = _record->dailyTaskProgressDataList;
     std::erase_if(tasks, [this](const TaskProgressData& task) { return !_config->dailyTasks.Find(task.id); });
     AssignTasks(_config->journeySettings.dailyTaskCount - static_cast<int>(tasks.size()));
     if (FindRoad().empty())
@@ -117,8 +109,8 @@ void DailyTasksService::RestoreTasks()
 bool DailyTasksService::Fits(const DailyTaskRow& task) const
 {
     return IsForLevel(task, _experience->GetLevel()) && _config->gameActions.Find(task.gameAction) &&
-           std::ranges::find(Data().dailyTaskProgressDataList, task.id, &TaskProgressData::id) ==
-               Data().dailyTaskProgressDataList.end();
+           std::ranges::find(_record->dailyTaskProgressDataList, task.id, &TaskProgressData::id) ==
+               _record->dailyTaskProgressDataList.end();
 }
 
 // Hard ones first, up to their number. A day may have fewer if not enough fit the hero.
@@ -131,7 +123,7 @@ void DailyTasksService::AssignTasks(int count)
     _random->Shuffle(rows);
     std::ranges::stable_partition(rows, [](const DailyTaskRow* row) { return row->isHard; });
 
-    auto& tasks = Data().dailyTaskProgressDataList;
+    auto& tasks = _record->dailyTaskProgressDataList;
     int hard = static_cast<int>(std::ranges::count_if(tasks, [this](const TaskProgressData& task) {
         const DailyTaskRow* const row = _config->dailyTasks.Find(task.id);
         return row && row->isHard;
@@ -154,9 +146,9 @@ void DailyTasksService::AssignRoad()
         if (IsForLevel(row, _experience->GetLevel()))
             fitting.push_back(&row);
     }
-    Data().currentRewardRoadProgressData.reset();
+    _record->currentRewardRoadProgressData.reset();
     if (const auto* const chosen = _random->Pick(fitting.empty() ? all : fitting))
-        Data().currentRewardRoadProgressData = DailyTaskRewardRoadProgressData{(*chosen)->rewardRoadId, 0, {}};
+        _record->currentRewardRoadProgressData = DailyTaskRewardRoadProgressData{(*chosen)->rewardRoadId, 0, {}};
 }
 
 // --- progress
@@ -166,7 +158,7 @@ void DailyTasksService::OnGameAction(const GameActionTriggeredEvent& event)
     const bool isWhatOpenedIt = event.gameActionId == _config->featureSettings.unlockDailyTasksTrigger;
     if ((std::exchange(_isJustUnlocked, false) && isWhatOpenedIt) || !IsUnlocked())
         return;
-    for (TaskProgressData& task : Data().dailyTaskProgressDataList)
+    for (TaskProgressData& task : _record->dailyTaskProgressDataList)
         if (const DailyTaskRow* const row = _config->dailyTasks.Find(task.id);
             row && row->gameAction == event.gameActionId)
             AddProgress(task, event.delta);
@@ -186,7 +178,7 @@ std::vector<DailyTaskInfo> DailyTasksService::GetTasks() const
 {
     int weight = 0;
     std::vector<DailyTaskInfo> tasks;
-    for (const TaskProgressData& task : Data().dailyTaskProgressDataList)
+    for (const TaskProgressData& task : _record->dailyTaskProgressDataList)
         if (const DailyTaskRow* const row = _config->dailyTasks.Find(task.id))
         {
             tasks.push_back({row, task.progress, task.isClaimed, 0});
@@ -210,12 +202,12 @@ bool DailyTasksService::IsAnyTaskReadyToClaim() const
 
 bool DailyTasksService::AreCurrentTasksNewForThePlayer() const
 {
-    return IsUnlocked() && !Data().areCurrentTasksDiscovered;
+    return IsUnlocked() && !_record->areCurrentTasksDiscovered;
 }
 
 void DailyTasksService::SetCurrentTasksAsDiscovered()
 {
-    Data().areCurrentTasksDiscovered = true;
+    _record->areCurrentTasksDiscovered = true;
 }
 
 bool DailyTasksService::ClaimTask(std::string_view taskId)
@@ -223,7 +215,7 @@ bool DailyTasksService::ClaimTask(std::string_view taskId)
     for (const DailyTaskInfo& task : GetTasks())
         if (task.row->id == taskId && task.IsReadyToClaim())
         {
-            std::ranges::find(Data().dailyTaskProgressDataList, taskId, &TaskProgressData::id)->isClaimed = true;
+            std::ranges::find(_record->dailyTaskProgressDataList, taskId, &TaskProgressData::id)->isClaimed = true;
             AddRoadPoints(task.points);
             return true;
         }
@@ -234,7 +226,7 @@ bool DailyTasksService::ClaimTask(std::string_view taskId)
 
 RowList<RewardRoadMilestoneRow> DailyTasksService::FindRoad() const
 {
-    const auto& progress = Data().currentRewardRoadProgressData;
+    const auto& progress = _record->currentRewardRoadProgressData;
     return progress ? _config->GetRewardRoad(progress->id) : RowList<RewardRoadMilestoneRow>();
 }
 
@@ -249,7 +241,7 @@ std::vector<RoadMilestoneInfo> DailyTasksService::GetMilestones() const
     std::vector<RoadMilestoneInfo> milestones;
     for (const RewardRoadMilestoneRow* const row : FindRoad())
     {
-        const DailyTaskRewardRoadProgressData& road = *Data().currentRewardRoadProgressData;
+        const DailyTaskRewardRoadProgressData& road = *_record->currentRewardRoadProgressData;
         milestones.push_back(
             {row, road.progress >= row->progressPoint, Contains(road.claimedRewardRoadMilestoneIds, row->id)});
     }
@@ -258,7 +250,7 @@ std::vector<RoadMilestoneInfo> DailyTasksService::GetMilestones() const
 
 int DailyTasksService::GetCurrentRewardRoadProgress() const
 {
-    const auto& road = Data().currentRewardRoadProgressData;
+    const auto& road = _record->currentRewardRoadProgressData;
     return road ? road->progress : 0;
 }
 
@@ -270,21 +262,15 @@ bool DailyTasksService::IsAnyRoadRewardReadyToClaim() const
 // A road that has been gone to its end takes no more.
 void DailyTasksService::AddRoadPoints(int points)
 {
-    if (auto& road = Data().currentRewardRoadProgressData; road && road->progress < GetRoadLength())
+    if (auto& road = _record->currentRewardRoadProgressData; road && road->progress < GetRoadLength())
         road->progress = SaturateToInt(std::int64_t(road->progress) + points);
 }
 
 RewardCollection DailyTasksService::GetMilestoneRewards(const RewardRoadMilestoneRow& milestone) const
 {
     RewardCollection goods;
-    if (CurrencyAmount money = milestone.rewardCurrencyAmount; money.IsValid())
-    {
-        const auto level = static_cast<float>(_experience->GetLevel());
-        const auto amount = static_cast<float>(money.amount);
-        money.amount =
-            static_cast<std::int64_t>(std::nearbyint(level * milestone.progressionGrowthMultiplier * amount + amount));
-        goods.currencyRewards.push_back(money);
-    }
+    if (milestone.rewardCurrencyAmount.IsValid())
+        goods.currencyRewards.push_back(milestone.GetMoney(_experience->GetLevel()));
     if (milestone.rewardItemAmount.IsValid())
         goods.itemRewards.push_back(milestone.rewardItemAmount);
     if (milestone.rewardAbstractAmount.IsValid())
@@ -301,7 +287,7 @@ std::optional<RewardCollection> DailyTasksService::ClaimMilestone(std::string_vi
         return std::nullopt;
     const RewardCollection goods = GetMilestoneRewards(*chest->row);
     _events->Together([&] {
-        Data().currentRewardRoadProgressData->claimedRewardRoadMilestoneIds.push_back(chest->row->id);
+        _record->currentRewardRoadProgressData->claimedRewardRoadMilestoneIds.push_back(chest->row->id);
         _rewards->Give(goods, {RewardChangeReason::DailyRewardChest, chest->row->id});
         _events->Raise(DailyTasksMilestoneClaimed{static_cast<int>(chest - milestones.begin())});
     });
@@ -310,7 +296,7 @@ std::optional<RewardCollection> DailyTasksService::ClaimMilestone(std::string_vi
 
 void DailyTasksService::IncreaseAllTasksProgress()
 {
-    for (TaskProgressData& task : Data().dailyTaskProgressDataList)
+    for (TaskProgressData& task : _record->dailyTaskProgressDataList)
         if (_config->dailyTasks.Find(task.id))
             AddProgress(task, 1);
 }
@@ -325,7 +311,7 @@ void DailyTasksService::OnScheduleNotifications(const ScheduleNotificationsEvent
         done < settings.dailyTaskNotificationTasksCompleted)
         return;
     const DateTime when =
-        Data().currentTasksFinishDate - TimeSpan::FromHours(settings.dailyTaskNotificationHoursBeforeRefresh);
+        _record->currentTasksFinishDate - TimeSpan::FromHours(settings.dailyTaskNotificationHoursBeforeRefresh);
     if (_calendar->GetCurrentDateTimeUtc() < when)
         _events->Ask(ScheduleNotificationRequest{std::string(_texts->Get(settings.dailyTaskNotificationTitle)),
                                                  std::string(_texts->Get(settings.dailyTaskNotificationBody)), when});

@@ -5,13 +5,12 @@
 #include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Rewards.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 #include "game/core/time/CountdownTimer.hpp"
 
 class EventManager;
-class IConfigService;
 class IExperienceService;
 class IFeatures;
-class IPlayerDataService;
 class IRandom;
 class Localization;
 class RewardService;
@@ -39,10 +38,10 @@ struct DailyTasksCheatUsedEvent
 {
 };
 
-// What PopupId::DailyTasks is told.
 DEFINE_ENUM(DailyTaskPopupOpenReason, Button);
 struct DailyTasksPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::DailyTasks;
     DailyTaskPopupOpenReason reason = DailyTaskPopupOpenReason::Button;
 
     static void Describe(Fields<DailyTasksPopupPayload>& fields);
@@ -100,7 +99,6 @@ public:
     void Refresh();
 
 private:
-    DailyTasksData& Data() const;
     bool IsUnlocked() const;
     void OnFeatureUnlocked(const FeatureUnlockedEvent& event);
     void OnGameAction(const GameActionTriggeredEvent& event);
@@ -117,9 +115,8 @@ private:
     int GetRoadLength() const;
     void AddProgress(TaskProgressData& task, int amount);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<DailyTasksData> _record;
     Needed<const IFeatures> _features;
     Needed<const IExperienceService> _experience;
     Needed<ITimeProviderService> _calendar;

@@ -3,15 +3,14 @@
 #include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Outcome.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void DialogPopupPayload::Describe(Fields<DialogPopupPayload>& fields)
@@ -22,25 +21,19 @@ void DialogPopupPayload::Describe(Fields<DialogPopupPayload>& fields)
 // It listens from the start on: the first game actions are told while the other services begin.
 void DialogService::Construct()
 {
-    _config = &_balance->GetConfig();
     _events->AddListener<&DialogService::OnGameAction>(this);
 }
 
 void DialogService::Initialize()
 {
-    std::erase_if(Data().dialogsWaiting, [this](const std::string& id) { return !_config->dialogs.Find(id); });
+    std::erase_if(_record->dialogsWaiting, [this](const std::string& id) { return !_config->dialogs.Find(id); });
     OpenWaiting().IgnoreErrors();
-}
-
-ProgressionData& DialogService::Data() const
-{
-    return _record->GetPlayerData().progressionData;
 }
 
 void DialogService::OnGameAction(const GameActionTriggeredEvent& event)
 {
     for (const DialogRow& dialog : _config->dialogs)
-        if (dialog.triggerGameActionId == event.gameActionId && !Contains(Data().dialogsSeen, dialog.id))
+        if (dialog.triggerGameActionId == event.gameActionId && !Contains(_record->dialogsSeen, dialog.id))
             OpenSoon(dialog);
 }
 
@@ -54,7 +47,7 @@ bool DialogService::OpenDialogWhenPossible(std::string_view dialogId)
 
 void DialogService::OpenSoon(const DialogRow& dialog)
 {
-    if (AddOnce(Data().dialogsWaiting, dialog.id))
+    if (AddOnce(_record->dialogsWaiting, dialog.id))
         OpenWaiting().IgnoreErrors();
 }
 
@@ -75,12 +68,12 @@ Promise<> DialogService::OpenWaiting()
 {
     if (std::exchange(_isOpening, true))
         co_return;
-    while (!Data().dialogsWaiting.empty())
+    while (!_record->dialogsWaiting.empty())
     {
-        const std::string id = Data().dialogsWaiting.front();
+        const std::string id = _record->dialogsWaiting.front();
         const Promise<> turn = _attention->GetTurn(Attention::Dialog, _config->dialogs.Find(id)->triggerTime);
         co_await turn;
-        if (!Contains(Data().dialogsWaiting, id))
+        if (!Contains(_record->dialogsWaiting, id))
             continue;
         const Promise<bool> opened = Open(id);
         if (!co_await opened)
@@ -96,7 +89,7 @@ Promise<bool> DialogService::Open(std::string dialogId)
         Log::Warning("Nobody says anything in the dialog {}. It is passed by.", dialogId);
         co_return false;
     }
-    const RequestPopupEvent request(PopupId::Dialog, DialogPopupPayload{dialogId});
+    const RequestPopupEvent request = OpenPopup(DialogPopupPayload{dialogId});
     _events->Ask(request);
     const auto ended = OutcomeOf(*this, request.hidden);
     const Outcome<> heard = co_await ended;
@@ -105,10 +98,10 @@ Promise<bool> DialogService::Open(std::string dialogId)
 
 void DialogService::Finish(const std::string& dialogId, bool wasSkipped)
 {
-    if (std::erase(Data().dialogsWaiting, dialogId) == 0)
+    if (std::erase(_record->dialogsWaiting, dialogId) == 0)
         return;
     _events->Together([&] {
-        AddOnce(Data().dialogsSeen, dialogId);
+        AddOnce(_record->dialogsSeen, dialogId);
         if (const DialogRow* const dialog = _config->dialogs.Find(dialogId))
             _rewards->Give({dialog->currencyRewards, dialog->itemRewards, {}},
                            {RewardChangeReason::DialogReward, dialogId});

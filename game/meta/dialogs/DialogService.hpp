@@ -4,14 +4,13 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Promise.hpp"
+#include "game/contracts/ids/PopupId.hpp"
 
 #include <string_view>
 #include <vector>
 
 class Config;
-class IConfigService;
 class IPlayerAttention;
-class IPlayerDataService;
 class RewardService;
 struct CharacterRow;
 struct DialogLineRow;
@@ -21,9 +20,9 @@ struct ProgressionData;
 template <class Record>
 class Fields;
 
-// What PopupId::Dialog is told.
 struct DialogPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::Dialog;
     std::string dialogId;
 
     static void Describe(Fields<DialogPopupPayload>& fields);
@@ -50,16 +49,14 @@ public:
     void Finish(const std::string& dialogId, bool wasSkipped);
 
 private:
-    ProgressionData& Data() const;
     void OnGameAction(const GameActionTriggeredEvent& event);
     void OpenSoon(const DialogRow& dialog);
     Promise<> OpenWaiting();
     // False if the popup did not come.
     Promise<bool> Open(std::string dialogId);
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<ProgressionData> _record;
     Needed<IPlayerAttention> _attention;
     Needed<RewardService> _rewards;
     Needed<EventManager> _events;

@@ -1,6 +1,7 @@
 #include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/rows/WorldRows.hpp"
@@ -9,6 +10,7 @@
 #include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
+#include "game/meta/Deed.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
@@ -20,17 +22,14 @@ namespace
 {
 bool IsWanted(const PlayerTaskRow& task, const NonPlayerEntity& creature)
 {
-    return TaskDeed{.action = task.playerTaskAction, .biomeId = creature.GetBiomeId(), .creature = creature.GetId()}
-        .Fits(task);
+    return Deed{.task = task.playerTaskAction, .about = creature.GetId(), .biomeId = creature.GetBiomeId()}.Fits(task);
 }
 } // namespace
 
 void PlayerJourneyMarkerController::Construct()
 {
-    _events->Listen<DragCapacityChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    _events->Listen<HintTutorialCurrentStepChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    _events->Listen<PlayerJourneyMissionChangedEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
-    _events->Listen<PlayerTaskProgressEvent>(*this, [this](const auto&) { _isToBeRefreshed = true; });
+    ListenTo<DragCapacityChangedEvent, HintTutorialCurrentStepChangedEvent, PlayerJourneyMissionChangedEvent,
+             PlayerTaskProgressEvent>(*_events, *this, &PlayerJourneyMarkerController::NoteChange);
     _events->Listen<ScreenTransitionStartedEvent>(*this, [this](const auto&) { _shown.Release(); });
 }
 

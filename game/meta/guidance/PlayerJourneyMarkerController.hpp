@@ -30,6 +30,7 @@ public:
 private:
     using Candidates = std::vector<TargetCandidate>;
 
+    void NoteChange() { _isToBeRefreshed = true; }
     void LeadTo(GameObject* target);
     Candidates FindCandidates(const TrailhandEntity& hero) const;
     Candidates FindForTutorial(const TrailhandEntity& hero) const;

@@ -3,11 +3,10 @@
 #include "engine/base/Fields.hpp"
 #include "engine/base/Rounding.hpp"
 #include "game/contracts/Actors.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/meta/journey/HintTutorialSettings.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/TasksData.hpp"
 
 void HintTutorialSettings::Describe(Fields<HintTutorialSettings>& fields)
 {
@@ -23,11 +22,11 @@ void HintTutorialService::Construct()
 void HintTutorialService::Initialize()
 {
     if (NameOf(GetCurrentStep()).empty())
-        Data().currentHintTutorialStep = HintTutorialStep::CatchFirstCattle;
+        _hints->currentHintTutorialStep = HintTutorialStep::CatchFirstCattle;
     // Whoever has missions needs no first steps.
-    if (const PlayerTasksData& tasks = _record->GetPlayerData().playerTasksData;
+    if (const PlayerTasksData& tasks = *_journey;
         !tasks.completedJourneyMissions.empty() || !tasks.currentJourneyMissionId.value_or("").empty())
-        Data().currentHintTutorialStep = HintTutorialStep::Complete;
+        _hints->currentHintTutorialStep = HintTutorialStep::Complete;
     if (IsTutorialCompleted())
         return;
     _events->AddListener<&HintTutorialService::OnCaught>(this);
@@ -36,19 +35,14 @@ void HintTutorialService::Initialize()
         AdvanceNextFrame();
 }
 
-HintTutorialData& HintTutorialService::Data() const
-{
-    return _record->GetPlayerData().hintTutorialData;
-}
-
 HintTutorialStep HintTutorialService::GetCurrentStep() const
 {
-    return Data().currentHintTutorialStep;
+    return _hints->currentHintTutorialStep;
 }
 
 bool HintTutorialService::HasDeliveredAll() const
 {
-    return Data().deliveredCattleCount >= _settings->deliverCattleTarget;
+    return _hints->deliveredCattleCount >= _settings->deliverCattleTarget;
 }
 
 std::string HintTutorialService::GetCurrentStepText() const
@@ -62,7 +56,7 @@ std::string HintTutorialService::GetCurrentStepText() const
 
 int HintTutorialService::GetCattleLeftToDeliver() const
 {
-    return std::max(_settings->deliverCattleTarget - Data().deliveredCattleCount, 0);
+    return std::max(_settings->deliverCattleTarget - _hints->deliveredCattleCount, 0);
 }
 
 void HintTutorialService::OnCaught(const CaughtCattleEvent&)
@@ -73,7 +67,7 @@ void HintTutorialService::OnCaught(const CaughtCattleEvent&)
 
 void HintTutorialService::OnCollected(const CattleCollectedEvent& event)
 {
-    int& delivered = Data().deliveredCattleCount;
+    int& delivered = _hints->deliveredCattleCount;
     delivered = SaturateToInt(std::int64_t(delivered) + event.amount);
     if (GetCurrentStep() != HintTutorialStep::CatchMoreCattle)
         return;
@@ -98,7 +92,7 @@ void HintTutorialService::Advance()
         const HintTutorialStep done = GetCurrentStep();
         const int index = GetTutorialStepOrderIndex(done);
         _events->Raise(HintTutorialStepCompletedEvent{done, index});
-        Data().currentHintTutorialStep = HintTutorialStepsOrdered[index + 1];
+        _hints->currentHintTutorialStep = HintTutorialStepsOrdered[index + 1];
     } while (GetCurrentStep() == HintTutorialStep::CatchMoreCattle && HasDeliveredAll());
     if (IsTutorialCompleted())
     {

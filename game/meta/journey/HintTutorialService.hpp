@@ -5,13 +5,13 @@
 #include "engine/base/EventManager.hpp"
 #include "game/meta/journey/HintTutorialSteps.hpp"
 
-class IPlayerDataService;
 class Localization;
 class SettingsAssets;
 struct CattleCollectedEvent;
 struct CaughtCattleEvent;
 struct HintTutorialData;
 struct HintTutorialSettings;
+struct PlayerTasksData;
 
 class HintTutorialService : public Owner
 {
@@ -33,10 +33,10 @@ private:
     bool HasDeliveredAll() const;
     void AdvanceNextFrame();
     void Advance();
-    HintTutorialData& Data() const;
 
     Needed<SettingsAssets> _assets;
-    Needed<IPlayerDataService> _record;
+    Needed<HintTutorialData> _hints;
+    Needed<const PlayerTasksData> _journey;
     const HintTutorialSettings* _settings = nullptr;
     Needed<const Localization> _texts;
     Needed<DelayedCalls> _calls;

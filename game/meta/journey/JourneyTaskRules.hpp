@@ -1,56 +1,41 @@
-// Which event moves which kind of task, and where a task that measures what is begins.
+// Which tasks there are of each kind, and where one that measures what there is begins.
 #pragma once
 
-#include "engine/base/EventManager.hpp"
+#include "engine/base/Needed.hpp"
 #include "engine/base/OrderedMap.hpp"
-#include "game/meta/journey/TaskDeed.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 
 #include <span>
 
 class Config;
 class EquipmentService;
-class IConfigService;
 class IGameActionsService;
-class IPlayerDataService;
 class ItemsService;
 class LevelProgressionService;
-class PlayerJourneyService;
-struct ItemAssignedEvent;
-struct ItemAutoEquippedEvent;
-struct ItemRemovedEvent;
+struct BuildingsData;
+struct ProgressionData;
 
 class JourneyTaskRules : public Owner
 {
 public:
     void Construct();
 
+    // Whether its tasks ask what there is, instead of counting what happens.
+    static bool IsMeasured(PlayerTaskAction action);
+
     std::span<const PlayerTaskRow* const> GetTasks(PlayerTaskAction action) const;
     // 0 for what is counted instead.
     std::int64_t MeasureNow(const PlayerTaskRow& task) const;
 
 private:
-    void ListenToWorld();
-    void ListenToGrowth();
-    void OnItemAssigned(const ItemAssignedEvent& event);
-    void OnItemAutoEquipped(const ItemAutoEquippedEvent& event);
-    void OnItemRemoved(const ItemRemovedEvent& event);
-    void CountItem(PlayerTaskAction action, ItemId item, int amount) const;
     std::int64_t CountOwned(ItemId item) const;
 
-    // `make` says as what the event counts.
-    template <class Event, class Make>
-    void Count(Make make);
-    template <class Event, class Make>
-    void Measure(Make make);
-
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<const BuildingsData> _buildings;
+    Needed<const ProgressionData> _progression;
     Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;
-    Needed<PlayerJourneyService> _journey;
-    Needed<EventManager> _events;
     OrderedMap<PlayerTaskAction, std::vector<const PlayerTaskRow*>> _tasks;
 };

@@ -3,23 +3,23 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Rounding.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/config/settings/JourneySettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/meta/Deed.hpp"
 #include "game/meta/journey/JourneyTaskRules.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/TasksData.hpp"
 
 void PlayerJourneyService::Construct()
 {
-    _config = &_balance->GetConfig();
     _events->AddListener<&PlayerJourneyService::OnFeatureUnlocked>(this);
+    _events->AddListener<&PlayerJourneyService::OnDeed>(this);
 }
 
 void PlayerJourneyService::Initialize()
@@ -44,11 +44,6 @@ bool PlayerJourneyService::IsFeatureUnlocked() const
     return _features->IsUnlocked(Feature::Journey);
 }
 
-PlayerTasksData& PlayerJourneyService::Data() const
-{
-    return _record->GetPlayerData().playerTasksData;
-}
-
 const PlayerTaskRow* PlayerJourneyService::FindTask(const JourneyMissionRow& mission) const
 {
     return _config->playerTasks.Find(mission.playerTaskId);
@@ -60,7 +55,7 @@ void PlayerJourneyService::SetUp()
 {
     LowerHighestIndex();
     CheckSavedMission();
-    if (Data().currentJourneyMissionId.value_or("").empty())
+    if (_record->currentJourneyMissionId.value_or("").empty())
         AssignNext();
     else
         Restore();
@@ -70,30 +65,31 @@ void PlayerJourneyService::SetUp()
 // By one completed mission at each start, so that one that was put in later reaches players who are past its place.
 void PlayerJourneyService::LowerHighestIndex()
 {
-    if (Data().completedJourneyMissions.empty())
+    if (_record->completedJourneyMissions.empty())
         return;
     int highest = 0;
-    for (const std::string& id : Data().completedJourneyMissions)
+    for (const std::string& id : _record->completedJourneyMissions)
         if (const JourneyMissionRow* const mission = _config->journeyMissions.Find(id);
-            mission && mission->order < Data().highestCompletedJourneyMissionIndex)
+            mission && mission->order < _record->highestCompletedJourneyMissionIndex)
             highest = std::max(highest, mission->order);
-    Data().highestCompletedJourneyMissionIndex = highest;
+    _record->highestCompletedJourneyMissionIndex = highest;
 }
 
 // The balance may have changed since it was saved.
 void PlayerJourneyService::CheckSavedMission()
 {
-    const JourneyMissionRow* const mission = _config->journeyMissions.Find(Data().currentJourneyMissionId.value_or(""));
+    const JourneyMissionRow* const mission =
+        _config->journeyMissions.Find(_record->currentJourneyMissionId.value_or(""));
     if (!mission || !FindTask(*mission))
-        Data().currentJourneyMissionId = "";
-    else if (auto& progress = Data().currentTaskProgressData; !progress || progress->id != mission->playerTaskId)
+        _record->currentJourneyMissionId = "";
+    else if (auto& progress = _record->currentTaskProgressData; !progress || progress->id != mission->playerTaskId)
         progress = TaskProgressData{mission->playerTaskId};
 }
 
 // Keeps a count for each task that may be done before its mission comes, and for no other.
 void PlayerJourneyService::CollectInBackground()
 {
-    auto& counts = Data().journeyTaskProgressDataDictionary;
+    auto& counts = _record->journeyTaskProgressDataDictionary;
     OrderedMap<std::string, TaskProgressData> kept;
     for (const auto& [id, progress] : counts)
         if (_config->playerTasks.Find(id))
@@ -110,18 +106,18 @@ void PlayerJourneyService::CollectInBackground()
 void PlayerJourneyService::AssignNext()
 {
     for (const JourneyMissionRow& mission : _config->journeyMissions)
-        if ((mission.order >= Data().highestCompletedJourneyMissionIndex || mission.backwardsCompatible) &&
-            !Contains(Data().completedJourneyMissions, mission.id) && FindTask(mission))
+        if ((mission.order >= _record->highestCompletedJourneyMissionIndex || mission.backwardsCompatible) &&
+            !Contains(_record->completedJourneyMissions, mission.id) && FindTask(mission))
             return Assign(&mission);
     Assign(nullptr);
 }
 
 void PlayerJourneyService::Assign(const JourneyMissionRow* mission)
 {
-    Data().currentJourneyMissionId = mission ? mission->id : "";
-    Data().currentTaskProgressData.reset();
+    _record->currentJourneyMissionId = mission ? mission->id : "";
+    _record->currentTaskProgressData.reset();
     if (mission)
-        Data().currentTaskProgressData = TaskProgressData{mission->playerTaskId};
+        _record->currentTaskProgressData = TaskProgressData{mission->playerTaskId};
     Restore();
     _events->Raise(PlayerJourneyMissionChangedEvent{mission ? mission->id : "", _task.get()});
 }
@@ -130,14 +126,14 @@ void PlayerJourneyService::Restore()
 {
     _next.Cancel();
     _task = nullptr;
-    _mission = _config->journeyMissions.Find(Data().currentJourneyMissionId.value_or(""));
+    _mission = _config->journeyMissions.Find(_record->currentJourneyMissionId.value_or(""));
     if (!_mission)
         return;
     const PlayerTaskRow& task = *FindTask(*_mission);
-    TaskProgressData& saved = *Data().currentTaskProgressData;
+    TaskProgressData& saved = *_record->currentTaskProgressData;
     if (!saved.isClaimed)
         saved.progress = FindStartingProgress(task);
-    Data().journeyTaskProgressDataDictionary.Erase(task.id);
+    _record->journeyTaskProgressDataDictionary.Erase(task.id);
     _task = std::make_unique<PlayerTaskInfo>(task, saved.progress, saved.isClaimed);
     if (saved.isClaimed)
         CompleteMission();
@@ -147,33 +143,38 @@ void PlayerJourneyService::Restore()
 
 int PlayerJourneyService::FindStartingProgress(const PlayerTaskRow& task) const
 {
-    if (const TaskProgressData* const early = Data().journeyTaskProgressDataDictionary.Find(task.id))
+    if (const TaskProgressData* const early = _record->journeyTaskProgressDataDictionary.Find(task.id))
         return early->progress;
-    const int progress = Data().currentTaskProgressData->progress;
+    const int progress = _record->currentTaskProgressData->progress;
     return task.absoluteTrackValue && progress < task.trackValue ? SaturateToInt(_rules->MeasureNow(task)) : progress;
 }
 
 // --- the task
 
-void PlayerJourneyService::Count(const TaskDeed& deed)
+void PlayerJourneyService::OnDeed(const Deed& deed)
 {
-    for (const PlayerTaskRow* const task : _rules->GetTasks(deed.action))
-        if (TaskProgressData* const early = Data().journeyTaskProgressDataDictionary.Find(task->id);
-            early && deed.Fits(*task))
-            early->progress = static_cast<int>(std::min<std::int64_t>(early->progress + deed.amount, task->trackValue));
+    if (!deed.task)
+        return;
+    const bool isMeasured = JourneyTaskRules::IsMeasured(*deed.task);
+    if (!isMeasured)
+        CountEarly(deed);
     if (_task && !_task->IsComplete() && deed.Fits(_task->GetRow()))
-        SetProgress(std::min<std::int64_t>(_task->GetProgress().GetValue() + deed.amount, _task->GetRow().trackValue));
+        SetProgress(isMeasured ? deed.value
+                               : std::min<std::int64_t>(_task->GetProgress().GetValue() + deed.amount,
+                                                        _task->GetRow().trackValue));
 }
 
-void PlayerJourneyService::Measure(const TaskDeed& deed)
+void PlayerJourneyService::CountEarly(const Deed& deed)
 {
-    if (_task && !_task->IsComplete() && deed.Fits(_task->GetRow()))
-        SetProgress(deed.amount);
+    for (const PlayerTaskRow* const task : _rules->GetTasks(*deed.task))
+        if (TaskProgressData* const early = _record->journeyTaskProgressDataDictionary.Find(task->id);
+            early && deed.Fits(*task))
+            early->progress = static_cast<int>(std::min<std::int64_t>(early->progress + deed.amount, task->trackValue));
 }
 
 void PlayerJourneyService::SetProgress(std::int64_t progress)
 {
-    Data().currentTaskProgressData->progress = SaturateToInt(progress);
+    _record->currentTaskProgressData->progress = SaturateToInt(progress);
     _task->SetProgress(SaturateToInt(progress));
     _events->Raise(PlayerTaskProgressEvent{*_task});
     if (_task->IsReadyToClaim())
@@ -188,7 +189,7 @@ void PlayerJourneyService::ClaimSoon()
 
 void PlayerJourneyService::Claim()
 {
-    Data().currentTaskProgressData->isClaimed = true;
+    _record->currentTaskProgressData->isClaimed = true;
     Pay(_task->GetRow());
     _task->Claim();
     CompleteMission();
@@ -209,10 +210,11 @@ void PlayerJourneyService::Pay(const PlayerTaskRow& task)
 
 void PlayerJourneyService::CompleteMission()
 {
-    const int completed = static_cast<int>(Data().completedJourneyMissions.size());
+    const int completed = static_cast<int>(_record->completedJourneyMissions.size());
     _events->Raise(PlayerJourneyMissionCompletedEvent{_mission->id, completed});
-    Data().CompleteJourneyMission();
-    Data().highestCompletedJourneyMissionIndex = std::max(Data().highestCompletedJourneyMissionIndex, _mission->order);
+    _record->CompleteJourneyMission();
+    _record->highestCompletedJourneyMissionIndex =
+        std::max(_record->highestCompletedJourneyMissionIndex, _mission->order);
     _calls->Replace(_next, *this, Clock::Game, _config->journeySettings.delayBeforeAssigningNextMission,
                     [this] { AssignNext(); });
 }

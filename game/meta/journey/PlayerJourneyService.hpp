@@ -6,17 +6,15 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/meta/journey/PlayerTaskInfo.hpp"
-#include "game/meta/journey/TaskDeed.hpp"
 
 #include <memory>
 
 class Config;
 class GameplayManagementService;
-class IConfigService;
 class IFeatures;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class JourneyTaskRules;
+struct Deed;
 struct FeatureUnlockedEvent;
 struct PlayerTasksData;
 
@@ -32,11 +30,6 @@ public:
     const PlayerTaskInfo* GetCurrentPlayerTaskInfo() const { return _task.get(); }
     const PlayerTaskRow* GetCurrentTask() const override { return _task ? &_task->GetRow() : nullptr; }
 
-    // Something happened: for the task, and for those yet to come that count already.
-    void Count(const TaskDeed& deed);
-    // Something has another value now.
-    void Measure(const TaskDeed& deed);
-
     // --- for tools. Each opens the journey if it is shut.
     // False if there is no such mission.
     bool AssignJourneyMissionWithId(std::string_view id);
@@ -45,7 +38,9 @@ public:
 
 private:
     void OnFeatureUnlocked(const FeatureUnlockedEvent& event);
-    PlayerTasksData& Data() const;
+    void OnDeed(const Deed& deed);
+    // For the tasks yet to come that count already.
+    void CountEarly(const Deed& deed);
     const PlayerTaskRow* FindTask(const JourneyMissionRow& mission) const;
 
     void SetUp();
@@ -64,9 +59,8 @@ private:
     void Pay(const PlayerTaskRow& task);
     void CompleteMission();
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<PlayerTasksData> _record;
     Needed<IFeatures> _features;
     Needed<GameplayManagementService> _gameplay;
     Needed<IPlayerCurrencyService> _currencies;

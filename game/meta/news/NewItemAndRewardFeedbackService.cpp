@@ -1,6 +1,6 @@
 #include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/NewFeedback.hpp"
@@ -33,7 +33,7 @@ void NewItemAndRewardFeedbackService::Announce(ItemId item)
 
 void NewItemAndRewardFeedbackService::OnRewardChanged(const AbstractRewardAmountChangedEvent& event)
 {
-    const AbstractRewardRow* const row = _config->GetConfig().abstractRewards.Find(event.abstractRewardId);
+    const AbstractRewardRow* const row = _config->abstractRewards.Find(event.abstractRewardId);
     if (event.GetDelta() >= 0 && row && row->showNewFeedback)
         _news
             ->Show(Attention::NewItem,

@@ -4,8 +4,8 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/ids/ItemIds.hpp"
 
+class Config;
 class INewFeedbackService;
-class IConfigService;
 class ItemsService;
 struct AbstractRewardAmountChangedEvent;
 struct ItemAssignedEvent;
@@ -24,6 +24,6 @@ private:
 
     Needed<EventManager> _events;
     Needed<const ItemsService> _items;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<INewFeedbackService> _news;
 };

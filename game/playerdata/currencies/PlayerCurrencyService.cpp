@@ -1,22 +1,22 @@
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/Missing.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 
 void PlayerCurrencyService::Construct()
 {
-    _record->playerBegins.AddListener<&PlayerCurrencyService::GiveStartingCurrencies>(this);
+    _player->playerBegins.AddListener<&PlayerCurrencyService::GiveStartingCurrencies>(this);
     _events->Take<&PlayerCurrencyService::OnReward>(this);
 }
 
 std::int64_t PlayerCurrencyService::GetAmount(Currency currency) const
 {
-    return _record->GetPlayerData().progressionData.currencies.Get(currency);
+    return _record->currencies.Get(currency);
 }
 
 bool PlayerCurrencyService::CanAfford(const CurrencyAmount& price) const
@@ -38,7 +38,7 @@ bool PlayerCurrencyService::Change(const CurrencyAmount& delta, const RewardChan
     const std::int64_t now = SaturatingAdd(previous, delta.amount);
     if (now < 0)
         return false;
-    _record->GetPlayerData().progressionData.currencies[delta.currency] = now;
+    _record->currencies[delta.currency] = now;
     _events->Raise(CurrencyChangedEvent{delta.currency, previous, now, why});
     return true;
 }
@@ -62,7 +62,7 @@ void PlayerCurrencyService::ShowNotEnoughToast(Currency currency) const
 
 std::optional<std::int64_t> PlayerCurrencyService::GetHardCurrencyPrice(const CurrencyAmount& amount) const
 {
-    const CurrencyRow* const row = _config->GetConfig().currencies.Find(amount.currency);
+    const CurrencyRow* const row = _config->currencies.Find(amount.currency);
     if (!row || row->hardCurrencyConversion <= 0)
         return {};
     return ToInteger64(std::ceil(static_cast<float>(amount.amount) / static_cast<float>(row->hardCurrencyConversion)));
@@ -70,7 +70,7 @@ std::optional<std::int64_t> PlayerCurrencyService::GetHardCurrencyPrice(const Cu
 
 void PlayerCurrencyService::GiveStartingCurrencies()
 {
-    for (const CurrencyAmount& amount : _config->GetConfig().newPlayerSettings.startingCurrencies)
+    for (const CurrencyAmount& amount : _config->newPlayerSettings.startingCurrencies)
         Change(amount, {.reason = RewardChangeReason::Initialization});
 }
 

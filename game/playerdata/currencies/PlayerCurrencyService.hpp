@@ -3,8 +3,9 @@
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 
-class IConfigService;
+class Config;
 class IPlayerDataService;
+struct ProgressionData;
 
 class PlayerCurrencyService : public IPlayerCurrencyService, public Owner
 {
@@ -24,7 +25,8 @@ private:
     void GiveStartingCurrencies();
     void OnReward(const GetCurrencyRewardEvent& event);
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _player;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
 };

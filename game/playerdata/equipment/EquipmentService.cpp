@@ -1,30 +1,24 @@
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
-#include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/equipment/Gear.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 
 void EquipmentService::Construct()
 {
-    _record->playerBegins.AddListener<&EquipmentService::GiveStartingEquipment>(this);
+    _player->playerBegins.AddListener<&EquipmentService::GiveStartingEquipment>(this);
 }
 
-// The first item for a slot is worn.
 void EquipmentService::GiveStartingEquipment()
 {
-    auto& worn = _record->GetPlayerData().equipmentData.equipmentBySpecificType;
-    worn[ItemSpecificType::Hand] = {ItemId::Hand1, 1, 0};
-    for (const ItemId itemId : _config->GetConfig().newPlayerSettings.startGameEquipment)
-        if (const ItemInfo info = _items->GetInfo(itemId);
-            info.IsEquipment() && !FindStack(info.item->itemSpecificType))
-            worn[info.item->itemSpecificType] = {itemId, 1, 0};
+    PutOnStartingGear(*_config, _record->equipmentBySpecificType);
 }
 
 const ItemStack* EquipmentService::FindStack(ItemSpecificType slot) const
 {
-    const ItemStack* const stack = _record->GetPlayerData().equipmentData.equipmentBySpecificType.Find(slot);
+    const ItemStack* const stack = _record->equipmentBySpecificType.Find(slot);
     return stack && !stack->IsEmpty() ? stack : nullptr;
 }
 
@@ -47,9 +41,9 @@ std::span<const StatModifier> EquipmentService::GetStatModifiers(ItemSpecificTyp
 
 bool EquipmentService::IsWorn(ItemId itemId) const
 {
-    return itemId != ItemId::None &&
-           std::ranges::any_of(_record->GetPlayerData().equipmentData.equipmentBySpecificType,
-                               [itemId](const auto& entry) { return entry.second.itemId == itemId; });
+    return itemId != ItemId::None && std::ranges::any_of(_record->equipmentBySpecificType, [itemId](const auto& entry) {
+               return entry.second.itemId == itemId;
+           });
 }
 
 bool EquipmentService::IsFreeFor(ItemId itemId) const
@@ -60,15 +54,12 @@ bool EquipmentService::IsFreeFor(ItemId itemId) const
 
 int EquipmentService::GetGearScore() const
 {
-    int score = 0;
-    for (const auto& [slot, stack] : _record->GetPlayerData().equipmentData.equipmentBySpecificType)
-        score += _items->GetInfo(stack.itemId).GetGearScore(stack.level);
-    return score;
+    return ::GetGearScore(*_config, _record->equipmentBySpecificType);
 }
 
 ItemStack EquipmentService::TakeOff(ItemSpecificType slot)
 {
-    const ItemStack worn = std::exchange(_record->GetPlayerData().equipmentData.equipmentBySpecificType[slot], {});
+    const ItemStack worn = std::exchange(_record->equipmentBySpecificType[slot], {});
     if (!worn.IsEmpty())
         _events->Raise(EquipmentChangedEvent{false, slot, worn.itemId, worn.level, false});
     return worn;
@@ -76,7 +67,7 @@ ItemStack EquipmentService::TakeOff(ItemSpecificType slot)
 
 void EquipmentService::PutOn(ItemSpecificType slot, const ItemStack& stack)
 {
-    EquipmentData& equipment = _record->GetPlayerData().equipmentData;
+    EquipmentData& equipment = *_record;
     equipment.equipmentBySpecificType[slot] = stack;
     const bool isFirstEver = !std::exchange(equipment.wasItemEquipmentIntroduced, true);
     _events->Raise(EquipmentChangedEvent{true, slot, stack.itemId, stack.level, isFirstEver});
@@ -139,7 +130,7 @@ Refusal EquipmentService::Unequip(ItemSpecificType slot, const ItemSlot& to)
 
 bool EquipmentService::Upgrade(ItemSpecificType slot, const Cost& paid)
 {
-    ItemStack* const stack = _record->GetPlayerData().equipmentData.equipmentBySpecificType.Find(slot);
+    ItemStack* const stack = _record->equipmentBySpecificType.Find(slot);
     if (!stack || GetInfo(slot).IsTopLevel(stack->level))
         return false;
     ++stack->level;

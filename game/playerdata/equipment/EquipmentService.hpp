@@ -3,6 +3,10 @@
 
 #include "game/playerdata/items/ItemsService.hpp"
 
+class Config;
+class IPlayerDataService;
+struct EquipmentData;
+
 class EquipmentService : public Owner
 {
 public:
@@ -37,8 +41,9 @@ private:
     ItemStack TakeOff(ItemSpecificType slot);
     void PutOn(ItemSpecificType slot, const ItemStack& stack);
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<IPlayerDataService> _player;
+    Needed<EquipmentData> _record;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<EventManager> _events;
 };

@@ -1,9 +1,8 @@
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 
 #include "game/config/rows/ItemRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 
 const ItemLevelRow* ItemUpgradesService::FindPrice(const ItemStack& stack) const
 {
@@ -34,10 +33,9 @@ bool ItemUpgradesService::CanUpgradeAny() const
     const auto canUpgrade = [this](const ItemStack& stack) {
         return CanUpgrade(stack).IsOk();
     };
-    const PlayerData& record = _record->GetPlayerData();
-    return std::ranges::any_of(record.equipmentData.equipmentBySpecificType,
+    return std::ranges::any_of(_equipmentData->equipmentBySpecificType,
                                [&](const auto& entry) { return canUpgrade(entry.second); }) ||
-           std::ranges::any_of(record.inventoryData.saddlebagItemStacks, canUpgrade);
+           std::ranges::any_of(_inventory->saddlebagItemStacks, canUpgrade);
 }
 
 template <class Where, class Place>
@@ -46,7 +44,7 @@ Refusal ItemUpgradesService::UpgradeIn(Where& service, const Place& place)
     return _payments->Pay(
         *this, [this, &service, place] { return GetTerms(service.FindStack(place)); },
         [this, &service, place](const Cost& paid) {
-            _record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced = true;
+            _equipmentData->wasItemUpgradeIntroduced = true;
             service.Upgrade(place, paid);
         });
 }

@@ -8,8 +8,9 @@
 
 class EquipmentService;
 class IPaymentService;
-class IPlayerDataService;
 class ItemsService;
+struct EquipmentData;
+struct InventoryData;
 
 class ItemUpgradesService : public Owner
 {
@@ -28,7 +29,8 @@ private:
     template <class Where, class Place>
     Refusal UpgradeIn(Where& service, const Place& place);
 
-    Needed<IPlayerDataService> _record;
+    Needed<EquipmentData> _equipmentData;
+    Needed<const InventoryData> _inventory;
     Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<IPaymentService> _payments;

@@ -3,8 +3,7 @@
 #include "engine/base/Rounding.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 
 // Nothing for an empty slot, or an item that the balance does not know (any more).
 ItemInfo ItemUseService::GetInfo(const ItemSlot& slot) const
@@ -60,7 +59,7 @@ Refusal ItemUseService::CanDiscard(const ItemSlot& slot) const
     if (!info.IsEquipment())
         return {};
     const ItemSpecificType type = info.item->itemSpecificType;
-    const bool isWorn = !_record->GetPlayerData().equipmentData.equipmentBySpecificType.Get(type).IsEmpty();
+    const bool isWorn = !_record->equipmentBySpecificType.Get(type).IsEmpty();
     if (isWorn || _items->GetAmount(type) > _items->FindStack(slot)->amount)
         return {};
     return {RefusalReason::LastOfItsKind, "TOAST_CANT_DELETE_LAST_ITEM"};

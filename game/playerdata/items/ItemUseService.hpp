@@ -5,6 +5,7 @@
 
 class IPaymentService;
 class IPlayerCurrencyService;
+struct EquipmentData;
 
 class ItemUseService : public Owner
 {
@@ -32,7 +33,7 @@ private:
     ItemInfo GetInfo(const ItemSlot& slot) const;
     Terms GetTerms(ItemId itemId, const CurrencyAmount& price, ItemContainerType into, RewardChangeReason reason) const;
 
-    Needed<IPlayerDataService> _record;
+    Needed<const EquipmentData> _record;
     Needed<ItemsService> _items;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IPaymentService> _payments;

@@ -1,13 +1,12 @@
 #include "game/playerdata/items/ItemsService.hpp"
 
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/Missing.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 
 namespace
 {
@@ -41,12 +40,12 @@ void ItemsService::Tick()
 
 ItemInfo ItemsService::GetInfo(ItemId itemId) const
 {
-    return {_config->GetConfig(), itemId};
+    return {*_config, itemId};
 }
 
 std::span<ItemStack> ItemsService::Stacks(ItemContainerType container) const
 {
-    std::vector<ItemStack>* const stacks = _record->GetPlayerData().inventoryData.FindItemStacks(container);
+    std::vector<ItemStack>* const stacks = _record->FindItemStacks(container);
     return stacks ? std::span(*stacks) : std::span<ItemStack>();
 }
 
@@ -98,7 +97,7 @@ int ItemsService::CountEmptySlots(ItemContainerType container) const
 
 int ItemsService::GetStackLimit(ItemId itemId) const
 {
-    const ItemRow* const row = _config->GetConfig().items.Find(itemId);
+    const ItemRow* const row = _config->items.Find(itemId);
     return row ? std::max(row->maxStackAmount, 1) : 0;
 }
 
@@ -226,7 +225,7 @@ void ItemsService::GiveAt(const ItemSlot& slot, const ItemStack& items, ItemTran
 
 void ItemsService::Keep(const PendingItemStack& items)
 {
-    std::vector<PendingItemStack>& kept = _record->GetPlayerData().inventoryData.pendingItemStacks;
+    std::vector<PendingItemStack>& kept = _record->pendingItemStacks;
     const auto same = std::ranges::find_if(kept, [&](const PendingItemStack& stack) {
         return stack.itemId == items.itemId && stack.level == items.level && stack.reason == items.reason &&
                stack.isNew == items.isNew && stack.amount <= std::numeric_limits<int>::max() - items.amount;
@@ -239,7 +238,7 @@ void ItemsService::Keep(const PendingItemStack& items)
 
 void ItemsService::ClaimKept()
 {
-    std::vector<PendingItemStack>& kept = _record->GetPlayerData().inventoryData.pendingItemStacks;
+    std::vector<PendingItemStack>& kept = _record->pendingItemStacks;
     if (kept.empty())
         return;
     _events->Together([&] {
@@ -265,12 +264,6 @@ bool ItemsService::Take(std::span<const ItemAmount> items, ItemTransactionReason
                     }
     });
     return true;
-}
-
-void ItemsService::TakeAll(ItemId itemId, ItemTransactionReason reason)
-{
-    if (const int amount = GetAmount(itemId))
-        Take({itemId, amount}, reason);
 }
 
 bool ItemsService::TakeFrom(const ItemSlot& slot, int amount, ItemTransactionReason reason, ItemTransactionType type)
@@ -340,14 +333,6 @@ int ItemsService::Transfer(const ItemSlot& from, ItemContainerType to)
     });
 }
 
-bool ItemsService::HasAutoTransferItems(ItemContainerType container) const
-{
-    return std::ranges::any_of(GetStacks(container), [this](const ItemStack& stack) {
-        const ItemInfo info = GetInfo(stack.itemId);
-        return info && info.item->autoTransfer;
-    });
-}
-
 std::vector<ItemId> ItemsService::TransferAutoTransferItems(ItemContainerType from, ItemContainerType to, int stacks)
 {
     std::vector<ItemId> moved;
@@ -383,7 +368,7 @@ bool ItemsService::Upgrade(const ItemSlot& slot, const Cost& paid)
 
 void ItemsService::SetCapacity(ItemContainerType container, int slots)
 {
-    std::vector<ItemStack>* const found = _record->GetPlayerData().inventoryData.FindItemStacks(container);
+    std::vector<ItemStack>* const found = _record->FindItemStacks(container);
     if (!found)
         return;
     std::vector<ItemStack>& stacks = *found;

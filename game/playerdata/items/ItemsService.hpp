@@ -10,9 +10,9 @@
 #include "game/playerdata/items/ItemInfo.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
-class IConfigService;
-class IPlayerDataService;
+class Config;
 struct InputStateChangedEvent;
+struct InventoryData;
 struct PendingItemStack;
 
 using ItemContainers = std::span<const ItemContainerType>;
@@ -52,7 +52,6 @@ public:
     // False, and nothing is taken, unless all of them are there, so many times over.
     bool Take(std::span<const ItemAmount> items, ItemTransactionReason reason, int times = 1);
     bool Take(const ItemAmount& item, ItemTransactionReason reason) { return Take(std::span(&item, 1), reason); }
-    void TakeAll(ItemId itemId, ItemTransactionReason reason);
     bool TakeFrom(const ItemSlot& slot, int amount, ItemTransactionReason reason,
                   ItemTransactionType type = ItemTransactionType::Remove);
 
@@ -62,7 +61,6 @@ public:
     bool Split(const ItemSlot& slot);
     // On to the same items of another container, then into its empty slots. Returns how many moved.
     int Transfer(const ItemSlot& from, ItemContainerType to);
-    bool HasAutoTransferItems(ItemContainerType container) const;
     // Moves what goes by itself, at most so many stacks. Returns what moved.
     std::vector<ItemId> TransferAutoTransferItems(ItemContainerType from, ItemContainerType to,
                                                   int stacks = std::numeric_limits<int>::max());
@@ -93,8 +91,8 @@ private:
     void OnInputChanged(const InputStateChangedEvent& event);
     void Tell(const char* textKey);
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<InventoryData> _record;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     bool _hasNewRoom = true;
     bool _canPlayerAct = true;

@@ -1,7 +1,7 @@
 #include "game/playerdata/loot/LootService.hpp"
 
 #include "engine/base/Random.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/LootRows.hpp"
 #include "game/playerdata/record/Lists.hpp"
 
@@ -28,17 +28,12 @@ void Append(std::vector<T>& to, const std::vector<T>& from)
 }
 } // namespace
 
-const Config& LootService::GetConfig() const
-{
-    return _config->GetConfig();
-}
-
 // None if its pool gives nothing.
 ItemId LootService::Draw(const LootItem& entry) const
 {
     if (entry.itemId != ItemId::None)
         return entry.itemId;
-    const LootPoolRow* const pool = GetConfig().lootPools.Find(entry.weightedLootPool);
+    const LootPoolRow* const pool = _config->lootPools.Find(entry.weightedLootPool);
     const auto* const drawn =
         pool ? _random->PickByWeight(pool->weightedLootItems, [](const auto& loot) { return loot.dropWeight; })
              : nullptr;
@@ -48,7 +43,7 @@ ItemId LootService::Draw(const LootItem& entry) const
 std::vector<ItemId> LootService::Roll(std::string_view lootId) const
 {
     std::vector<ItemId> items;
-    if (const LootRow* const loot = GetConfig().loot.Find(lootId))
+    if (const LootRow* const loot = _config->loot.Find(lootId))
         for (const LootItem& entry : loot->lootItems)
             if (_random->Integer(1, 101) <= entry.dropChance)
                 if (const ItemId item = Draw(entry); item != ItemId::None)
@@ -59,7 +54,7 @@ std::vector<ItemId> LootService::Roll(std::string_view lootId) const
 std::vector<ItemId> LootService::GetGuaranteedItems(std::string_view lootId) const
 {
     std::vector<ItemId> items;
-    if (const LootRow* const loot = GetConfig().loot.Find(lootId))
+    if (const LootRow* const loot = _config->loot.Find(lootId))
         for (const LootItem& entry : loot->lootItems)
             if (entry.dropChance >= 100)
                 if (const ItemId item = Draw(entry); item != ItemId::None)
@@ -70,12 +65,12 @@ std::vector<ItemId> LootService::GetGuaranteedItems(std::string_view lootId) con
 std::vector<ItemId> LootService::GetPossibleItems(std::string_view lootId) const
 {
     std::vector<ItemId> items;
-    if (const LootRow* const loot = GetConfig().loot.Find(lootId))
+    if (const LootRow* const loot = _config->loot.Find(lootId))
         for (const LootItem& entry : loot->lootItems)
         {
             AddOnce(items, entry.itemId);
             const LootPoolRow* const pool =
-                entry.itemId == ItemId::None ? GetConfig().lootPools.Find(entry.weightedLootPool) : nullptr;
+                entry.itemId == ItemId::None ? _config->lootPools.Find(entry.weightedLootPool) : nullptr;
             if (pool)
                 for (const WeightedLoot& drawn : pool->weightedLootItems)
                     AddOnce(items, drawn.itemId);
@@ -86,7 +81,7 @@ std::vector<ItemId> LootService::GetPossibleItems(std::string_view lootId) const
 RewardCollection LootService::Spin(const LuckySpinnerRow& spinner) const
 {
     std::vector<std::pair<int, RewardCollection>> prizes;
-    VisitPools(GetConfig(), spinner,
+    VisitPools(*_config, spinner,
                [&](int weight, RewardCollection prize) { prizes.emplace_back(weight, std::move(prize)); });
     const auto* const drawn = _random->PickByWeight(prizes, [](const auto& prize) { return prize.first; });
     return drawn ? drawn->second : RewardCollection();
@@ -95,7 +90,7 @@ RewardCollection LootService::Spin(const LuckySpinnerRow& spinner) const
 RewardCollection LootService::GetPossibleRewards(const LuckySpinnerRow& spinner) const
 {
     RewardCollection all;
-    VisitPools(GetConfig(), spinner, [&](int, const RewardCollection& prize) {
+    VisitPools(*_config, spinner, [&](int, const RewardCollection& prize) {
         Append(all.currencyRewards, prize.currencyRewards);
         Append(all.itemRewards, prize.itemRewards);
         Append(all.abstractRewards, prize.abstractRewards);

@@ -7,7 +7,6 @@
 #include <string_view>
 
 class Config;
-class IConfigService;
 class IRandom;
 struct LootItem;
 struct LootRow;
@@ -28,9 +27,8 @@ public:
     RewardCollection GetPossibleRewards(const LuckySpinnerRow& spinner) const;
 
 private:
-    const Config& GetConfig() const;
     ItemId Draw(const LootItem& entry) const;
 
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<IRandom> _random;
 };

@@ -3,17 +3,16 @@
 #include "engine/base/Random.hpp"
 #include "engine/base/Rounding.hpp"
 #include "engine/base/TimeProviderService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/config/settings/HudSettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void PopResourcesService::Construct()
@@ -23,14 +22,14 @@ void PopResourcesService::Construct()
 
 void PopResourcesService::Initialize()
 {
-    if (_record->GetPlayerData().progressionData.arePopResourcesAvailable)
+    if (_record->arePopResourcesAvailable)
         WaitToShow();
 }
 
 void PopResourcesService::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    bool& isAvailable = _record->GetPlayerData().progressionData.arePopResourcesAvailable;
-    if (isAvailable || event.gameActionId != _config->GetConfig().featureSettings.unlockPopResourcesTrigger)
+    bool& isAvailable = _record->arePopResourcesAvailable;
+    if (isAvailable || event.gameActionId != _config->featureSettings.unlockPopResourcesTrigger)
         return;
     isAvailable = true;
     WaitToShow();
@@ -38,14 +37,13 @@ void PopResourcesService::OnGameAction(const GameActionTriggeredEvent& event)
 
 void PopResourcesService::WaitToShow()
 {
-    _calls->Replace(_next, *this, Clock::Real, _config->GetConfig().hudSettings.popResourcesTimeToShow,
-                    [this] { TryToShow(); });
+    _calls->Replace(_next, *this, Clock::Real, _config->hudSettings.popResourcesTimeToShow, [this] { TryToShow(); });
 }
 
 const PopResourceRow* PopResourcesService::ChooseRow(int level) const
 {
     std::vector<const PopResourceRow*> rows;
-    for (const PopResourceRow& row : _config->GetConfig().popResources)
+    for (const PopResourceRow& row : _config->popResources)
         if (row.trailhandLevelMin <= level && (row.trailhandLevelMax <= 0 || row.trailhandLevelMax >= level))
             rows.push_back(&row);
     const auto* const chosen = _random->PickByWeight(rows, [](const PopResourceRow* row) { return row->weight; });
@@ -69,7 +67,7 @@ void PopResourcesService::TryToShow()
     std::uint32_t& shown = CountShown(*row);
     const float byLevel = row->progressionGrowthMultiplier * static_cast<float>(level) * base + base;
     const float amount = row->impressionGrowthMultiplier * static_cast<float>(shown) * base + byLevel;
-    const float seconds = _config->GetConfig().hudSettings.popResourcesTimeToHide;
+    const float seconds = _config->hudSettings.popResourcesTimeToHide;
     _info = {row, ToInteger32(RoundHalfToEven(static_cast<double>(amount))),
              _time->GetCurrentDateTimeUtc().AddSeconds(static_cast<double>(seconds))};
     ++shown;
@@ -105,5 +103,5 @@ void PopResourcesService::TryShowRewardedVideo()
 void PopResourcesService::Reward(const RewardCollection& goods, const std::string& rowId)
 {
     _rewards->Give(goods, {RewardChangeReason::PopResources, rowId});
-    _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true}));
+    _events->Ask(OpenPopup(ResourcesClaimPopupPayload{goods, true}));
 }

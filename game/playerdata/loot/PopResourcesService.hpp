@@ -6,9 +6,8 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "game/contracts/Rewards.hpp"
 
+class Config;
 class EventManager;
-class IConfigService;
-class IPlayerDataService;
 class IExperienceService;
 class IRandom;
 class IRewardedVideos;
@@ -16,6 +15,7 @@ class ITimeProviderService;
 class RewardService;
 struct GameActionTriggeredEvent;
 struct PopResourceRow;
+struct ProgressionData;
 
 struct PopResourcesInfo
 {
@@ -56,10 +56,10 @@ private:
 
     Needed<DelayedCalls> _calls;
     Needed<IRewardedVideos> _videos;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<const IExperienceService> _experience;
     Needed<const ITimeProviderService> _time;
-    Needed<IPlayerDataService> _record;
+    Needed<ProgressionData> _record;
     Needed<RewardService> _rewards;
     Needed<IRandom> _random;
     Needed<EventManager> _events;

@@ -1,11 +1,10 @@
 #include "game/playerdata/mule/MuleService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
@@ -33,8 +32,7 @@ bool MuleService::IsUnlocked(CompanionId mule) const
 {
     if (mule == CompanionId::MulePremium)
         return _rewards->Has(AbstractRewardId::SuperMule);
-    return mule == CompanionId::Mule &&
-           _actions->GetTimesTriggered(_config->GetConfig().featureSettings.unlockMuleTrigger) > 0;
+    return mule == CompanionId::Mule && _actions->GetTimesTriggered(_config->featureSettings.unlockMuleTrigger) > 0;
 }
 
 void MuleService::SetUp(CompanionId mule)
@@ -45,12 +43,12 @@ void MuleService::SetUp(CompanionId mule)
 
 void MuleService::AddCattle(NonPlayerEntityId kind)
 {
-    _record->GetPlayerData().inventoryData.muleEntitiesToDeliver.push_back(kind);
+    _record->muleEntitiesToDeliver.push_back(kind);
 }
 
 void MuleService::RemoveCattle(NonPlayerEntityId kind)
 {
-    auto& cattle = _record->GetPlayerData().inventoryData.muleEntitiesToDeliver;
+    auto& cattle = _record->muleEntitiesToDeliver;
     if (const auto one = std::ranges::find(cattle, kind); one != cattle.end())
         cattle.erase(one);
 }
@@ -66,6 +64,6 @@ void MuleService::OnContainerUpgraded(const ItemContainerUpgradedEvent& event)
 
 void MuleService::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    if (event.gameActionId == _config->GetConfig().featureSettings.unlockMuleTrigger)
+    if (event.gameActionId == _config->featureSettings.unlockMuleTrigger)
         unlocked.Notify(CompanionId::Mule);
 }

@@ -6,14 +6,14 @@
 #include "game/contracts/Items.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 
+class Config;
 class EventManager;
-class IConfigService;
 class IGameActionsService;
-class IPlayerDataService;
 class ItemsService;
 class RewardService;
 class SaddlebagService;
 struct GameActionTriggeredEvent;
+struct InventoryData;
 
 class MuleService : public Owner
 {
@@ -38,8 +38,8 @@ private:
     void OnGameAction(const GameActionTriggeredEvent& event);
 
     Needed<EventManager> _events;
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<InventoryData> _record;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<SaddlebagService> _saddlebag;
     Needed<IGameActionsService> _actions;

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
@@ -97,7 +96,7 @@ void PaymentService::Take(const RewardCollection& goods, const RewardChange& why
 
 void PaymentService::Complete(const Wish& wish, const Cost& cost, const std::function<void()>& takePrice)
 {
-    PlayerData& record = _record->GetPlayerData();
+    PlayerData& record = *_record;
     PlayerData before = record;
     _events->TogetherOrNot(
         [&] {

@@ -5,9 +5,9 @@
 #include "game/contracts/Payment.hpp"
 
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class IRewardedVideos;
 class RewardService;
+struct PlayerData;
 
 class PaymentService : public IPaymentService, public Owner
 {
@@ -37,7 +37,7 @@ private:
     Refusal StartVideo(const WishRef& wish, const Terms& terms);
     void CompleteByVideo(const Wish& wish);
 
-    Needed<IPlayerDataService> _record;
+    Needed<PlayerData> _record;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<RewardService> _rewards;
     Needed<IRewardedVideos> _videos;

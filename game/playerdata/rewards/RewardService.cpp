@@ -1,13 +1,12 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/Missing.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 
 void RewardService::Give(const RewardCollection& goods, const RewardChange& why)
 {
@@ -45,7 +44,7 @@ bool RewardService::Pay(const RewardCollection& price, const RewardChange& why)
 
 std::optional<std::int64_t> RewardService::GetHardCurrencyPrice(const RewardCollection& goods) const
 {
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     std::int64_t sum = 0;
     bool isForSale = true;
     const auto add = [&](const auto* row, std::int64_t amount) {
@@ -68,13 +67,13 @@ std::optional<std::int64_t> RewardService::GetHardCurrencyPrice(const RewardColl
 
 std::int64_t RewardService::GetAmount(AbstractRewardId reward) const
 {
-    return _record->GetPlayerData().progressionData.acquiredAbstractRewardAmounts.Get(reward);
+    return _record->acquiredAbstractRewardAmounts.Get(reward);
 }
 
 void RewardService::SetAmount(AbstractRewardId reward, std::int64_t amount, const RewardChange& why)
 {
     const std::int64_t previous = GetAmount(reward);
-    _record->GetPlayerData().progressionData.acquiredAbstractRewardAmounts[reward] = amount;
+    _record->acquiredAbstractRewardAmounts[reward] = amount;
     if (amount > previous)
         if (const auto found = granted.find(reward); found != granted.end())
             found->second.Notify();

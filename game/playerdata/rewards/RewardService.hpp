@@ -11,10 +11,10 @@
 #include <map>
 #include <optional>
 
-class IConfigService;
+class Config;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class ItemsService;
+struct ProgressionData;
 
 class RewardService : public Owner
 {
@@ -40,8 +40,8 @@ public:
 private:
     void SetAmount(AbstractRewardId reward, std::int64_t amount, const RewardChange& why);
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<ProgressionData> _record;
+    Needed<const Config> _config;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<ItemsService> _items;
     Needed<EventManager> _events;

@@ -1,13 +1,12 @@
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 
 #include "engine/base/LogOnce.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/SaddlebagSettings.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void SaddlebagService::Construct()
@@ -18,7 +17,7 @@ void SaddlebagService::Construct()
 // The trunk first: it takes in what a smaller saddlebag can no longer hold.
 void SaddlebagService::Initialize()
 {
-    _items->SetCapacity(ItemContainerType::Trunk, _config->GetConfig().saddlebagSettings.defaultTrunkSlots);
+    _items->SetCapacity(ItemContainerType::Trunk, _config->saddlebagSettings.defaultTrunkSlots);
     _items->SetCapacity(ItemContainerType::Saddlebag, GetCapacity());
     for (const ItemContainerType container : {ItemContainerType::Saddlebag, ItemContainerType::Trunk})
         for (const ItemStack& stack : _items->GetStacks(container))
@@ -29,21 +28,21 @@ void SaddlebagService::Initialize()
 
 int SaddlebagService::GetCapacity() const
 {
-    const SaddlebagSettings& settings = _config->GetConfig().saddlebagSettings;
+    const SaddlebagSettings& settings = _config->saddlebagSettings;
     return settings.saddlebagSlots + (_rewards->Has(AbstractRewardId::SuperSaddlebag)
                                           ? settings.saddlebagPremiumOfferSlots
-                                          : _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount);
+                                          : _record->paidSlotsBoughtAmount);
 }
 
 int SaddlebagService::GetPocketCapacity() const
 {
-    return _config->GetConfig().saddlebagSettings.pocketSlots;
+    return _config->saddlebagSettings.pocketSlots;
 }
 
 Terms SaddlebagService::GetSlotTerms() const
 {
-    const auto& prices = _config->GetConfig().saddlebagSettings.saddlebagPaidSlotsCosts;
-    const int bought = _record->GetPlayerData().equipmentData.paidSlotsBoughtAmount;
+    const auto& prices = _config->saddlebagSettings.saddlebagPaidSlotsCosts;
+    const int bought = _record->paidSlotsBoughtAmount;
     if (_rewards->Has(AbstractRewardId::SuperSaddlebag) || bought >= std::ssize(prices))
         return {.refusal = {RefusalReason::NotForSale, "TOAST_INVENTORY_FULL_EXTRA_SLOTS_BOUGHT"}};
     return {.cost = {.price = prices[static_cast<std::size_t>(bought)]},
@@ -55,7 +54,7 @@ Refusal SaddlebagService::BuySlot()
     return _payments->Pay(
         *this, [this] { return GetSlotTerms(); },
         [this](const Cost&) {
-            ++_record->GetPlayerData().equipmentData.paidSlotsBoughtAmount;
+            ++_record->paidSlotsBoughtAmount;
             ApplyCapacity();
         });
 }

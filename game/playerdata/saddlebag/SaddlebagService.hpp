@@ -6,14 +6,14 @@
 #include "game/contracts/Items.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
+class Config;
 class EquipmentService;
 class EventManager;
-class IConfigService;
 class IPaymentService;
-class IPlayerDataService;
-class ItemsService;
 class ItemUseService;
+class ItemsService;
 class RewardService;
+struct EquipmentData;
 
 class SaddlebagService : public Owner
 {
@@ -39,8 +39,8 @@ public:
 private:
     void ApplyCapacity();
 
-    Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<EquipmentData> _record;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<ItemUseService> _uses;
     Needed<EquipmentService> _equipment;

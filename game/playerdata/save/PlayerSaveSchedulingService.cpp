@@ -1,7 +1,7 @@
 #include "game/playerdata/save/PlayerSaveSchedulingService.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/SavingSettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
@@ -22,15 +22,14 @@ void PlayerSaveSchedulingService::Initialize()
 void PlayerSaveSchedulingService::SaveLocal()
 {
     _record->SaveLocal();
-    const float interval = std::max(_config->GetConfig().savingSettings.secondsBetweenLocalAutoSaves, ShortestInterval);
+    const float interval = std::max(_config->savingSettings.secondsBetweenLocalAutoSaves, ShortestInterval);
     _calls->Replace(_nextLocal, *this, Clock::Real, interval, [this] { SaveLocal(); });
 }
 
 void PlayerSaveSchedulingService::SaveRemote()
 {
     _record->SaveRemote();
-    const float interval =
-        std::max(_config->GetConfig().savingSettings.secondsBetweenRemoteAutoSaves, ShortestInterval);
+    const float interval = std::max(_config->savingSettings.secondsBetweenRemoteAutoSaves, ShortestInterval);
     _calls->Replace(_nextRemote, *this, Clock::Real, interval, [this] { SaveRemote(); });
 }
 

@@ -6,8 +6,8 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Scope.hpp"
 
+class Config;
 class EventManager;
-class IConfigService;
 class IPlayerDataService;
 struct ProgressionLevelUpEvent;
 struct PurchaseCompletedEvent;
@@ -31,7 +31,7 @@ private:
 
     Needed<EventManager> _events;
     Needed<IPlayerDataService> _record;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<DelayedCalls> _calls;
     DelayedCall _nextLocal;
     DelayedCall _nextRemote;

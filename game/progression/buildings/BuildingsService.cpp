@@ -1,13 +1,12 @@
 #include "game/progression/buildings/BuildingsService.hpp"
 
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Home.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Payment.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/BuildingUpgrades.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
@@ -15,8 +14,8 @@
 // One that has no levels is left out: it has none to begin with either.
 void BuildingsService::Initialize()
 {
-    auto& levels = _record->GetPlayerData().buildingsData.buildingsLevel;
-    const Config& config = _config->GetConfig();
+    auto& levels = _buildings->buildingsLevel;
+    const Config& config = *_config;
     for (const BuildingRow& row : config.buildings)
         if (!config.GetLevels(row.buildingId).empty())
         {
@@ -29,29 +28,29 @@ void BuildingsService::Initialize()
 
 const BuildingRow* BuildingsService::FindBuilding(BuildingId building) const
 {
-    return _config->GetConfig().buildings.Find(building);
+    return _config->buildings.Find(building);
 }
 
 int BuildingsService::GetBuildingLevel(BuildingId building) const
 {
-    return _record->GetPlayerData().buildingsData.buildingsLevel.Get(building);
+    return _buildings->buildingsLevel.Get(building);
 }
 
 int BuildingsService::GetBuildingUpgrades(BuildingId building) const
 {
-    return CountBuildingUpgrades(_config->GetConfig(), _record->GetPlayerData().buildingsData, building);
+    return CountBuildingUpgrades(*_config, *_buildings, building);
 }
 
 const BuildingUpgradeRow* BuildingsService::FindCurrentLevel(BuildingId building) const
 {
-    return _config->GetConfig().FindLevel(building, GetBuildingLevel(building));
+    return _config->FindLevel(building, GetBuildingLevel(building));
 }
 
 const std::string& BuildingsService::FindLook(BuildingId building) const
 {
     static const std::string none;
     const std::string* look = &none;
-    for (const BuildingUpgradeRow* const level : _config->GetConfig().GetLevels(building))
+    for (const BuildingUpgradeRow* const level : _config->GetLevels(building))
         if (level->buildingLevel <= GetBuildingLevel(building))
             look = &level->prefab;
     return *look;
@@ -87,7 +86,7 @@ bool BuildingsService::IsBuildingUpgradeLocked(const BuildingUpgradeLock& lock) 
 bool BuildingsService::IsBuildingInMaxLevel(BuildingId building) const
 {
     const BuildingUpgradeRow* const level = FindCurrentLevel(building);
-    return level && (level->IsTopLevel() || !_config->GetConfig().FindLevel(building, level->buildingLevel + 1));
+    return level && (level->IsTopLevel() || !_config->FindLevel(building, level->buildingLevel + 1));
 }
 
 bool BuildingsService::IsBuildingAutoUpgradeable(BuildingId building) const
@@ -124,7 +123,7 @@ Refusal BuildingsService::Upgrade(BuildingId building)
 void BuildingsService::Raise(BuildingId building)
 {
     _farms->Collect(NameOf(building), RewardChangeReason::OfflineIncomeManual);
-    const int level = ++_record->GetPlayerData().buildingsData.buildingsLevel[building];
+    const int level = ++_buildings->buildingsLevel[building];
     _events->Raise(BuildingUpgradedEvent{building, level});
     if (!IsBuildingUpgradeLocked(*FindCurrentLevel(building)))
         MarkBuildingUpgradeAsNew(building);
@@ -134,13 +133,13 @@ void BuildingsService::Raise(BuildingId building)
 
 bool BuildingsService::IsThereAnyNewBuildingUpgrade() const
 {
-    const auto& news = _record->GetPlayerData().progressionData.newUnseenBuildingUpgrades;
+    const auto& news = _progression->newUnseenBuildingUpgrades;
     return std::ranges::any_of(news, [this](BuildingId building) { return FindBuilding(building); });
 }
 
 bool BuildingsService::IsTheBuildingUpgradeNew(BuildingId building) const
 {
-    return Contains(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades, building);
+    return Contains(_progression->newUnseenBuildingUpgrades, building);
 }
 
 void BuildingsService::MarkBuildingUpgradeAsNew(BuildingId building)
@@ -148,24 +147,23 @@ void BuildingsService::MarkBuildingUpgradeAsNew(BuildingId building)
     const BuildingRow* const row = FindBuilding(building);
     if (!row || !row->showInNotebook)
         return;
-    AddOnce(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades, building);
+    AddOnce(_progression->newUnseenBuildingUpgrades, building);
     _events->Raise(NewUnseenBuildingUpgradeEvent());
 }
 
 void BuildingsService::MarkBuildingUpgradeAsSeen(const std::vector<BuildingId>& buildings)
 {
-    std::erase_if(_record->GetPlayerData().progressionData.newUnseenBuildingUpgrades,
-                  [&](BuildingId each) { return Contains(buildings, each); });
+    std::erase_if(_progression->newUnseenBuildingUpgrades, [&](BuildingId each) { return Contains(buildings, each); });
 }
 
 bool BuildingsService::IsUnlockToBeShown(BuildingId building) const
 {
     const BuildingUpgradeRow* const level = FindCurrentLevel(building);
     return level && level->cameraShowUnlocked && !IsBuildingUpgradeLocked(*level) &&
-           !Contains(_record->GetPlayerData().progressionData.unlockedBuildingIds, building);
+           !Contains(_progression->unlockedBuildingIds, building);
 }
 
 void BuildingsService::RememberUnlockShown(BuildingId building)
 {
-    AddOnce(_record->GetPlayerData().progressionData.unlockedBuildingIds, building);
+    AddOnce(_progression->unlockedBuildingIds, building);
 }

@@ -7,11 +7,11 @@
 #include "game/contracts/Locks.hpp"
 
 class CurrencyPassiveFarmingService;
-class IConfigService;
 class IPaymentService;
-class IPlayerDataService;
 class LevelProgressionService;
 class Localization;
+struct BuildingsData;
+struct ProgressionData;
 struct Refusal;
 struct Terms;
 
@@ -62,8 +62,9 @@ public:
 private:
     void Raise(BuildingId building);
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<BuildingsData> _buildings;
+    Needed<ProgressionData> _progression;
+    Needed<const Config> _config;
     Needed<LevelProgressionService> _levels;
     Needed<IPaymentService> _payments;
     Needed<CurrencyPassiveFarmingService> _farms;

@@ -1,14 +1,13 @@
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
 
 #include "engine/base/TimeProviderService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/settings/HomeSettings.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/Missing.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 
 void CurrencyPassiveFarmingService::Construct()
 {
@@ -25,7 +24,7 @@ void CurrencyPassiveFarmingService::OnApplication(ApplicationNotice notice)
 
 CurrencyPassiveFarmingService::FarmRef CurrencyPassiveFarmingService::Open(BuildingId building, Vector2 position)
 {
-    const BuildingRow* const row = _config->GetConfig().buildings.Find(building);
+    const BuildingRow* const row = _config->buildings.Find(building);
     const auto farm = std::make_shared<CurrencyPassiveFarmingInfo>();
     farm->farmId = NameOf(building);
     farm->buildingId = building;
@@ -59,10 +58,10 @@ std::vector<CurrencyPassiveFarmingService::FarmRef> CurrencyPassiveFarmingServic
 CurrencyPassiveFarmingService::Settings
 CurrencyPassiveFarmingService::GetSettings(const CurrencyPassiveFarmingInfo& farm) const
 {
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     if (farm.buildingId == BuildingId::None)
         return {config.homeSettings.gemPassiveFarmingMax, config.homeSettings.gemPassiveFarmingIncomePerMinute};
-    const int level = _record->GetPlayerData().buildingsData.buildingsLevel.Get(farm.buildingId);
+    const int level = _record->buildingsLevel.Get(farm.buildingId);
     const BuildingUpgradeRow* const row = config.FindLevel(farm.buildingId, level);
     return row ? Settings{row->currencyPassiveFarmingMax, row->currencyPassiveFarmingIncomePerMinute} : Settings();
 }
@@ -73,7 +72,7 @@ CurrencyPassiveFarmingService::GetSettings(const CurrencyPassiveFarmingInfo& far
 DateTime& CurrencyPassiveFarmingService::GetStart(const CurrencyPassiveFarmingInfo& farm) const
 {
     const DateTime now = _calendar->GetCurrentDateTimeUtc();
-    DateTime& start = _record->GetPlayerData().buildingsData.currencyPassiveFarmingStartDateTime[farm.farmId];
+    DateTime& start = _record->currencyPassiveFarmingStartDateTime[farm.farmId];
     if (start == DateTime() || start > now)
         start = now;
     return start;

@@ -12,10 +12,10 @@
 #include <memory>
 #include <optional>
 
-class IConfigService;
+class Config;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class ITimeProviderService;
+struct BuildingsData;
 
 // One cash box. The building that has it holds it; without it, its income goes on unseen.
 struct CurrencyPassiveFarmingInfo
@@ -70,8 +70,8 @@ private:
     std::vector<FarmRef> GetFarms() const;
     std::int64_t Empty(CurrencyPassiveFarmingInfo& farm, RewardChangeReason reason, float multiplier);
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<BuildingsData> _record;
+    Needed<const Config> _config;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<ITimeProviderService> _calendar;
     Needed<DelayedCalls> _calls;

@@ -2,11 +2,10 @@
 
 #include "engine/base/Rounding.hpp"
 #include "engine/base/TimeProviderService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/WelcomeBackSettings.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/Notifications.hpp"
 #include "game/contracts/Popups.hpp"
@@ -19,30 +18,29 @@
 void WelcomeBackService::Initialize()
 {
     // Who was here a moment ago finds what was earned since then at the buildings.
-    _loader->AddStartStep([this, left = _record->GetPlayerData().lastSaveTimeUtc] {
-        return IsJustOver(left) ? Promise<>::Resolved() : TryShow();
-    });
+    _loader->AddStartStep(
+        [this, left = _record->lastSaveTimeUtc] { return IsJustOver(left) ? Promise<>::Resolved() : TryShow(); });
     _events->AddListener<&WelcomeBackService::OnScheduleNotifications>(this);
 }
 
 // A moment that has not come yet is left from a calendar that was ahead.
 bool WelcomeBackService::IsJustOver(const DateTime& moment) const
 {
-    const Duration pause = _config->GetConfig().welcomeBackSettings.minTimeBetweenWelcomeBackPopupDisplays;
+    const Duration pause = _config->welcomeBackSettings.minTimeBetweenWelcomeBackPopupDisplays;
     const DateTime now = _calendar->GetCurrentDateTimeUtc();
     return moment <= now && now < moment.AddSeconds(static_cast<double>(pause.seconds));
 }
 
 Promise<> WelcomeBackService::TryShow()
 {
-    DateTime& last = _record->GetPlayerData().buildingsData.lastWelcomeBackPopupDisplayDateTime;
+    DateTime& last = _buildings->lastWelcomeBackPopupDisplayDateTime;
     const std::vector<CurrencyAmount> earned = _farms->CountTotals();
-    if (!_config->GetConfig().welcomeBackSettings.isWelcomeBackPopupEnabled || IsJustOver(last) || earned.empty())
+    if (!_config->welcomeBackSettings.isWelcomeBackPopupEnabled || IsJustOver(last) || earned.empty())
         co_return;
     last = _calendar->GetCurrentDateTimeUtc();
     _claimed.clear();
     const Hold pause = _farms->Pause("the welcome shows what they hold");
-    const RequestPopupEvent request(PopupId::WelcomeBack, WelcomeBackPopupPayload{earned});
+    const RequestPopupEvent request = OpenPopup(WelcomeBackPopupPayload{earned});
     _events->Ask(request);
     co_await request.hidden;
 }
@@ -62,7 +60,7 @@ void WelcomeBackService::ClaimAndTell()
 void WelcomeBackService::Tell(const std::vector<CurrencyAmount>& paid)
 {
     if (!paid.empty())
-        _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{{paid, {}, {}}}));
+        _events->Ask(OpenPopup(ResourcesClaimPopupPayload{{paid, {}, {}}}));
     collected.Notify();
 }
 

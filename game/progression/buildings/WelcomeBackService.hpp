@@ -7,14 +7,15 @@
 #include "engine/base/Signal.hpp"
 #include "game/contracts/Rewards.hpp"
 
+class Config;
 class CurrencyPassiveFarmingService;
 class GameLoader;
-class IConfigService;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 class IRewardedVideos;
 class ITimeProviderService;
 class Localization;
+struct BuildingsData;
+struct PlayerData;
 struct ScheduleNotificationsEvent;
 
 class WelcomeBackService : public Owner
@@ -42,8 +43,9 @@ private:
     void OnScheduleNotifications(const ScheduleNotificationsEvent&);
 
     Needed<GameLoader> _loader;
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<const PlayerData> _record;
+    Needed<BuildingsData> _buildings;
+    Needed<const Config> _config;
     Needed<CurrencyPassiveFarmingService> _farms;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IRewardedVideos> _videos;

@@ -2,6 +2,7 @@
 
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/AddressableImage.hpp"
@@ -61,7 +62,7 @@ void BuildingUpgradePopup::OnShow()
     Fill();
     _farms->Collect(NameOf(building), RewardChangeReason::OfflineIncomeManual);
     _events->AddListener<&BuildingUpgradePopup::OnUpgraded>(this);
-    _events->AddListener<&BuildingUpgradePopup::OnLevelUp>(this);
+    ListenTo<ProgressionLevelUpEvent>(*_events, *this, &BuildingUpgradePopup::Fill);
     // However near it is, so that it glides there.
     _events->Ask(SetCameraTargetEvent{
         .target = GetPayload().cameraTarget, .speed = 0, .maxTime = CameraMovementTime, .waitsForPopups = false});

@@ -43,7 +43,6 @@ private:
     static constexpr float TimeToWaitBeforeStartCameraMovement = 1; // after an upgrade: it is worth a look
 
     void OnUpgraded(const BuildingUpgradedEvent& event);
-    void OnLevelUp(const ProgressionLevelUpEvent&) { Fill(); }
     void Fill();
     void ShowHeader(const BuildingUpgradeRow& level);
     void ShowIncome(const BuildingUpgradeRow& level, Currency currency, const BuildingHeader* header);

@@ -4,6 +4,7 @@
 #include "game/screens/crafting/BuildingUpgradePopup.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
+#include "game/screens/crafting/NonPlayerEntityInfoPopup.hpp"
 #include "game/screens/crafting/NotebookPopup.hpp"
 #include "game/screens/crafting/WorkshopPopup.hpp"
 

@@ -11,7 +11,7 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
@@ -27,18 +27,13 @@
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
+#include "game/screens/crafting/NonPlayerEntityInfoPopup.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/RecipeTrackSelector.hpp"
 #include "game/world/delivery/CattleYardService.hpp"
-
-namespace
-{
-// The name of an animal that this balance does not know.
-constexpr const char* SomeAnimal = "NOTEBOOK_POPUP_TITLE_CATTLE";
-} // namespace
 
 // --- a register
 
@@ -122,7 +117,7 @@ void RecipeDisplay::Show(const BuildingRow& building, const BuildingUpgradeRow& 
 void RecipeDisplay::OpenPlate()
 {
     if (_item != ItemId::None)
-        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{_item}));
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{_item}));
 }
 
 // --- an animal
@@ -148,11 +143,11 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
 {
     _kind = kind;
     _biome = biome;
-    const CreatureRow* const row = _config->GetConfig().creatures.Find(kind);
+    const CreatureRow* const row = _config->creatures.Find(kind);
     _sky->SetColour(look.background);
     _picture->Setup(std::string(NameOf(kind)) + "_UI");
     _figure->SetTint(isCaught ? 0.0f : 1.0f, look.uncaughtCattle);
-    _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
+    _name->SetKey(row ? row->nameIdentifier : NonPlayerEntityInfoPopup::SomeAnimal);
     _isCaught = isCaught;
     _states->SetState(isCaught ? NotebookCattleState::Caught : NotebookCattleState::Unknown);
     _new->SetActive(isNew);
@@ -161,7 +156,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
 void CattleYardSlotDisplay::OpenPlate()
 {
     if (_isCaught)
-        _events->Ask(RequestPopupEvent(PopupId::NonPlayerEntityInfo, NonPlayerEntityInfoPopupPayload{_kind, _biome}));
+        _events->Ask(OpenPopup(NonPlayerEntityInfoPopupPayload{_kind, _biome}));
 }
 
 void CattleFamilyDisplay::Describe(Fields<CattleFamilyDisplay>& fields)
@@ -198,7 +193,7 @@ void NotebookPopup::OnShow()
     }
     for (const auto& [biome, look] : _settings->Get<BiomeLooks>("biomes").looks)
     {
-        const BiomeRow* const row = _config->GetConfig().biomes.Find(biome);
+        const BiomeRow* const row = _config->biomes.Find(biome);
         AddPage(true, look.icon.name, row ? _texts->Get(row->nameIdentifier) : NameOf(biome), _yards->HasUnseen(biome),
                 [this, biome] { ShowCattle(biome); });
     }
@@ -258,7 +253,7 @@ void NotebookPopup::HideCells(std::size_t count)
 void NotebookPopup::ShowBuildings()
 {
     std::size_t count = 0;
-    for (const BuildingRow& building : _config->GetConfig().buildings)
+    for (const BuildingRow& building : _config->buildings)
     {
         const BuildingUpgradeRow* const step = _buildings->FindCurrentLevel(building.buildingId);
         if (!building.showInNotebook || !step)
@@ -304,49 +299,4 @@ void NotebookPopup::ShowCattle(BiomeId biome)
         AddOnce(_cattleShown, kind);
     }
     hideRest();
-}
-
-// --- the plate of an animal
-
-void NonPlayerEntityInfoPopup::Describe(Fields<NonPlayerEntityInfoPopup>& fields)
-{
-    using P = NonPlayerEntityInfoPopup;
-    fields.Add<&P::_name>("name");
-    fields.Add<&P::_description>("description");
-    fields.Add<&P::_sky>("sky");
-    fields.Add<&P::_figure>("figure");
-    fields.Add<&P::_picture>("picture");
-    fields.Add<&P::_weight>("weight");
-    fields.Add<&P::_reward>("reward");
-    fields.Add<&P::_items>("items");
-}
-
-void NonPlayerEntityInfoPopup::OnShow()
-{
-    const auto& [kind, biome, isDiscovered] = GetPayload();
-    const CreatureRow* const row = _config->GetConfig().creatures.Find(kind);
-    const BiomeLook* const look = _settings->Get<BiomeLooks>("biomes").looks.Find(biome);
-    if (look)
-        _sky->SetColour(look->background);
-    _figure->SetTint(isDiscovered ? 0.0f : 1.0f, look ? look->uncaughtCattle : Colour());
-    _picture->Setup(std::string(NameOf(kind)) + "_UI");
-    _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
-    _description->SetKey(row ? row->descriptionIdentifier : "");
-    _weight->SetText(row ? Log::Format("{}", row->dragWeight) : "XX");
-    _reward->GetObject().SetActive(row != nullptr);
-    if (row)
-        _reward->Setup(row->collectReward);
-
-    std::vector<ItemId> leaves = row ? _loot->GetPossibleItems(row->lootSettings) : std::vector<ItemId>();
-    std::erase_if(leaves, [this](ItemId item) { return !_itemInfos->GetInfo(item); });
-    for (std::size_t i = 0; i < _items.size(); ++i)
-    {
-        _items[i]->SetActive(i < leaves.size());
-        if (i >= leaves.size())
-            continue;
-        _items[i]->SetupVisuals(leaves[i], 0);
-        _items[i]->GetObject().Get<Button>().tapped.Listen(*this, [this, item = leaves[i]] {
-            _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{item}));
-        });
-    }
 }

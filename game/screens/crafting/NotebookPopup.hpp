@@ -12,15 +12,15 @@ class BuildingsService;
 class Button;
 class CanvasGroup;
 class CattleYardService;
+class Config;
 class CraftersService;
 class CurrencyAmountDisplay;
 class Graphic;
-class IConfigService;
 class ItemStackDisplay;
 class ItemsService;
 class LevelLockDisplay;
-class LocalizedText;
 class Localization;
+class LocalizedText;
 class LootService;
 class RecipeIngredientList;
 class RecipeTrackSelector;
@@ -99,7 +99,7 @@ protected:
 private:
     void OpenPlate();
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     Ref<Graphic> _sky;
     Ref<CanvasGroup> _figure;
@@ -147,7 +147,7 @@ private:
     RecipeDisplay& GetCell(std::size_t index);
     void HideCells(std::size_t count);
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<CraftersService> _crafters;
     Needed<CattleYardService> _yards;
     Needed<ItemsService> _items;
@@ -163,28 +163,4 @@ private:
     std::vector<std::string> _recipesShown;
     std::vector<BuildingId> _buildingsShown;
     std::vector<NonPlayerEntityId> _cattleShown;
-};
-
-// What is known about an animal: its weight, what it pays and what it leaves.
-class NonPlayerEntityInfoPopup : public Popup<NonPlayerEntityInfoPopupPayload>
-{
-public:
-    static void Describe(Fields<NonPlayerEntityInfoPopup>& fields);
-
-protected:
-    void OnShow() override;
-
-private:
-    Needed<IConfigService> _config;
-    Needed<ItemsService> _itemInfos;
-    Needed<LootService> _loot;
-    Needed<SettingsAssets> _settings;
-    Needed<EventManager> _events;
-    Ref<LocalizedText> _name, _description;
-    Ref<Graphic> _sky;
-    Ref<CanvasGroup> _figure;
-    Ref<AddressableImage> _picture;
-    Ref<UiText> _weight;
-    Ref<CurrencyAmountDisplay> _reward;
-    std::vector<Ref<ItemStackDisplay>> _items;
 };

@@ -1,5 +1,6 @@
 #include "game/screens/crafting/WorkshopPopup.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
@@ -10,12 +11,11 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/config/rows/HomeRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
@@ -136,7 +136,7 @@ void WorkshopPopup::OnShow()
     _title->SetText(_texts->Get(_crafter->row->nameIdentifier));
     _recipeOfTask = FindRecipeOfTask();
     // Who does not know the tabs yet finds it by the arrow.
-    if (_recipeOfTask && _record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced)
+    if (_recipeOfTask && _record->wereWorkshopTabsIntroduced)
         _crafter->shownCategory = _recipeOfTask->recipe->crafterCategory;
     const auto& categories = _crafter->row->craftingRecipeCategories;
     for (const CrafterCategory category : categories)
@@ -154,8 +154,7 @@ void WorkshopPopup::OnShow()
 
     _crafter->changed.AddListener<&WorkshopPopup::OnChanged>(this);
     _crafter->timer.GetSeconds().Bind<&WorkshopPopup::OnTime>(this, false);
-    _events->AddListener<&WorkshopPopup::OnItemsAdded>(this);
-    _events->AddListener<&WorkshopPopup::OnItemsRemoved>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent>(*_events, *this, &WorkshopPopup::NoteChange);
     _events->AddListener<&WorkshopPopup::OnClaimed>(this);
 }
 
@@ -237,7 +236,7 @@ const CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
 
 void WorkshopPopup::ShowTabHint()
 {
-    const bool isNeeded = _recipeOfTask && !_record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced &&
+    const bool isNeeded = _recipeOfTask && !_record->wereWorkshopTabsIntroduced &&
                           _crafter->shownCategory != _recipeOfTask->recipe->crafterCategory;
     for (const auto& tab : _allTabs)
         tab->SetHinted(isNeeded && tab->GetCategory() == _recipeOfTask->recipe->crafterCategory);
@@ -248,6 +247,6 @@ void WorkshopPopup::OnClaimed(const CraftingRecipeClaimedEvent& event)
     if (!_recipeOfTask || event.craftingRecipeId != _recipeOfTask->recipe->id)
         return;
     if (_recipeOfTask->recipe->crafterCategory != _crafter->row->craftingRecipeCategories.front())
-        _record->GetPlayerData().progressionData.wereWorkshopTabsIntroduced = true;
+        _record->wereWorkshopTabsIntroduced = true;
     ShowTabHint();
 }

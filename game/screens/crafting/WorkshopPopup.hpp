@@ -12,6 +12,7 @@ class BuildingUpgradeLockDisplay;
 class Button;
 class CraftingRecipeDetailsDisplay;
 class LevelLockDisplay;
+class Localization;
 class PlayerJourneyService;
 class ProgressBar;
 class SettingsAssets;
@@ -19,7 +20,7 @@ class Templates;
 class UiImage;
 class UiStates;
 class UiText;
-class Localization;
+struct ProgressionData;
 
 DEFINE_ENUM(CraftingRecipeCategoryState, Unselected, Selected);
 DEFINE_ENUM(CraftingRecipeDisplayState, LevelLocked, BuildingUpgradeLocked, InsufficientIngredients,
@@ -94,8 +95,7 @@ protected:
     void LateUpdate() override;
 
 private:
-    void OnItemsAdded(const ItemAssignedEvent&) { _isStale = true; }
-    void OnItemsRemoved(const ItemRemovedEvent&) { _isStale = true; }
+    void NoteChange() { _isStale = true; }
     void OnChanged() { _isStale = true; }
     void OnTime(double secondsLeft);
     void OnClaimed(const CraftingRecipeClaimedEvent& event);
@@ -106,7 +106,7 @@ private:
     void ShowTabHint();
 
     Needed<CraftersService> _crafters;
-    Needed<IPlayerDataService> _record;
+    Needed<ProgressionData> _record;
     Needed<PlayerJourneyService> _journey;
     Needed<const Localization> _texts;
     Needed<Templates> _templates;

@@ -1,6 +1,7 @@
 #include "game/screens/daily/DailyTasksPopup.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -32,7 +33,7 @@ void DailyTasksPopup::Describe(Fields<DailyTasksPopup>& fields)
 void DailyTasksPopup::Awake()
 {
     _events->AddListener<&DailyTasksPopup::OnNewTasks>(this);
-    _events->AddListener<&DailyTasksPopup::OnCheatUsed>(this);
+    ListenTo<DailyTasksCheatUsedEvent>(*_events, *this, &DailyTasksPopup::ShowAll);
     for (const auto& row : _rows)
         row->claimed.AddListener<&DailyTasksPopup::OnTaskClaimed>(this);
     for (const auto& chest : _chests)
@@ -148,5 +149,5 @@ void DailyTasksPopup::ShowGoods()
 {
     _inputBlock.Release();
     if (const auto goods = std::exchange(_goods, std::nullopt))
-        _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{*goods}));
+        _events->Ask(OpenPopup(ResourcesClaimPopupPayload{*goods}));
 }

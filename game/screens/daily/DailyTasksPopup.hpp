@@ -23,7 +23,6 @@ protected:
 
 private:
     void OnNewTasks(const NewDailyTasksReadyEvent&);
-    void OnCheatUsed(const DailyTasksCheatUsedEvent&) { ShowAll(); }
     void OnTaskClaimed(DailyTaskDisplay& row, const std::string& taskId);
     void OnChestTapped(DailyTaskRewardRoadMilestoneDisplay& chest);
     void ShowAll();

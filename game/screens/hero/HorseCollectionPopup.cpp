@@ -1,6 +1,7 @@
 #include "game/screens/hero/HorseCollectionPopup.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
@@ -9,7 +10,7 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/PageView.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/Offers.hpp"
 #include "game/contracts/Refusal.hpp"
@@ -105,7 +106,6 @@ void HorseCollectionPopup::Describe(Fields<HorseCollectionPopup>& fields)
 void HorseCollectionPopup::Construct()
 {
     BasePopup::Construct();
-    _config = &_balance->GetConfig();
 }
 
 void HorseCollectionPopup::OnShow()
@@ -121,10 +121,9 @@ void HorseCollectionPopup::OnShow()
     _pages->pageChanged.AddListener<&HorseCollectionPopup::OnPageChanged>(this);
     _ride->tapped.AddListener<&HorseCollectionPopup::Ride>(this);
     _offer->tapped.AddListener<&HorseCollectionPopup::OpenOffer>(this);
-    _events->AddListener<&HorseCollectionPopup::OnHorseChanged>(this);
-    _events->AddListener<&HorseCollectionPopup::OnHorseBought>(this);
-    _events->AddListener<&HorseCollectionPopup::OnOfferBought>(this);
-    _events->AddListener<&HorseCollectionPopup::OnShopOfferBought>(this);
+    ListenTo<HorseChangedEvent>(*_events, *this, &HorseCollectionPopup::ShowInfo);
+    ListenTo<HorseBoughtEvent, OfferPurchaseCompletedEvent, ShopOfferPurchasedEvent>(*_events, *this,
+                                                                                     &HorseCollectionPopup::Hide);
 }
 
 void HorseCollectionPopup::AddHorses()

@@ -15,7 +15,6 @@ class Button;
 class CanvasGroup;
 class Config;
 class CostButton;
-class IConfigService;
 class LevelLockDisplay;
 class LocalizedText;
 class ObjectChoice;
@@ -85,17 +84,12 @@ private:
     int FindFirstPage() const;
     HorseState GetState(const HorseRow& horse) const;
     void OnPageChanged(int page);
-    void OnHorseChanged(const HorseChangedEvent&) { ShowInfo(); }
-    void OnHorseBought(const HorseBoughtEvent&) { Hide(); }
-    void OnOfferBought(const OfferPurchaseCompletedEvent&) { Hide(); }
-    void OnShopOfferBought(const ShopOfferPurchasedEvent&) { Hide(); }
     // Name, numbers and buttons: all of the same horse at any moment.
     void ShowInfo();
     void Ride();
     void OpenOffer();
 
-    const Config* _config = nullptr;
-    Needed<IConfigService> _balance;
+    Needed<const Config> _config;
     Needed<TrailhandService> _trailhand;
     Needed<Templates> _templates;
     Needed<EventManager> _events;

@@ -1,7 +1,7 @@
 #include "game/screens/items/EquipmentDisplay.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -37,8 +37,7 @@ ItemStack EquipmentSlotDisplay::GetRecord() const
 
 void EquipmentSlotDisplay::OnTapped(UIItemSlot&)
 {
-    _events->Ask(RequestPopupEvent(PopupId::ItemInfo,
-                                   ItemInfoPopupPayload{GetStack().itemId, ItemInfoPopupMainAction::Unequip}));
+    _events->Ask(OpenPopup(ItemInfoPopupPayload{GetStack().itemId, ItemInfoPopupMainAction::Unequip}));
 }
 
 // --- the whole
@@ -51,8 +50,7 @@ void EquipmentDisplay::Describe(Fields<EquipmentDisplay>& fields)
 void EquipmentDisplay::Awake()
 {
     ShowGearScore(false);
-    _events->AddListener<&EquipmentDisplay::OnChanged>(this);
-    _events->AddListener<&EquipmentDisplay::OnUpgraded>(this);
+    ListenTo<EquipmentChangedEvent, EquipmentUpgradedEvent>(*_events, *this, &EquipmentDisplay::OnChanged);
 }
 
 void EquipmentDisplay::OnDrop(Draggable& dropped, const PointerEvent&)
@@ -87,7 +85,7 @@ void EquipmentTrailhandDisplay::Describe(Fields<EquipmentTrailhandDisplay>& fiel
 void EquipmentTrailhandDisplay::Awake()
 {
     Dress();
-    _events->AddListener<&EquipmentTrailhandDisplay::OnChanged>(this);
+    ListenTo<EquipmentChangedEvent>(*_events, *this, &EquipmentTrailhandDisplay::Dress);
     _events->AddListener<&EquipmentTrailhandDisplay::OnConsumed>(this);
 }
 
@@ -101,15 +99,15 @@ void EquipmentTrailhandDisplay::Dress()
 {
     for (const Ref<UiImage>& hat : _hat)
         hat->GetObject().SetActive(_equipment->FindStack(ItemSpecificType::Hat) != nullptr);
-    Dress(_hat, ItemSpecificType::Hat, "_UI");
-    Dress(_jacketBody, ItemSpecificType::Jacket, "_Body_UI");
-    Dress(_jacketArms, ItemSpecificType::Jacket, "_Arm_UI");
-    Dress(_bootsFront, ItemSpecificType::Boots, "_LegA_UI");
-    Dress(_bootsBack, ItemSpecificType::Boots, "_LegB_UI");
+    Show(_hat, ItemSpecificType::Hat, "_UI");
+    Show(_jacketBody, ItemSpecificType::Jacket, "_Body_UI");
+    Show(_jacketArms, ItemSpecificType::Jacket, "_Arm_UI");
+    Show(_bootsFront, ItemSpecificType::Boots, "_LegA_UI");
+    Show(_bootsBack, ItemSpecificType::Boots, "_LegB_UI");
 }
 
-void EquipmentTrailhandDisplay::Dress(const std::vector<Ref<UiImage>>& parts, ItemSpecificType slot,
-                                      const char* part) const
+void EquipmentTrailhandDisplay::Show(const std::vector<Ref<UiImage>>& parts, ItemSpecificType slot,
+                                     const char* part) const
 {
     // The first of each kind is what he wears when he wears nothing.
     const ItemStack* const worn = _equipment->FindStack(slot);

@@ -44,8 +44,7 @@ protected:
     void Awake() override;
 
 private:
-    void OnChanged(const EquipmentChangedEvent&) { ShowGearScore(true); }
-    void OnUpgraded(const EquipmentUpgradedEvent&) { ShowGearScore(true); }
+    void OnChanged() { ShowGearScore(true); }
     void ShowGearScore(bool isAnimated);
 
     Needed<EquipmentService> _equipment;
@@ -66,10 +65,9 @@ protected:
     void Awake() override;
 
 private:
-    void OnChanged(const EquipmentChangedEvent&) { Dress(); }
     void OnConsumed(const ItemConsumedEvent&);
     void Dress();
-    void Dress(const std::vector<Ref<UiImage>>& parts, ItemSpecificType slot, const char* part) const;
+    void Show(const std::vector<Ref<UiImage>>& parts, ItemSpecificType slot, const char* part) const;
 
     Needed<EquipmentService> _equipment;
     Needed<EventManager> _events;

@@ -1,26 +1,19 @@
 #include "game/screens/items/ItemBoard.hpp"
 
-#include "engine/base/EventManager.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/screens/items/UIItemSlot.hpp"
 
 void ItemBoard::Awake()
 {
     _events->AddListener<&ItemBoard::OnAssigned>(this);
     _events->AddListener<&ItemBoard::OnRemoved>(this);
-    _events->AddListener<&ItemBoard::OnUpgraded>(this);
-    _events->AddListener<&ItemBoard::OnWornUpgraded>(this);
-    const auto hear = [this]<class Event>(std::type_identity<Event>) {
-        _events->Listen<Event>(*this, [this](const Event&) { _hasChanged = true; });
-    };
-    hear(std::type_identity<EquipmentChangedEvent>());
-    hear(std::type_identity<ItemContainerUpgradedEvent>());
-    hear(std::type_identity<CurrencyChangedEvent>());
-    hear(std::type_identity<AbstractRewardAmountChangedEvent>());
+    ListenTo<ItemUpgradedEvent, EquipmentUpgradedEvent>(*_events, *this, &ItemBoard::OnUpgraded);
+    ListenTo<EquipmentChangedEvent, ItemContainerUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
+        *_events, *this, &ItemBoard::NoteChange);
 }
 
 void ItemBoard::OnAssigned(const ItemAssignedEvent& event)
@@ -37,13 +30,7 @@ void ItemBoard::OnRemoved(const ItemRemovedEvent& event)
         _feedbacks->Play(*this, "ui-purchase");
 }
 
-void ItemBoard::OnUpgraded(const ItemUpgradedEvent&)
-{
-    _hasChanged = true;
-    _feedbacks->Play(*this, "ui-upgrade");
-}
-
-void ItemBoard::OnWornUpgraded(const EquipmentUpgradedEvent&)
+void ItemBoard::OnUpgraded()
 {
     _hasChanged = true;
     _feedbacks->Play(*this, "ui-upgrade");
@@ -77,7 +64,7 @@ bool ItemBoard::CanUpgrade(const UIItemSlot* slot) const
 // A single arrow at a time: first for something to put on, then for something to raise, until he has done each once.
 const UIItemSlot* ItemBoard::FindLesson(const std::vector<UIItemSlot*>& slots) const
 {
-    const EquipmentData& learned = _record->GetPlayerData().equipmentData;
+    const EquipmentData& learned = *_record;
     const auto canWear = [this](const UIItemSlot* slot) {
         return !slot->IsWorn() && _items->GetInfo(slot->GetStack().itemId).IsEquipment();
     };

@@ -7,10 +7,10 @@
 #include "game/contracts/Items.hpp"
 
 class Feedbacks;
-class IPlayerDataService;
-class ItemsService;
 class ItemUpgradesService;
+class ItemsService;
 class UIItemSlot;
+struct EquipmentData;
 
 class ItemBoard : public Component
 {
@@ -21,8 +21,8 @@ protected:
 private:
     void OnAssigned(const ItemAssignedEvent& event);
     void OnRemoved(const ItemRemovedEvent& event);
-    void OnUpgraded(const ItemUpgradedEvent&);
-    void OnWornUpgraded(const EquipmentUpgradedEvent&);
+    void OnUpgraded();
+    void NoteChange() { _hasChanged = true; }
     void ShowChanges(const std::vector<UIItemSlot*>& slots);
     // What can be raised by a level, and where the player has something to learn.
     void ShowMarks(std::vector<UIItemSlot*> slots) const;
@@ -31,7 +31,7 @@ private:
 
     Needed<ItemsService> _items;
     Needed<ItemUpgradesService> _upgrades;
-    Needed<IPlayerDataService> _record;
+    Needed<const EquipmentData> _record;
     Needed<EventManager> _events;
     Needed<Feedbacks> _feedbacks;
     bool _hasChanged = true; // something of the player's, his money included

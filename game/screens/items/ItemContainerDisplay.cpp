@@ -1,7 +1,7 @@
 #include "game/screens/items/ItemContainerDisplay.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiPart.hpp"
@@ -67,8 +67,7 @@ void ItemContainerDisplay::Describe(Fields<ItemContainerDisplay>& fields)
 void ItemContainerDisplay::Awake()
 {
     Build();
-    _events->AddListener<&ItemContainerDisplay::OnAssigned>(this);
-    _events->AddListener<&ItemContainerDisplay::OnRemoved>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent>(*_events, *this, &ItemContainerDisplay::ShowCount);
     _events->AddListener<&ItemContainerDisplay::OnUpgraded>(this);
 }
 
@@ -130,7 +129,7 @@ void ItemContainerDisplay::OnTapped(UIItemSlot& slot)
 {
     const ItemId itemId = slot.GetStack().itemId;
     const ItemSlot& place = static_cast<ItemContainerSlot&>(slot).GetPlace();
-    _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{itemId, GetMainAction(itemId), place}));
+    _events->Ask(OpenPopup(ItemInfoPopupPayload{itemId, GetMainAction(itemId), place}));
 }
 
 // --- drops

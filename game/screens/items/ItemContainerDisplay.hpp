@@ -47,8 +47,6 @@ protected:
     void Awake() override;
 
 private:
-    void OnAssigned(const ItemAssignedEvent&) { ShowCount(); }
-    void OnRemoved(const ItemRemovedEvent&) { ShowCount(); }
     void OnUpgraded(const ItemContainerUpgradedEvent& event);
     void Build();
     void ShowCount();

@@ -1,7 +1,7 @@
 #include "game/screens/items/ItemInfoPopup.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
@@ -9,11 +9,10 @@
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
@@ -25,7 +24,7 @@
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
@@ -100,7 +99,7 @@ void UpgradeItemButton::Setup(const ItemStack& stack, bool canTeach, std::functi
         _blueprints->Follow(blueprints);
     const bool isReady = _upgrades->CanUpgrade(stack).IsOk();
     _ready->SetActive(isReady);
-    _arrow->SetActive(isReady && canTeach && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced);
+    _arrow->SetActive(isReady && canTeach && !_record->wasItemUpgradeIntroduced);
     _button->Setup({.price = price, .abstractReward = blueprints}, std::move(upgrade),
                    std::string(_texts->Get("STR_UPGRADE")));
 }
@@ -132,8 +131,7 @@ void ItemInfoPopup::OnShow()
     _split->tapped.AddListener<&ItemInfoPopup::Split>(this);
     _split->refused.AddListener<&ItemInfoPopup::Split>(this);
     _events->AddListener<&ItemInfoPopup::OnAssigned>(this);
-    _events->AddListener<&ItemInfoPopup::OnUpgraded>(this);
-    _events->AddListener<&ItemInfoPopup::OnWornUpgraded>(this);
+    ListenTo<ItemUpgradedEvent, EquipmentUpgradedEvent>(*_events, *this, &ItemInfoPopup::ShowUpgrade);
     Setup();
 }
 
@@ -162,8 +160,7 @@ void ItemInfoPopup::Setup()
     const ItemStack stack = GetStack();
     const bool isLocked = GetPayload().mainAction == Action::Buy && !_levels->IsUnlocked(info.item->levelLock);
     const bool lies = _items->FindStack(GetPayload().slot) != nullptr;
-    const bool canDiscard =
-        lies && _actions->GetTimesTriggered(_config->GetConfig().featureSettings.showDestroyItemsTrigger) > 0;
+    const bool canDiscard = lies && _actions->GetTimesTriggered(_config->featureSettings.showDestroyItemsTrigger) > 0;
     const bool hasUpgrades =
         (IsWorn() || GetPayload().mainAction == Action::Equip) && info.IsEquipment() && info.levels.size() > 1;
 
@@ -194,8 +191,7 @@ void ItemInfoPopup::ShowMainButton(const ItemStack& stack)
     _main->GetObject().SetActive(!GetMainText().empty());
     _main->SetInteractable(CanAct(stack));
     _mainText->SetText(GetMainText());
-    _mainArrow->SetActive(GetPayload().mainAction == Action::Equip &&
-                          !_record->GetPlayerData().equipmentData.wasItemEquipmentIntroduced);
+    _mainArrow->SetActive(GetPayload().mainAction == Action::Equip && !_record->wasItemEquipmentIntroduced);
     _price->GetObject().SetActive(price.IsValid());
     _price->Setup(price);
 }
@@ -308,9 +304,8 @@ void ItemInfoPopup::AskToDiscard()
         if (plate && plate->_uses->Discard(plate->GetPayload().slot).IsOk())
             plate->Hide();
     };
-    _events->Ask(RequestPopupEvent(PopupId::ConfirmationPopup,
-                                   ConfirmationPopupPayload{std::string(_texts->Get("CONFIRMATION_DISCARD_ITEM_BODY")),
-                                                            std::string(_texts->Get("STR_DISCARD")), discard}));
+    _events->Ask(OpenPopup(ConfirmationPopupPayload{std::string(_texts->Get("CONFIRMATION_DISCARD_ITEM_BODY")),
+                                                    std::string(_texts->Get("STR_DISCARD")), discard}));
 }
 
 void ItemInfoPopup::Split()

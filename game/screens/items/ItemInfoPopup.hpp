@@ -9,16 +9,15 @@
 #include "game/playerdata/record/ItemStack.hpp"
 
 class Button;
+class Config;
 class CostButton;
 class CurrencyAmountDisplay;
 class EquipmentService;
-class IConfigService;
 class IGameActionsService;
-class IPlayerDataService;
-class ItemsService;
 class ItemStackDisplay;
 class ItemUpgradesService;
 class ItemUseService;
+class ItemsService;
 class LevelLockDisplay;
 class LevelProgressionService;
 class Localization;
@@ -29,6 +28,7 @@ class SettingsAssets;
 class StatVisualsListDisplay;
 class UiText;
 class VendorStoreService;
+struct EquipmentData;
 struct ItemInfo;
 
 // The half of the plate that describes. The workshop has it too.
@@ -62,7 +62,7 @@ public:
 
 private:
     Needed<ItemUpgradesService> _upgrades;
-    Needed<IPlayerDataService> _record;
+    Needed<const EquipmentData> _record;
     Needed<const Localization> _texts;
     Ref<RecipeIngredientDisplay> _money, _blueprints;
     Ref<CostButton> _button;
@@ -81,8 +81,6 @@ private:
     using Action = ItemInfoPopupMainAction;
 
     void OnAssigned(const ItemAssignedEvent& event);
-    void OnUpgraded(const ItemUpgradedEvent&) { ShowUpgrade(); }
-    void OnWornUpgraded(const EquipmentUpgradedEvent&) { ShowUpgrade(); }
     void ShowUpgrade();
 
     bool IsWorn() const { return GetPayload().mainAction == Action::Unequip; }
@@ -113,8 +111,8 @@ private:
     Needed<VendorStoreService> _store;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;
-    Needed<IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<const EquipmentData> _record;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;
     Needed<Tweens> _tweens;

@@ -2,10 +2,11 @@
 
 #include "engine/scene/ComponentTypes.hpp"
 #include "game/screens/items/EquipmentDisplay.hpp"
+#include "game/screens/items/EquipmentPopup.hpp"
+#include "game/screens/items/InventoryPopup.hpp"
 #include "game/screens/items/ItemBoard.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"
 #include "game/screens/items/ItemInfoPopup.hpp"
-#include "game/screens/items/ItemPopups.hpp"
 #include "game/screens/items/VendorStorePopup.hpp"
 
 void AddItemScreenTypes(ComponentTypes& types)

@@ -1,7 +1,7 @@
 #include "game/screens/items/VendorStorePopup.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
@@ -54,8 +54,8 @@ void VendorStoreSlot::Setup(ItemId itemId, VendorId vendor)
     _lock->GetObject().SetSiblingIndex(std::numeric_limits<std::size_t>::max());
     ShowPrice();
     ShowHint();
-    _events->AddListener<&VendorStoreSlot::OnMoney>(this);
-    _events->AddListener<&VendorStoreSlot::OnTaskProgress>(this);
+    ListenTo<CurrencyChangedEvent>(*_events, *this, &VendorStoreSlot::ShowPrice);
+    ListenTo<PlayerTaskProgressEvent>(*_events, *this, &VendorStoreSlot::ShowHint);
 }
 
 void VendorStoreSlot::ShowHint()
@@ -96,10 +96,9 @@ void VendorStoreItemListDisplay::Fill(VendorId vendor)
 
 void VendorStoreItemListDisplay::OnTapped(UIItemSlot& slot)
 {
-    _events->Ask(
-        RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{slot.GetStack().itemId, ItemInfoPopupMainAction::Buy,
-                                                                  ItemSlot{_store->shownContainer, -1},
-                                                                  static_cast<VendorStoreSlot&>(slot).GetVendor()}));
+    _events->Ask(OpenPopup(ItemInfoPopupPayload{slot.GetStack().itemId, ItemInfoPopupMainAction::Buy,
+                                                ItemSlot{_store->shownContainer, -1},
+                                                static_cast<VendorStoreSlot&>(slot).GetVendor()}));
 }
 
 void VendorStoreItemListDisplay::OnDrop(Draggable& dropped, const PointerEvent&)

@@ -34,8 +34,6 @@ public:
     ItemStack GetRecord() const override { return {_itemId, 1, 0}; }
 
 private:
-    void OnMoney(const CurrencyChangedEvent&) { ShowPrice(); }
-    void OnTaskProgress(const PlayerTaskProgressEvent&) { ShowHint(); }
     void ShowPrice();
     // An arrow, if the mission wants it bought.
     void ShowHint();

@@ -9,7 +9,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/LootRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ResourcePopups.hpp"
@@ -73,7 +73,7 @@ GameObject& LuckySpinnerPopup::AddCell(const RewardCollection& prize)
 // Money, things and plans in any order, with a thing near the beginning; and money again until the window is full.
 void LuckySpinnerPopup::BuildStrip()
 {
-    const RewardCollection all = _loot->GetPossibleRewards(*_config->GetConfig().luckySpinners.Find(_wheel->GetId()));
+    const RewardCollection all = _loot->GetPossibleRewards(*_config->luckySpinners.Find(_wheel->GetId()));
     for (const CurrencyAmount& money : all.currencyRewards)
         AddCell({{money}, {}, {}});
     for (const ItemAmount& item : all.itemRewards)
@@ -186,7 +186,7 @@ Promise<> LuckySpinnerPopup::ShowPrize()
     const Promise<> pause;
     _tweens->Play(*this, Sequence().Pause(0.5f).Call([pause] { pause.Resolve(); })).On(Clock::Frame);
     co_await pause;
-    const RequestPopupEvent request(PopupId::ResourcesClaim, ResourcesClaimPayload{_prize, true});
+    const RequestPopupEvent request = OpenPopup(ResourcesClaimPopupPayload{_prize, true});
     _events->Ask(request);
     const Promise<> seen;
     request.hidden.Finally(*this, [seen] { seen.Resolve(); });

@@ -9,12 +9,12 @@
 #include "game/core/popups/BasePopup.hpp"
 
 class Clocks;
+class Config;
 class CostButton;
 class CurrencyDisplay;
 class Feedbacks;
 class FlyUIElementService;
 class GameplayManagementService;
-class IConfigService;
 class IRandom;
 class Localization;
 class LootService;
@@ -54,7 +54,7 @@ private:
 
     Needed<LuckySpinnerService> _wheel;
     Needed<LootService> _loot;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<Templates> _templates;
     Needed<EventManager> _events;
     Needed<IRandom> _random;

@@ -1,6 +1,7 @@
 #include "game/screens/places/WorldMapPopup.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -71,7 +72,7 @@ void WorldMapPopup::Describe(Fields<WorldMapPopup>& fields)
 
 void WorldMapPopup::OnShow()
 {
-    _events->AddListener<&WorldMapPopup::OnLevelLoaded>(this);
+    ListenTo<GameLevelLoadedEvent>(*_events, *this, &WorldMapPopup::Hide);
     _hero->UpdateLayout();
     ShowHero();
     ShowPlaces();
@@ -143,5 +144,5 @@ void WorldMapPopup::Choose(TrailhandSpawnLocationId location)
     payload.buy = [coach = _coach, location, left = payload.bought] {
         return coach->Travel(location, left);
     };
-    _events->Ask(RequestPopupEvent(PopupId::PurchaseConfirmationPopup, payload));
+    _events->Ask(OpenPopup(payload));
 }

@@ -65,7 +65,6 @@ private:
     void ShowHero();
     void Reveal(FastTravelLocationDisplay& place);
     void Choose(TrailhandSpawnLocationId location);
-    void OnLevelLoaded(const GameLevelLoadedEvent&) { Hide(); }
 
     Needed<AdventureService> _adventure;
     Needed<FastTravelService> _coach;

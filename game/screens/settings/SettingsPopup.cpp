@@ -9,7 +9,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/sound/AudioService.hpp"
@@ -56,7 +56,7 @@ void SettingsPopup::OnShow()
 std::string SettingsPopup::GetVersion() const
 {
     return "v" + _device->GetProduct().version + " - " + _settings->Get<BuildSettings>("build").buildNumber + " - " +
-           _config->GetConfig().GetVariant();
+           _config->GetVariant();
 }
 
 void SettingsPopup::ShowLanguage()

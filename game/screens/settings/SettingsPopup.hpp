@@ -8,9 +8,9 @@
 class AdsService;
 class AudioService;
 class Button;
+class Config;
 class HapticsService;
 class IAuthenticationService;
-class IConfigService;
 class IDevice;
 class Localization;
 class SettingsAssets;
@@ -19,6 +19,7 @@ class UiText;
 
 struct SettingsPopupPayload
 {
+    static constexpr PopupId popupId = PopupId::SettingsPopup;
     static void Describe(Fields<SettingsPopupPayload>&) {}
 };
 
@@ -47,7 +48,7 @@ private:
     Needed<HapticsService> _haptics;
     Needed<Localization> _texts;
     Needed<IAuthenticationService> _account;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<AdsService> _adverts;
     Needed<IDevice> _device;
     Needed<SettingsAssets> _settings;

@@ -7,7 +7,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/polygon/RoundedPolygon.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
@@ -172,7 +172,7 @@ void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
         return cell.GetObject();
     };
     for (const ItemAmount& item : row.itemRewards)
-        if (_config->GetConfig().items.Find(item.itemId))
+        if (_config->items.Find(item.itemId))
             add(item).template Get<ShopOfferItemRewardDisplay>().Setup(item.itemId);
     for (const CurrencyAmount& money : row.currencyRewards)
         add(money);
@@ -209,40 +209,5 @@ void ShopOfferItemRewardDisplay::Awake()
 void ShopOfferItemRewardDisplay::ShowInfo()
 {
     if (_itemId != ItemId::None)
-        _events->Ask(RequestPopupEvent(PopupId::ItemInfo, ItemInfoPopupPayload{.itemId = _itemId}));
-}
-
-// ---------------------------------------------------------------------------------------------------------- one offer
-// alone
-
-void ShopOfferPlatePopup::Describe(Fields<ShopOfferPlatePopup>& fields)
-{
-    fields.Add<&ShopOfferPlatePopup::_plate>("plate");
-    fields.Add<&ShopOfferPlatePopup::_offer>("offer");
-    fields.Add<&ShopOfferPlatePopup::_bigOffer>("bigOffer");
-}
-
-void ShopOfferPlatePopup::OnShow()
-{
-    const ShopOfferPlatePopupPayload& payload = GetPayload();
-    ShopOfferInfo* const offer = payload.offer ? payload.offer : _shop->FindOffer(payload.offerId);
-    if (!offer)
-        return Hide();
-    const ShopOfferRow& row = offer->GetShopOfferSettings();
-    constexpr float SmallOnesAreLarger = 1.4f; // it has the whole screen
-    auto& card = _templates->Create<ShopOfferDisplay>(row.isBigOffer ? _bigOffer.name : _offer.name, _plate.Get());
-    card.Setup(*offer, payload.purchaseReason);
-    card.GetObject().SetLocalScale(Vector2(row.isBigOffer ? 1 : SmallOnesAreLarger));
-    if (payload.purchaseReason != PurchaseReason::Stables)
-        offer->GetIsActive().Bind(
-            *this,
-            [this](bool isActive) {
-                if (!isActive)
-                    Hide();
-            },
-            false);
-    _events->Listen<ShopOfferPurchasedEvent>(*this, [this, id = row.id](const ShopOfferPurchasedEvent& event) {
-        if (event.offerId == id)
-            Hide();
-    });
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{.itemId = _itemId}));
 }

@@ -9,6 +9,7 @@
 
 class AddressableImage;
 class Button;
+class Config;
 class CostButton;
 class Localization;
 class PurchaseService;
@@ -60,7 +61,7 @@ private:
 
     Needed<ShopService> _shop;
     Needed<PurchaseService> _purchases;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<Templates> _templates;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;
@@ -92,20 +93,4 @@ private:
 
     Needed<EventManager> _events;
     ItemId _itemId = ItemId::None;
-};
-
-class ShopOfferPlatePopup : public Popup<ShopOfferPlatePopupPayload>
-{
-public:
-    static void Describe(Fields<ShopOfferPlatePopup>& fields);
-
-protected:
-    void OnShow() override;
-
-private:
-    Needed<ShopService> _shop;
-    Needed<Templates> _templates;
-    Needed<EventManager> _events;
-    Ref<GameObject> _plate;
-    TemplateName _offer, _bigOffer;
 };

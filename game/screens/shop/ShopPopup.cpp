@@ -6,7 +6,7 @@
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/contracts/Purchases.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
@@ -170,7 +170,7 @@ void ShopPopup::BuildPacks()
 {
     if (!_packs->GetChildren().empty())
         return;
-    for (const CurrencyPackRow& pack : _config->GetConfig().currencyPacks)
+    for (const CurrencyPackRow& pack : _config->currencyPacks)
         if (_shop->IsForSale(pack.costId))
             _templates->Create<ShopCurrencyPackDisplay>(_pack.name, _packs.Get()).Setup(pack);
 }

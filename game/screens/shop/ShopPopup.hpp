@@ -9,7 +9,7 @@
 #include "game/core/localization/TextKey.hpp"
 #include "game/core/popups/BasePopup.hpp"
 
-class IConfigService;
+class Config;
 class Localization;
 class ShopCurrencyPackDisplay;
 class ShopService;
@@ -79,7 +79,7 @@ private:
 
     Needed<SettingsAssets> _assets;
     Needed<ShopService> _shop;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     const ShopPopupSettings* _settings = nullptr;
     Needed<Templates> _templates;
     Needed<const Localization> _texts;

@@ -92,8 +92,8 @@ Promise<> RateMe::TryShowPopup()
 
 Promise<RateMeReply> RateMe::Show(PopupId popup, RateMeStage stage)
 {
-    const RateMePopupPayload payload;
-    const RequestPopupEvent request(popup, payload);
+    const RateMePopupPayload payload{popup};
+    const RequestPopupEvent request = OpenPopup(payload);
     _tracker->OnPopupShown(stage);
     _events->Ask(request);
     co_await request.hidden;

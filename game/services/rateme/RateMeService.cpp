@@ -3,11 +3,10 @@
 #include "engine/base/EventManager.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/contracts/Experience.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/services/rateme/RateMe.hpp"
 
@@ -40,7 +39,7 @@ void RateMeService::OnPopupHidden(const PopupHiddenEvent& event)
 
 void RateMeService::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
-    auto& visited = _record->GetPlayerData().rateMeData.visitedBiomeIds;
+    auto& visited = _record->visitedBiomeIds;
     const BiomeId biome = event.gameLevel.GetBiomeId();
     if (Contains(visited, biome))
         return;

@@ -5,12 +5,12 @@
 #include "engine/base/Owner.hpp"
 
 class EventManager;
-class IPlayerDataService;
 class RateMe;
 struct ExperienceChangedEvent;
 struct GameLevelLoadedEvent;
 struct PopupHiddenEvent;
 struct PopupShowEvent;
+struct RateMeData;
 
 class RateMeService : public Owner
 {
@@ -26,6 +26,6 @@ private:
 
     Needed<EventManager> _events;
     Needed<RateMe> _rateMe;
-    Needed<IPlayerDataService> _record;
+    Needed<RateMeData> _record;
     bool _isHeroLevelUpPopup = false; // the one shown last
 };

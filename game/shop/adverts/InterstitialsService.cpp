@@ -1,15 +1,14 @@
 #include "game/shop/adverts/InterstitialsService.hpp"
 
 #include "engine/base/TimeProviderService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/AdvertSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/hero/TrailhandNearEntitiesChecker.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ShopData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/shop/adverts/AdsService.hpp"
 
@@ -46,43 +45,38 @@ void InterstitialsService::OnApplication(ApplicationNotice notice)
         TakeOffTimeAway();
 }
 
-AdsData& InterstitialsService::GetRecord() const
-{
-    return _record->GetPlayerData().adsData;
-}
-
 int InterstitialsService::GetInterstitialRetriggerValue() const
 {
-    return GetRecord().interstitialRetriggerValue;
+    return _adverts->interstitialRetriggerValue;
 }
 
 int InterstitialsService::GetInterstitialTriggerNeededValue() const
 {
-    return _config->GetConfig().advertSettings.adsInterstitialTriggerValue;
+    return _config->advertSettings.adsInterstitialTriggerValue;
 }
 
 bool InterstitialsService::AreNoInterstitialAdsBought() const
 {
-    return _record->GetPlayerData().purchaseData.noInterstitialAdsBought;
+    return _purchases->noInterstitialAdsBought;
 }
 
 void InterstitialsService::SetInterstitialRetriggerValue(int value)
 {
-    GetRecord().interstitialRetriggerValue = std::min(value, GetInterstitialTriggerNeededValue());
+    _adverts->interstitialRetriggerValue = std::min(value, GetInterstitialTriggerNeededValue());
     StampTime();
     CheckThreshold();
 }
 
 void InterstitialsService::StampTime()
 {
-    GetRecord().lastInterstitialRetriggerValueUpdate = _calendar->GetCurrentDateTimeUtc();
+    _adverts->lastInterstitialRetriggerValueUpdate = _calendar->GetCurrentDateTimeUtc();
 }
 
 void InterstitialsService::TakeOffTimeAway()
 {
     constexpr double SecondsPerMinute = 60;
-    AdsData& record = GetRecord();
-    const int minutesForOne = _config->GetConfig().advertSettings.adsInterstitialOfflineMinutesToReduceValue;
+    AdsData& record = *_adverts;
+    const int minutesForOne = _config->advertSettings.adsInterstitialOfflineMinutesToReduceValue;
     const double minutes =
         (_calendar->GetCurrentDateTimeUtc() - record.lastInterstitialRetriggerValueUpdate).GetSeconds() /
         SecondsPerMinute;
@@ -94,11 +88,11 @@ void InterstitialsService::TakeOffTimeAway()
 
 void InterstitialsService::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    const auto& rows = _config->GetConfig().interstitialTriggers;
+    const auto& rows = _config->interstitialTriggers;
     const auto row = std::ranges::find(rows, event.gameActionId, &InterstitialTriggerRow::gameActionId);
     if (row == rows.end() || AreNoInterstitialAdsBought())
         return;
-    int& value = GetRecord().interstitialRetriggerValue;
+    int& value = _adverts->interstitialRetriggerValue;
     value = std::min(value + row->value, GetInterstitialTriggerNeededValue());
     _events->Raise(InterstitialGameActionRetriggerValueChangedEvent{value, row->value});
     StampTime();
@@ -119,14 +113,14 @@ Promise<> InterstitialsService::ShowInTurn()
     const Promise<> turn = _attention->GetTurn(Attention::Offer);
     co_await turn;
     _isWaiting = false;
-    const float radius = _config->GetConfig().advertSettings.adsInterstitialTriggerNearEnemiesRadius;
+    const float radius = _config->advertSettings.adsInterstitialTriggerNearEnemiesRadius;
     if (AreNoInterstitialAdsBought() ||
         _nearby->TryFindEntityTypesNear({EntityType::Predator, EntityType::Enemy}, radius))
         co_return;
     _ads->ShowInterstitialVideo(
         [this](bool wasSuccessful) {
             // One that failed may still be on the screen: the next deed asks again, not the next tap.
-            GetRecord().interstitialRetriggerValue = wasSuccessful ? 0 : GetInterstitialTriggerNeededValue() - 1;
+            _adverts->interstitialRetriggerValue = wasSuccessful ? 0 : GetInterstitialTriggerNeededValue() - 1;
             StampTime();
         },
         "Default");
@@ -134,7 +128,7 @@ Promise<> InterstitialsService::ShowInTurn()
 
 void InterstitialsService::OnNoAdsGranted()
 {
-    _record->GetPlayerData().purchaseData.noInterstitialAdsBought = true;
-    GetRecord().interstitialRetriggerValue = 0;
+    _purchases->noInterstitialAdsBought = true;
+    _adverts->interstitialRetriggerValue = 0;
     _events->RemoveListener<&InterstitialsService::OnGameAction>(this);
 }

@@ -6,15 +6,15 @@
 #include "engine/base/Scope.hpp"
 
 class AdsService;
-class IConfigService;
+class Config;
 class IPlayerAttention;
-class IPlayerDataService;
 class ITimeProviderService;
 class RewardService;
 class TrailhandNearEntitiesChecker;
 struct AdsData;
 struct GameActionTriggeredEvent;
 struct InputStateChangedEvent;
+struct PurchaseData;
 
 struct InterstitialGameActionRetriggerValueChangedEvent
 {
@@ -43,11 +43,11 @@ private:
     void StampTime();
     void CheckThreshold();
     Promise<> ShowInTurn();
-    AdsData& GetRecord() const;
 
     Needed<AdsService> _ads;
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<AdsData> _adverts;
+    Needed<PurchaseData> _purchases;
+    Needed<const Config> _config;
     Needed<const ITimeProviderService> _calendar;
     Needed<RewardService> _rewards;
     Needed<IPlayerAttention> _attention;

@@ -1,15 +1,15 @@
 #include "game/shop/offers/OffersService.hpp"
 
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Purchases.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/ShopData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
 void OffersService::Initialize()
@@ -19,20 +19,20 @@ void OffersService::Initialize()
     _events->Take<&OffersService::OnHoldOffers>(this);
     _purchases->RegisterPurchaseTypePayoutHandler(PurchaseType::OldOffer,
                                                   [this](const std::string& id, PurchaseId) { return PayOut(id); });
-    if (_record->GetPlayerData().progressionData.areOffersAvailable)
+    if (_progression->areOffersAvailable)
         SetUnlocked();
 }
 
 void OffersService::SetUnlocked()
 {
-    _record->GetPlayerData().progressionData.areOffersAvailable = true;
+    _progression->areOffersAvailable = true;
     _isFeatureUnlocked.SetValue(true);
     _events->Raise(OffersAvailabilityChangedEvent{true});
 }
 
 void OffersService::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     if (!_isFeatureUnlocked.GetValue())
     {
         if (event.gameActionId == config.featureSettings.unlockOffersTrigger)
@@ -46,7 +46,7 @@ void OffersService::OnGameAction(const GameActionTriggeredEvent& event)
 
 const OfferRow* OffersService::Find(OfferId offerId) const
 {
-    return offerId == OfferId::None ? nullptr : _config->GetConfig().offers.Find(offerId);
+    return offerId == OfferId::None ? nullptr : _config->offers.Find(offerId);
 }
 
 bool OffersService::IsOfferBought(OfferId offerId) const
@@ -56,7 +56,7 @@ bool OffersService::IsOfferBought(OfferId offerId) const
         offer && std::ranges::any_of(offer->abstractRewards, [this](const AbstractRewardAmount& reward) {
             return _rewards->Has(reward.abstractRewardId);
         });
-    return isOwned || Contains(_record->GetPlayerData().purchaseData.offerPurchases, offerId);
+    return isOwned || Contains(_purchaseData->offerPurchases, offerId);
 }
 
 PurchaseId OffersService::GetOfferPurchaseId(OfferId offerId) const
@@ -99,8 +99,8 @@ Promise<> OffersService::ShowInTurn(OfferId offerId, PurchaseReason reason)
 void OffersService::Show(const OfferRow& offer, PurchaseReason reason)
 {
     _purchaseReason = reason;
-    _events->Ask(RequestPopupEvent(offer.popupId,
-                                   OfferPopupPayload{offer.offerId, offer.purchaseId, reason, offer.currencyRewards}));
+    _events->Ask(
+        OpenPopup(OfferPopupPayload{offer.popupId, offer.offerId, offer.purchaseId, reason, offer.currencyRewards}));
 }
 
 // --------------------------------------------------------------------------------------------------------------
@@ -119,8 +119,8 @@ bool OffersService::PayOut(const std::string& id)
     if (!offer || NameOf(offer->offerId) != id)
         return false;
     _rewards->Give({offer->currencyRewards, {}, offer->abstractRewards}, {RewardChangeReason::Offer, id});
-    AddOnce(_record->GetPlayerData().purchaseData.offerPurchases, offer->offerId);
-    _events->Ask(RequestPopupEvent(PopupId::Celebration, CelebrationPopupPayload{}));
+    AddOnce(_purchaseData->offerPurchases, offer->offerId);
+    _events->Ask(OpenPopup(CelebrationPopupPayload{}));
     _events->Raise(OfferPurchaseCompletedEvent{offer->offerId, offer->purchaseId, _purchaseReason});
     return true;
 }

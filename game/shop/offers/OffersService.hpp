@@ -7,11 +7,14 @@
 #include "game/contracts/Offers.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
 
+class Config;
 class IGameActionsService;
 class IPlayerAttention;
 class RewardService;
 struct GameActionTriggeredEvent;
 struct OfferRow;
+struct ProgressionData;
+struct PurchaseData;
 
 class OffersService : public Owner
 {
@@ -39,8 +42,9 @@ private:
     Reasons<> _blocks;
     PurchaseReason _purchaseReason = PurchaseReason::None; // of the one that was shown last
 
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _progression;
+    Needed<PurchaseData> _purchaseData;
+    Needed<const Config> _config;
     Needed<PurchaseService> _purchases;
     Needed<RewardService> _rewards;
     Needed<IPlayerAttention> _attention;

@@ -1,10 +1,8 @@
 #include "game/shop/offers/ShopOfferInfo.hpp"
 
-#include "game/config/IConfigService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ShopData.hpp"
 
 ShopOfferInfo::ShopOfferInfo(const ShopOfferRow& row, const ShopOfferContext& context)
     : _row(&row), _context(context), _timer(context.calls, context.calendar)
@@ -15,34 +13,29 @@ ShopOfferInfo::ShopOfferInfo(const ShopOfferRow& row, const ShopOfferContext& co
     _timer.countdownCompleted.AddListener<&ShopOfferInfo::OnCountdownCompleted>(this);
     if (TryRestore())
     {
-        _impression = GetRecord().shopOfferImpressionDictionary.Get(_row->id);
-        const auto* const seen = GetRecord().shopOfferLastImpressionSeenDictionary.Find(_row->id);
+        _impression = _context.record.shopOfferImpressionDictionary.Get(_row->id);
+        const auto* const seen = _context.record.shopOfferLastImpressionSeenDictionary.Find(_row->id);
         _isNew.SetValue(_isActive.GetValue() && (!seen || *seen < _impression));
         return;
     }
-    GetRecord().shopOfferDataDictionary.Erase(_row->id);
+    _context.record.shopOfferDataDictionary.Erase(_row->id);
     if (_row->activateGameActionTriggers.empty())
         Activate();
 }
 
-ShopData& ShopOfferInfo::GetRecord() const
-{
-    return _context.record.GetPlayerData().shopData;
-}
-
 DateTime ShopOfferInfo::GetActivationDateTime() const
 {
-    return GetRecord().shopOfferDataDictionary.Get(_row->id).activationDateTime;
+    return _context.record.shopOfferDataDictionary.Get(_row->id).activationDateTime;
 }
 
 bool ShopOfferInfo::CanPurchase() const
 {
-    return !_row->oneTimePurchase || !GetRecord().shopOfferPurchaseDictionary.Contains(_row->id);
+    return !_row->oneTimePurchase || !_context.record.shopOfferPurchaseDictionary.Contains(_row->id);
 }
 
 bool ShopOfferInfo::IsFree() const
 {
-    const CostRow* const cost = _context.config.GetConfig().costs.Find(_row->costId);
+    const CostRow* const cost = _context.config.costs.Find(_row->costId);
     return cost && (cost->free || cost->watchAd);
 }
 
@@ -56,7 +49,7 @@ bool ShopOfferInfo::WasDeactivated() const
 // The rest after a purchase comes first: it ends the offer before its time.
 bool ShopOfferInfo::TryRestore()
 {
-    const ShopOfferData* const saved = GetRecord().shopOfferDataDictionary.Find(_row->id);
+    const ShopOfferData* const saved = _context.record.shopOfferDataDictionary.Find(_row->id);
     const DateTime now = _context.calendar.GetCurrentDateTimeUtc(), never;
     if (!saved || now <= saved->activationDateTime)
         return false;
@@ -82,8 +75,8 @@ void ShopOfferInfo::Activate()
         data.endDateTime = data.activationDateTime.AddSeconds(seconds);
     if (const double rest = _row->cooldownDuration; rest > 0 && data.endDateTime != DateTime())
         data.cooldownEndDateTime = data.endDateTime.AddSeconds(rest);
-    GetRecord().shopOfferDataDictionary[_row->id] = data;
-    _impression = ++GetRecord().shopOfferImpressionDictionary[_row->id];
+    _context.record.shopOfferDataDictionary[_row->id] = data;
+    _impression = ++_context.record.shopOfferImpressionDictionary[_row->id];
     _isOnCooldown = false;
     if (data.endDateTime != DateTime())
         _timer.Init(data.endDateTime);
@@ -101,7 +94,7 @@ void ShopOfferInfo::Rest(const DateTime& endUtc)
 void ShopOfferInfo::Stop()
 {
     _timer.Complete(CountdownTimer::Callbacks::None);
-    GetRecord().shopOfferDataDictionary.Erase(_row->id);
+    _context.record.shopOfferDataDictionary.Erase(_row->id);
     _isOnCooldown = false;
     _isNew.SetValue(false);
     _isActive.SetValue(false);
@@ -128,18 +121,18 @@ void ShopOfferInfo::OnCountdownCompleted()
         _isNew.SetValue(false);
         _isActive.SetValue(false);
         if (_row->cooldownDuration > 0)
-            Rest(GetRecord().shopOfferDataDictionary.Get(_row->id).cooldownEndDateTime);
+            Rest(_context.record.shopOfferDataDictionary.Get(_row->id).cooldownEndDateTime);
         return;
     }
     _isOnCooldown = false;
-    GetRecord().shopOfferDataDictionary.Erase(_row->id);
+    _context.record.shopOfferDataDictionary.Erase(_row->id);
     if (_row->activateGameActionTriggers.empty() && CanPurchase())
         Activate();
 }
 
 void ShopOfferInfo::MarkAsSeen()
 {
-    std::uint32_t& seen = GetRecord().shopOfferLastImpressionSeenDictionary[_row->id];
+    std::uint32_t& seen = _context.record.shopOfferLastImpressionSeenDictionary[_row->id];
     if (std::exchange(seen, _impression) != _impression)
         _isNew.SetValue(false);
 }
@@ -151,7 +144,7 @@ void ShopOfferInfo::ProcessPurchase()
     else if (_row->cooldownDuration > 0)
     {
         const DateTime now = _context.calendar.GetCurrentDateTimeUtc();
-        ShopOfferData& data = GetRecord().shopOfferDataDictionary[_row->id];
+        ShopOfferData& data = _context.record.shopOfferDataDictionary[_row->id];
         data.endDateTime = now;
         data.cooldownEndDateTime = now.AddSeconds(_row->cooldownDuration);
         const DateTime restUntil = data.cooldownEndDateTime;

@@ -7,9 +7,8 @@
 #include "game/config/rows/ShopRows.hpp"
 #include "game/core/time/CountdownTimer.hpp"
 
-class IConfigService;
+class Config;
 class IGameActionsService;
-class IPlayerDataService;
 struct GameActionTriggeredEvent;
 struct ShopData;
 struct ShopOfferData;
@@ -17,8 +16,8 @@ struct ShopOfferData;
 // What all offers need.
 struct ShopOfferContext
 {
-    IPlayerDataService& record;
-    IConfigService& config;
+    ShopData& record;
+    const Config& config;
     const IGameActionsService& actions;
     ITimeProviderService& calendar;
     DelayedCalls& calls;
@@ -56,7 +55,6 @@ private:
     void OnGameAction(const GameActionTriggeredEvent& event);
     void OnCountdownCompleted();
 
-    ShopData& GetRecord() const;
     bool WasDeactivated() const;
     bool TryRestore();
     void Activate();

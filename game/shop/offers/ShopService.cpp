@@ -1,18 +1,18 @@
 #include "game/shop/offers/ShopService.hpp"
 
 #include "engine/base/Log.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Offers.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Purchases.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/ShopData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/shop/offers/ShopOfferPlate.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
@@ -31,7 +31,7 @@ Cost MakeCost(const CostRow& row)
 
 void ShopService::Construct()
 {
-    _context.emplace(ShopOfferContext{*_record, *_config, *_actions, *_calendar, *_calls, *_events});
+    _context.emplace(ShopOfferContext{*_shop, *_config, *_actions, *_calendar, *_calls, *_events});
 }
 
 void ShopService::Initialize()
@@ -47,34 +47,27 @@ void ShopService::Initialize()
         PurchaseType::ShopOffer,
         [this](const std::string& id, PurchaseId purchaseId) { return PayOutOffer(id, purchaseId); });
 
-    const std::string& trigger = _context->config.GetConfig().featureSettings.unlockShopTrigger;
-    if (_context->record.GetPlayerData().progressionData.isShopAvailable ||
-        _context->actions.GetTimesTriggered(trigger) > 0)
+    const std::string& trigger = _config->featureSettings.unlockShopTrigger;
+    if (_progression->isShopAvailable || _context->actions.GetTimesTriggered(trigger) > 0)
         Unlock();
 }
 
 void ShopService::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    if (!_isFeatureUnlocked.GetValue() &&
-        event.gameActionId == _context->config.GetConfig().featureSettings.unlockShopTrigger)
+    if (!_isFeatureUnlocked.GetValue() && event.gameActionId == _config->featureSettings.unlockShopTrigger)
         Unlock();
 }
 
 void ShopService::Unlock()
 {
-    _context->record.GetPlayerData().progressionData.isShopAvailable = true;
+    _progression->isShopAvailable = true;
     InitializeShop();
     _isFeatureUnlocked.SetValue(true);
 }
 
-ShopData& ShopService::GetRecord() const
-{
-    return _context->record.GetPlayerData().shopData;
-}
-
 void ShopService::InitializeShop()
 {
-    const Config& config = _context->config.GetConfig();
+    const Config& config = *_config;
     for (const ShopOfferRow& row : config.shopOffers)
     {
         if (!IsForSale(row.costId))
@@ -95,7 +88,7 @@ void ShopService::InitializeShop()
     }
     PurgeRecord();
 
-    auto& finishDates = GetRecord().shopItemCooldownFinishDates;
+    auto& finishDates = _shop->shopItemCooldownFinishDates;
     for (const CurrencyPackRow& pack : config.currencyPacks)
         if (const DateTime* const saved = finishDates.Find(pack.id))
         {
@@ -113,10 +106,10 @@ void ShopService::InitializeShop()
 // Of offers that the balance no longer has. How often they were bought stays.
 void ShopService::PurgeRecord()
 {
-    ShopData& record = GetRecord();
+    ShopData& record = *_shop;
     std::vector<std::string> gone;
     for (const auto& [id, data] : record.shopOfferDataDictionary)
-        if (!_context->config.GetConfig().shopOffers.Find(id))
+        if (!_config->shopOffers.Find(id))
             gone.push_back(id);
     for (const std::string& id : gone)
     {
@@ -128,13 +121,13 @@ void ShopService::PurgeRecord()
 
 Cost ShopService::GetCost(const std::string& costId) const
 {
-    const CostRow* const row = _context->config.GetConfig().costs.Find(costId);
+    const CostRow* const row = _config->costs.Find(costId);
     return row ? MakeCost(*row) : Cost();
 }
 
 bool ShopService::IsForSale(const std::string& costId) const
 {
-    const CostRow* const row = _context->config.GetConfig().costs.Find(costId);
+    const CostRow* const row = _config->costs.Find(costId);
     return row && (row->free || MakeCost(*row).GetType() != CostType::Free);
 }
 
@@ -160,7 +153,7 @@ void ShopService::StartPackTimer(const std::string& packId, const DateTime& endU
     {
         timer = std::make_unique<CountdownTimer>(_context->calls, _context->calendar);
         timer->countdownCompleted.Listen(*this, [this, packId] {
-            GetRecord().shopItemCooldownFinishDates.Erase(packId);
+            _shop->shopItemCooldownFinishDates.Erase(packId);
             RefreshFreePacks();
         });
     }
@@ -189,7 +182,7 @@ void ShopService::ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const
     {
         const DateTime endUtc = _context->calendar.GetCurrentDateTimeUtc().AddSeconds(rest);
         StartPackTimer(pack.id, endUtc);
-        GetRecord().shopItemCooldownFinishDates[pack.id] = endUtc;
+        _shop->shopItemCooldownFinishDates[pack.id] = endUtc;
         _context->events.Raise(CurrencyPackCooldownStartedEvent{pack.id, *FindCurrencyPackTimer(pack.id)});
     }
     RefreshFreePacks();
@@ -205,7 +198,7 @@ void ShopService::ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const
 
 bool ShopService::PayOutPack(const std::string& packId, PurchaseId purchaseId)
 {
-    const CurrencyPackRow* const pack = _context->config.GetConfig().currencyPacks.Find(packId);
+    const CurrencyPackRow* const pack = _config->currencyPacks.Find(packId);
     if (pack)
         ProcessCurrencyPackPurchase(*pack, {.purchaseId = purchaseId});
     return pack != nullptr;
@@ -246,7 +239,7 @@ Refusal ShopService::BuyOffer(ShopOfferInfo& offer, PurchaseReason reason)
 
 bool ShopService::CanPurchase(const ShopOfferRow& row) const
 {
-    return !row.oneTimePurchase || !GetRecord().shopOfferPurchaseDictionary.Contains(row.id);
+    return !row.oneTimePurchase || !_shop->shopOfferPurchaseDictionary.Contains(row.id);
 }
 
 // What is restored may come before there is a shop.
@@ -254,10 +247,10 @@ bool ShopService::TryMarkAsPurchased(const ShopOfferRow& row)
 {
     if (!CanPurchase(row))
         return false;
-    ++GetRecord().shopOfferPurchaseDictionary[row.id];
-    for (const OfferRow& popup : _context->config.GetConfig().offers)
+    ++_shop->shopOfferPurchaseDictionary[row.id];
+    for (const OfferRow& popup : _config->offers)
         if (popup.connectedShopOfferId == row.id)
-            AddOnce(_context->record.GetPlayerData().purchaseData.offerPurchases, popup.offerId);
+            AddOnce(_purchaseData->offerPurchases, popup.offerId);
     if (ShopOfferInfo* const offer = FindOffer(row.id))
         offer->ProcessPurchase();
     return true;
@@ -274,7 +267,7 @@ void ShopService::ProcessOfferPurchase(const ShopOfferRow& row, const Cost& cost
 
 bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
 {
-    const ShopOfferRow* const row = _context->config.GetConfig().shopOffers.Find(offerId);
+    const ShopOfferRow* const row = _config->shopOffers.Find(offerId);
     if (!row || !CanPurchase(*row))
         return false;
     ProcessOfferPurchase(*row, {.purchaseId = purchaseId});
@@ -284,19 +277,18 @@ bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
 void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost)
 {
     _rewards->Give(goods, why);
-    const RequestPopupEvent claim(PopupId::ResourcesClaim, ResourcesClaimPayload{goods, true});
+    const RequestPopupEvent claim = OpenPopup(ResourcesClaimPopupPayload{goods, true});
     if (cost.GetType() != CostType::PurchaseId)
         return void(_context->events.Ask(claim));
-    _context->events.Ask(
-        RequestPopupEvent(PopupId::Celebration, CelebrationPopupPayload{[&events = _context->events, claim] {
-                              events.Ask(claim);
-                          }}));
+    _context->events.Ask(OpenPopup(CelebrationPopupPayload{[&events = _context->events, claim] {
+        events.Ask(claim);
+    }}));
 }
 
 // The card of a great offer goes when its popup has sold it.
 void ShopService::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event)
 {
-    const Config& config = _context->config.GetConfig();
+    const Config& config = *_config;
     const OfferRow* const popup = config.offers.Find(event.offerId);
     if (const ShopOfferRow* const row = popup ? config.shopOffers.Find(popup->connectedShopOfferId) : nullptr)
         TryMarkAsPurchased(*row);
@@ -325,7 +317,7 @@ Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bo
     }
     // Its time may have run out while it waited.
     if (offer->CanPurchase() && (offer->GetIsActive().GetValue() || !requiresPlayerInputEnabled))
-        _context->events.Ask(RequestPopupEvent(PopupId::ShopOfferPlate, ShopOfferPlatePopupPayload{offer, reason}));
+        _context->events.Ask(OpenPopup(ShopOfferPlatePopupPayload{offer, reason}));
 }
 
 // --------------------------------------------------------------------------------------------------------------- marks
@@ -344,15 +336,15 @@ const IBindableProperty<bool>* ShopService::GetNewBadgeActive(ShopSection sectio
 
 bool ShopService::IsPackFree(const CurrencyPackRow& pack) const
 {
-    const CostRow* const cost = _context->config.GetConfig().costs.Find(pack.costId);
+    const CostRow* const cost = _config->costs.Find(pack.costId);
     const CountdownTimer* const timer = FindCurrencyPackTimer(pack.id);
     return cost && (cost->free || cost->watchAd) && !(timer && timer->IsRunning());
 }
 
 void ShopService::RefreshFreePacks()
 {
-    _isFreePackAvailable.SetValue(std::ranges::any_of(
-        _context->config.GetConfig().currencyPacks, [this](const CurrencyPackRow& pack) { return IsPackFree(pack); }));
+    _isFreePackAvailable.SetValue(
+        std::ranges::any_of(_config->currencyPacks, [this](const CurrencyPackRow& pack) { return IsPackFree(pack); }));
     RefreshFreeItems();
 }
 

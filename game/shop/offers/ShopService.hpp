@@ -6,11 +6,15 @@
 #include "game/contracts/ShopPopups.hpp"
 #include "game/shop/offers/ShopOfferInfo.hpp"
 
+class Config;
 class IExperienceService;
 class IPlayerAttention;
 class PurchaseService;
 class RewardService;
 struct OfferPurchaseCompletedEvent;
+struct ProgressionData;
+struct PurchaseData;
+struct ShopData;
 
 // A pack was bought and rests; the timer lives as long as the shop.
 struct CurrencyPackCooldownStartedEvent
@@ -78,7 +82,6 @@ private:
     void RefreshFreeOffers();
     void RefreshNewOffers();
     void RefreshFreeItems();
-    ShopData& GetRecord() const;
 
     BindableProperty<bool> _isFeatureUnlocked{false}, _isAnyFreeItemAvailable{false};
     BindableProperty<bool> _isFreePackAvailable{false}, _isFreeOfferAvailable{false}, _isNewOfferAvailable{false};
@@ -86,8 +89,10 @@ private:
     std::map<std::string, std::unique_ptr<CountdownTimer>> _packTimers;
 
     std::optional<ShopOfferContext> _context;
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<ProgressionData> _progression;
+    Needed<PurchaseData> _purchaseData;
+    Needed<ShopData> _shop;
+    Needed<const Config> _config;
     Needed<IGameActionsService> _actions;
     Needed<ITimeProviderService> _calendar;
     Needed<DelayedCalls> _calls;

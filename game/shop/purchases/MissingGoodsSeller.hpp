@@ -13,8 +13,8 @@ public:
 private:
     void Sell(const SellMissingGoodsRequest& request)
     {
-        _events->Ask(request.price ? RequestPopupEvent(PopupId::LackOfResources, LackOfResourcesPopupPayload{request})
-                                   : RequestPopupEvent(PopupId::NotEnoughHardCurrency, {}));
+        _events->Ask(request.price ? OpenPopup(LackOfResourcesPopupPayload{request})
+                                   : OpenPopup(NotEnoughHardCurrencyPopupPayload{}));
     }
 
     Needed<EventManager> _events;

@@ -3,7 +3,7 @@
 #include "engine/base/Faults.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Outcome.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Purchases.hpp"
@@ -80,11 +80,6 @@ Promise<> PurchaseService::Connect()
     HandOverOwed();
 }
 
-PurchaseData& PurchaseService::GetRecord() const
-{
-    return _record->GetPlayerData().purchaseData;
-}
-
 // --- products
 
 const ShopItemData* PurchaseService::FindProduct(PurchaseId purchaseId) const
@@ -139,9 +134,9 @@ Promise<> PurchaseService::Buy(ShopItemData product, PendingPurchaseData intent,
 {
     _isBuying = true;
     ForgetIntent(intent.purchaseId);
-    GetRecord().pendingPurchases.push_back(intent);
+    _purchases->pendingPurchases.push_back(intent);
     PurchaseOperation operation(EPurchaseResult::ERROR_GAME_SPECIFIC, "What it was for could not be noted.");
-    const auto saving = OutcomeOf(*this, _record->SaveToDevice());
+    const auto saving = OutcomeOf(*this, _player->SaveToDevice());
     const Outcome<> saved = co_await saving;
     if (saved.IsSuccessful())
     {
@@ -186,12 +181,12 @@ void PurchaseService::RegisterPurchaseTypePayoutHandler(PurchaseType type, Purch
 
 std::optional<PendingPurchaseData> PurchaseService::FindIntent(PurchaseId purchaseId) const
 {
-    const auto& intents = GetRecord().pendingPurchases;
+    const auto& intents = _purchases->pendingPurchases;
     const auto found = std::ranges::find(intents, purchaseId, &PendingPurchaseData::purchaseId);
     if (found != intents.end())
         return *found;
 
-    const Config& config = _config->GetConfig();
+    const Config& config = *_config;
     for (const OfferRow& offer : config.offers)
         if (offer.purchaseId == purchaseId)
             return PendingPurchaseData{purchaseId, PurchaseType::OldOffer, std::string(NameOf(offer.offerId))};
@@ -210,7 +205,7 @@ std::optional<PendingPurchaseData> PurchaseService::FindIntent(PurchaseId purcha
 
 void PurchaseService::ForgetIntent(PurchaseId purchaseId) const
 {
-    std::erase_if(GetRecord().pendingPurchases,
+    std::erase_if(_purchases->pendingPurchases,
                   [purchaseId](const PendingPurchaseData& intent) { return intent.purchaseId == purchaseId; });
 }
 
@@ -222,13 +217,13 @@ PurchaseOperation PurchaseService::HandlePurchasePayout(const std::string& gameI
     const auto purchaseId = ToPurchaseId(gameItemId);
     if (!purchaseId)
         return fail("Can't recognize PurchaseId with id: '" + gameItemId + "'");
-    if (Contains(GetRecord().paidTransactions, transactionId))
+    if (Contains(_purchases->paidTransactions, transactionId))
         return EPurchaseResult::SUCCESSFUL; // it was only not confirmed yet
     const ShopItemData* const product = FindProduct(*purchaseId);
     const bool isForGood = product && product->productType == StoreProductType::NonConsumable;
-    if (isForGood && GetRecord().CountPurchases(*purchaseId) > 0)
+    if (isForGood && _purchases->CountPurchases(*purchaseId) > 0)
     {
-        AddOnce(GetRecord().paidTransactions, transactionId);
+        AddOnce(_purchases->paidTransactions, transactionId);
         ForgetIntent(*purchaseId);
         return EPurchaseResult::SUCCESSFUL; // restored, and his already
     }
@@ -248,13 +243,13 @@ PurchaseOperation PurchaseService::HandlePurchasePayout(const std::string& gameI
 void PurchaseService::HandOver(PurchaseId purchaseId, const PendingPurchaseData& intent,
                                const std::string& transactionId)
 {
-    PlayerData& record = _record->GetPlayerData();
+    PlayerData& record = *_record;
     PlayerData before = record;
     _events->TogetherOrNot(
         [&] {
             if (!_handlers.at(intent.purchaseType)(intent.id, purchaseId))
                 throw std::runtime_error(intent.id + " gives nothing for " + std::string(NameOf(purchaseId)));
-            PurchaseData& purchases = GetRecord();
+            PurchaseData& purchases = *_purchases;
             const ShopItemData* const product = FindProduct(purchaseId);
             const std::string name(NameOf(purchaseId));
             if (product && product->productType == StoreProductType::NonConsumable)
@@ -274,7 +269,7 @@ Promise<> PurchaseService::WhenPayoutIsSaved()
 {
     for (;;)
     {
-        const auto saving = OutcomeOf(*this, _record->SaveToDevice());
+        const auto saving = OutcomeOf(*this, _player->SaveToDevice());
         const Outcome<> saved = co_await saving;
         if (saved.IsSuccessful())
             co_return;
@@ -297,9 +292,9 @@ void PurchaseService::HandOverOwed()
 {
     if (!_isResumed || !_store->IsInitialized())
         return;
-    for (const auto& [transactionId, purchaseId] : OrderedMap(GetRecord().owedProducts))
+    for (const auto& [transactionId, purchaseId] : OrderedMap(_purchases->owedProducts))
         Guarded([&] {
             if (HandlePurchasePayout(std::string(NameOf(purchaseId)), transactionId).IsSuccessful())
-                GetRecord().owedProducts.Erase(transactionId);
+                _purchases->owedProducts.Erase(transactionId);
         });
 }

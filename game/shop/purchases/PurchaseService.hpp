@@ -15,11 +15,12 @@
 #include "game/contracts/Payment.hpp"
 #include "game/shop/store/StoreRecords.hpp"
 
+class Config;
 class GameLoader;
-class IConfigService;
 class IPlayerDataService;
 class ShopModule;
 struct PendingPurchaseData;
+struct PlayerData;
 struct PurchaseData;
 
 class PurchaseService : public IPurchasePayoutHandler, public Owner
@@ -60,7 +61,6 @@ private:
     Promise<> Buy(ShopItemData product, PendingPurchaseData intent, std::string placement);
     void OnStartPurchase(const StartPurchaseRequest& request);
 
-    PurchaseData& GetRecord() const;
     // What the payment is for: as it was noted, or else what the balance sells that product as.
     std::optional<PendingPurchaseData> FindIntent(PurchaseId purchaseId) const;
     void ForgetIntent(PurchaseId purchaseId) const;
@@ -73,8 +73,10 @@ private:
     bool _isResumed = false; // the player can see what he gets
 
     Needed<ShopModule> _store;
-    Needed<IPlayerDataService> _record;
-    Needed<IConfigService> _config;
+    Needed<IPlayerDataService> _player;
+    Needed<PlayerData> _record;
+    Needed<PurchaseData> _purchases;
+    Needed<const Config> _config;
     Needed<GameLoader> _loader;
     Needed<DelayedCalls> _calls;
     Needed<EventManager> _events;

@@ -1,9 +1,10 @@
 #include "game/world/buildings/BuildingUnlock.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -25,7 +26,7 @@ void BuildingUnlock::Describe(Fields<BuildingUnlock>& fields)
 void BuildingUnlock::Start()
 {
     _lock->SetLockedState(false, false);
-    _events->AddListener<&BuildingUnlock::OnLevelUp>(this);
+    ListenTo<ProgressionLevelUpEvent>(*_events, *this, &BuildingUnlock::Review);
     _events->AddListener<&BuildingUnlock::OnUpgraded>(this);
     Review();
 }

@@ -25,7 +25,6 @@ protected:
     void Start() override;
 
 private:
-    void OnLevelUp(const ProgressionLevelUpEvent&) { Review(); }
     void OnUpgraded(const BuildingUpgradedEvent& event);
     void Review();
     Promise<> Show();

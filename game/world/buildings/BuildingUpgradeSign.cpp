@@ -1,5 +1,6 @@
 #include "game/world/buildings/BuildingUpgradeSign.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/config/rows/HomeRows.hpp"
@@ -16,11 +17,8 @@ void BuildingUpgradeSign::Describe(Fields<BuildingUpgradeSign>& fields)
 
 void BuildingUpgradeSign::Awake()
 {
-    _events->AddListener<&BuildingUpgradeSign::OnMoney>(this);
-    _events->AddListener<&BuildingUpgradeSign::OnItemsCame>(this);
-    _events->AddListener<&BuildingUpgradeSign::OnItemsWent>(this);
-    _events->AddListener<&BuildingUpgradeSign::OnLevelUp>(this);
-    _events->AddListener<&BuildingUpgradeSign::OnUpgraded>(this);
+    ListenTo<CurrencyChangedEvent, ItemAssignedEvent, ItemRemovedEvent, ProgressionLevelUpEvent, BuildingUpgradedEvent>(
+        *_events, *this, &BuildingUpgradeSign::Refresh);
 }
 
 void BuildingUpgradeSign::Update()

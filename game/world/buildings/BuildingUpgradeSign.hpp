@@ -24,12 +24,6 @@ protected:
     void Update() override;
 
 private:
-    void OnMoney(const CurrencyChangedEvent&) { Refresh(); }
-    void OnItemsCame(const ItemAssignedEvent&) { Refresh(); }
-    void OnItemsWent(const ItemRemovedEvent&) { Refresh(); }
-    void OnLevelUp(const ProgressionLevelUpEvent&) { Refresh(); }
-    void OnUpgraded(const BuildingUpgradedEvent&) { Refresh(); }
-
     Needed<BuildingsService> _buildings;
     Needed<EventManager> _events;
     Ref<UpgradeableBuilding> _building;

@@ -8,7 +8,7 @@
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
@@ -133,7 +133,7 @@ void CrafterBuilding::Start()
 
 void CrafterBuilding::Open()
 {
-    _events->Ask(RequestPopupEvent(PopupId::Workshop, WorkshopPopupPayload{_crafterId}));
+    _events->Ask(OpenPopup(WorkshopPopupPayload{_crafterId}));
 }
 
 void CrafterBuilding::Refresh()
@@ -143,7 +143,7 @@ void CrafterBuilding::Refresh()
     _place->canInteract = _crafter->isFeatureUnlocked;
     if (!_crafter->isFeatureUnlocked)
         ShowLocked();
-    else if (isShown || !_config->GetConfig().cameraSettings.cameraMovementWhenUnlockableIdIsUnlocked)
+    else if (isShown || !_config->cameraSettings.cameraMovementWhenUnlockableIdIsUnlocked)
         ShowUnlocked(false);
     else if (!std::exchange(_isOnItsWay, true))
     {

@@ -10,9 +10,9 @@
 class Animator;
 class Audio;
 class CommandController;
+class Config;
 class CraftersService;
 class EventManager;
-class IConfigService;
 class IPlayerAttention;
 class LevelLockDisplay;
 class LevelProgressionService;
@@ -75,7 +75,7 @@ private:
     Needed<LevelProgressionService> _levels;
     Needed<CommandController> _commands;
     Needed<IPlayerAttention> _attention;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<Feedbacks> _feedbacks;
     Needed<EventManager> _events;
 

@@ -39,7 +39,7 @@ void UpgradeableBuilding::Awake()
 
 void UpgradeableBuilding::Use()
 {
-    _events->Ask(RequestPopupEvent(PopupId::BuildingUpgrade, BuildingUpgradePopupPayload{_building, _cameraTarget}));
+    _events->Ask(OpenPopup(BuildingUpgradePopupPayload{_building, _cameraTarget}));
 }
 
 void UpgradeableBuilding::UpdateInteractable()

@@ -9,7 +9,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/AutoLootable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
@@ -46,7 +46,7 @@ void Chest::Awake()
 void Chest::Setup(const ChestRow& row)
 {
     _row = &row;
-    _mark->SetRadius(_config->GetConfig().worldSettings.chestActionFeedbackAreaRadius);
+    _mark->SetRadius(_config->worldSettings.chestActionFeedbackAreaRadius);
 }
 
 // --- near it
@@ -78,22 +78,11 @@ void Chest::Interact(TrailhandEntity&)
 
 // --- what is in it
 
-CurrencyAmount Chest::ComputeReward() const
-{
-    float factor = 1;
-    for (int i = 0; i < _experience->GetLevel(); ++i)
-        factor += _row->growthRatio;
-    CurrencyAmount reward = _row->currencyReward;
-    const float amount = _stats->GetChestRewardMultiplier() * (factor * static_cast<float>(reward.amount));
-    reward.amount = static_cast<std::int64_t>(RoundHalfToEven(amount));
-    return reward;
-}
-
 // The key and what it pays for change hands together, whatever becomes of the lid.
 void Chest::Open()
 {
     _isOpen = true;
-    const CurrencyAmount reward = ComputeReward();
+    const CurrencyAmount reward = _row->GetReward(_experience->GetLevel(), _stats->GetChestRewardMultiplier());
     if (_random->Number(0, 1) <= _row->lootChance)
         _held = _loot->Roll(_row->lootSettings);
     else

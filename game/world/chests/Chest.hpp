@@ -13,9 +13,9 @@ class ActionFeedback;
 class Animator;
 class AutoLootable;
 class Collider;
+class Config;
 class EventManager;
 class Feedbacks;
-class IConfigService;
 class IExperienceService;
 class IRandom;
 class IStatsService;
@@ -50,11 +50,10 @@ protected:
 
 private:
     void Open();
-    CurrencyAmount ComputeReward() const;
     void ShowReward();
     void Settle();
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<IExperienceService> _experience;
     Needed<IStatsService> _stats;

@@ -5,7 +5,7 @@
 #include "engine/base/LogOnce.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/scene/Templates.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/world/chests/Chest.hpp"
 
@@ -36,7 +36,7 @@ void ChestSpawner::Start()
 
 bool ChestSpawner::Bury(const std::string& id)
 {
-    const ChestRow* const row = _config->GetConfig().chests.Find(id);
+    const ChestRow* const row = _config->chests.Find(id);
     if (!row || !_templates->Has(row->chestPrefabName))
     {
         Log::WarningOnce("No chest \"{}\" lies anywhere: the balance does not have it, or it has no template.", id);

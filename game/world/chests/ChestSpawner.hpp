@@ -5,7 +5,7 @@
 #include "game/levels/spawners/Refill.hpp"
 
 class Chest;
-class IConfigService;
+class Config;
 class Templates;
 
 struct ChestSpawnData
@@ -36,7 +36,7 @@ private:
     void OnOpened(Chest& chest);
 
     Needed<Templates> _templates;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<IRandom> _random;
 
     std::vector<ChestSpawnData> _chests;

@@ -1,9 +1,10 @@
 #include "game/world/companions/MuleEntity.hpp"
 
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/MountSettings.hpp"
@@ -57,10 +58,8 @@ void MuleEntity::Awake()
     _states.SetState(State::None);
 
     EventManager& events = GetEvents();
-    events.AddListener<&MuleEntity::OnCattleAttached>(this);
-    events.AddListener<&MuleEntity::OnCattleDetached>(this);
-    events.AddListener<&MuleEntity::OnItemAssigned>(this);
-    events.AddListener<&MuleEntity::OnItemRemoved>(this);
+    ListenTo<CattleAttachedEvent, CattleDetachedFromTrailhandEvent, ItemAssignedEvent, ItemRemovedEvent>(
+        events, *this, &MuleEntity::NoteChange);
     events.AddListener<&MuleEntity::OnInputChanged>(this);
     events.AddListener<&MuleEntity::OnStatChanged>(this);
     _transfer->finished.AddListener<&MuleEntity::OnItemsArrived>(this);
@@ -69,7 +68,7 @@ void MuleEntity::Awake()
 void MuleEntity::Start()
 {
     SetMovementSpeed(GetSpeed());
-    SetCloseEnoughDistance(_config->GetConfig().mountSettings.muleMovementCloseEnoughDistance);
+    SetCloseEnoughDistance(_config->mountSettings.muleMovementCloseEnoughDistance);
     _mules->SetUp(GetId());
     _transfer->SetDestination(MuleService::GetContainer(GetId()));
     GetEvents().AddListener<&MuleEntity::OnLevelLoaded>(this);
@@ -81,14 +80,14 @@ void MuleEntity::Start()
 
 float MuleEntity::GetSpeed() const
 {
-    const MountSettings& settings = _config->GetConfig().mountSettings;
+    const MountSettings& settings = _config->mountSettings;
     return (GetId() == CompanionId::MulePremium ? settings.premiumMuleMovementSpeed : settings.muleMovementSpeed) *
            _stats->GetMuleSpeedMultiplier();
 }
 
 float MuleEntity::GetDragCapacity() const
 {
-    const MountSettings& settings = _config->GetConfig().mountSettings;
+    const MountSettings& settings = _config->mountSettings;
     return (GetId() == CompanionId::MulePremium ? settings.premiumMuleDragCapacityBase
                                                 : settings.muleDragCapacityBase) *
            _stats->GetMuleDragCapacityMultiplier();

@@ -11,8 +11,8 @@
 #include "game/world/companions/CompanionEntity.hpp"
 
 class AutomaticItemTransfer;
+class Config;
 class DeliverArea;
-class IConfigService;
 class ItemsService;
 class MuleLassoController;
 class MuleService;
@@ -44,10 +44,7 @@ protected:
 private:
     using State = MuleState;
 
-    void OnCattleAttached(const CattleAttachedEvent&) { _isStale = true; }
-    void OnCattleDetached(const CattleDetachedFromTrailhandEvent&) { _isStale = true; }
-    void OnItemAssigned(const ItemAssignedEvent&) { _isStale = true; }
-    void OnItemRemoved(const ItemRemovedEvent&) { _isStale = true; }
+    void NoteChange() { _isStale = true; }
     void OnInputChanged(const InputStateChangedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
     void OnLevelLoaded(const GameLevelLoadedEvent&) { _states.SetState(State::TeleportToDeliveryArea); }
@@ -73,7 +70,7 @@ private:
     Needed<MuleService> _mules;
     Needed<ItemsService> _items;
     Needed<IStatsService> _stats;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<PathFinder> _paths;
     Needed<GameplayManagementService> _gameplay;
 

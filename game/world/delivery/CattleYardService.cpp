@@ -1,15 +1,14 @@
 #include "game/world/delivery/CattleYardService.hpp"
 
 #include "game/actors/GameLevel.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
 
 namespace
 {
@@ -42,12 +41,7 @@ void CattleYardService::OnLevelLoaded(const GameLevelLoadedEvent& event)
     if (_level == &event.gameLevel)
         return;
     _level = &event.gameLevel;
-    CollectPendingCattle(std::exchange(_record->GetPlayerData().inventoryData.muleEntitiesToDeliver, {}));
-}
-
-ProgressionData& CattleYardService::GetRecord() const
-{
-    return _record->GetPlayerData().progressionData;
+    CollectPendingCattle(std::exchange(_inventory->muleEntitiesToDeliver, {}));
 }
 
 // --- deliveries
@@ -73,7 +67,7 @@ void CattleYardService::CollectPendingCattle(const std::vector<NonPlayerEntityId
 {
     OrderedMap<BiomeId, std::vector<NonPlayerEntityId>> yards;
     for (const NonPlayerEntityId animal : cattle)
-        if (const CreatureRow* const row = _config->GetConfig().creatures.Find(animal))
+        if (const CreatureRow* const row = _config->creatures.Find(animal))
         {
             _currencies->Change(row->collectReward, PayFor(animal));
             yards[row->biome].push_back(animal);
@@ -85,8 +79,8 @@ void CattleYardService::CollectPendingCattle(const std::vector<NonPlayerEntityId
 // Kinds that are new to the yard are told of last: what is said about them stays on the screen.
 void CattleYardService::Enter(BiomeId yard, const std::vector<NonPlayerEntityId>& cattle)
 {
-    auto& stock =
-        FindOrAdd<&CattleYardPlayerData::biomeId>(GetRecord().cattleYardPlayerDataList, yard).cattleYardEntityDataList;
+    auto& stock = FindOrAdd<&CattleYardPlayerData::biomeId>(_progression->cattleYardPlayerDataList, yard)
+                      .cattleYardEntityDataList;
     std::vector<CattleCollectedEvent> notices;
     for (const NonPlayerEntityId animal : cattle)
     {
@@ -103,7 +97,7 @@ void CattleYardService::Enter(BiomeId yard, const std::vector<NonPlayerEntityId>
     std::stable_partition(notices.begin(), notices.end(), [](const auto& each) { return !each.IsNew(); });
     for (const CattleCollectedEvent& notice : notices)
         if (notice.IsNew())
-            AddOnce(GetRecord().newUnseenCattleIds, notice.nonPlayerEntityId);
+            AddOnce(_progression->newUnseenCattleIds, notice.nonPlayerEntityId);
     for (const CattleCollectedEvent& notice : notices)
         _events->Raise(notice);
 }
@@ -111,7 +105,7 @@ void CattleYardService::Enter(BiomeId yard, const std::vector<NonPlayerEntityId>
 const std::vector<CattleYardEntityData>& CattleYardService::GetCattle(BiomeId yard) const
 {
     static const std::vector<CattleYardEntityData> none;
-    for (const CattleYardPlayerData& each : GetRecord().cattleYardPlayerDataList)
+    for (const CattleYardPlayerData& each : _progression->cattleYardPlayerDataList)
         if (each.biomeId == yard)
             return each.cattleYardEntityDataList;
     return none;
@@ -122,7 +116,7 @@ const std::vector<CattleYardEntityData>& CattleYardService::GetCattle(BiomeId ya
 std::vector<NonPlayerEntityId> CattleYardService::GetKinds(BiomeId country) const
 {
     std::vector<NonPlayerEntityId> kinds;
-    for (const CreatureRow* row : _config->GetConfig().GetCreatures(EntityType::Cattle))
+    for (const CreatureRow* row : _config->GetCreatures(EntityType::Cattle))
         if (row->biome == country)
             kinds.push_back(row->nonPlayerEntityId);
     return kinds;
@@ -130,7 +124,7 @@ std::vector<NonPlayerEntityId> CattleYardService::GetKinds(BiomeId country) cons
 
 bool CattleYardService::IsCaught(NonPlayerEntityId kind) const
 {
-    const auto& yards = GetRecord().cattleYardPlayerDataList;
+    const auto& yards = _progression->cattleYardPlayerDataList;
     return std::any_of(yards.begin(), yards.end(), [&](const CattleYardPlayerData& yard) {
         const auto& stock = yard.cattleYardEntityDataList;
         return std::any_of(stock.begin(), stock.end(),
@@ -140,12 +134,12 @@ bool CattleYardService::IsCaught(NonPlayerEntityId kind) const
 
 bool CattleYardService::IsUnseen(NonPlayerEntityId kind) const
 {
-    return Contains(GetRecord().newUnseenCattleIds, kind);
+    return Contains(_progression->newUnseenCattleIds, kind);
 }
 
 bool CattleYardService::HasUnseen() const
 {
-    return !GetRecord().newUnseenCattleIds.empty();
+    return !_progression->newUnseenCattleIds.empty();
 }
 
 bool CattleYardService::HasUnseen(BiomeId country) const
@@ -156,5 +150,5 @@ bool CattleYardService::HasUnseen(BiomeId country) const
 
 void CattleYardService::MarkAsSeen(const std::vector<NonPlayerEntityId>& kinds)
 {
-    std::erase_if(GetRecord().newUnseenCattleIds, [&](NonPlayerEntityId each) { return Contains(kinds, each); });
+    std::erase_if(_progression->newUnseenCattleIds, [&](NonPlayerEntityId each) { return Contains(kinds, each); });
 }

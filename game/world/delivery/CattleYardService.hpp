@@ -9,11 +9,11 @@
 #include "game/playerdata/record/ProgressionData.hpp"
 
 class CattleEntity;
+class Config;
 class GameLevel;
-class IConfigService;
 class IPlayerCurrencyService;
-class IPlayerDataService;
 struct GameLevelLoadedEvent;
+struct InventoryData;
 
 class CattleYardService : public Owner
 {
@@ -43,12 +43,12 @@ public:
 
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
-    ProgressionData& GetRecord() const;
     void Enter(BiomeId yard, const std::vector<NonPlayerEntityId>& cattle);
 
-    Needed<IPlayerDataService> _record;
+    Needed<InventoryData> _inventory;
+    Needed<ProgressionData> _progression;
     Needed<IPlayerCurrencyService> _currencies;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     Ref<GameLevel> _level;
 };

@@ -6,12 +6,12 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/TollService.hpp"
 
 void BonfireTimeLimitedByAd::Describe(Fields<BonfireTimeLimitedByAd>& fields)
@@ -25,7 +25,7 @@ void BonfireTimeLimitedByAd::Describe(Fields<BonfireTimeLimitedByAd>& fields)
 
 void BonfireTimeLimitedByAd::Start()
 {
-    _row = _config->GetConfig().bonfires.Find(_bonfire.id);
+    _row = _config->bonfires.Find(_bonfire.id);
     if (!_row)
     {
         Log::Warning("The fire {} is not there: the balance does not know it.", _bonfire.id);

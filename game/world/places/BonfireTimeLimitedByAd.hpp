@@ -7,7 +7,7 @@
 #include "game/contracts/Guidance.hpp"
 #include "game/core/time/CountdownTimer.hpp"
 
-class IConfigService;
+class Config;
 class IStatsService;
 class Localization;
 class ManualInteractable;
@@ -34,7 +34,7 @@ private:
     void ShowTime(double seconds);
     void Use();
 
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<TollService> _tolls;
     Needed<const IStatsService> _stats;
     Needed<const Localization> _texts;

@@ -2,13 +2,14 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/ScreenMessages.hpp"
@@ -39,16 +40,14 @@ void BossCampEntrance::Describe(Fields<BossCampEntrance>& fields)
 
 void BossCampEntrance::Start()
 {
-    _row = _config->GetConfig().bossAreas.Find(_biome);
+    _row = _config->bossAreas.Find(_biome);
     if (!_row)
         Log::Warning("The camp of {} stays shut: the balance has no boss for it.", NameOf(_biome));
     else
         _name->SetText(_texts->Get(_row->nameIdentifier));
     _plunger->used.AddListener<&BossCampEntrance::TryOpen>(this);
-    _events->AddListener<&BossCampEntrance::OnAssigned>(this);
-    _events->AddListener<&BossCampEntrance::OnRemoved>(this);
-    _events->AddListener<&BossCampEntrance::OnEquipment>(this);
-    _events->AddListener<&BossCampEntrance::OnUpgraded>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent, EquipmentChangedEvent, EquipmentUpgradedEvent>(
+        *_events, *this, &BossCampEntrance::ShowNeeds);
     UpdateState();
 }
 

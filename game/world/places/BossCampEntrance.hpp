@@ -12,10 +12,10 @@
 
 class AdventureService;
 class CommandController;
+class Config;
 class DelayedCalls;
 class EquipmentService;
 class Feedbacks;
-class IConfigService;
 class ItemsService;
 class LevelLoadingService;
 class Localization;
@@ -45,13 +45,8 @@ private:
     void UpdateState();
     void ShowNeeds();
 
-    void OnAssigned(const ItemAssignedEvent&) { ShowNeeds(); }
-    void OnRemoved(const ItemRemovedEvent&) { ShowNeeds(); }
-    void OnEquipment(const EquipmentChangedEvent&) { ShowNeeds(); }
-    void OnUpgraded(const EquipmentUpgradedEvent&) { ShowNeeds(); }
-
     Needed<AdventureService> _adventure;
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<LevelLoadingService> _levels;

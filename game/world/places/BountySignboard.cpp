@@ -1,6 +1,7 @@
 #include "game/world/places/BountySignboard.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
@@ -8,7 +9,7 @@
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
@@ -44,7 +45,7 @@ void BountySignboard::Start()
     }
     if (_isItemIdOverridden)
     {
-        const float factor = _config->GetConfig().worldSettings.tramperRewardMultiplier;
+        const float factor = _config->worldSettings.tramperRewardMultiplier;
         const auto& [currency, price] = info.item->price;
         _reward = {currency, static_cast<std::int64_t>(std::floor(factor * static_cast<float>(price)))};
     }
@@ -52,8 +53,7 @@ void BountySignboard::Start()
     _currencyIcon->SetSprite(NameOf(_reward.currency));
     _rewardText->SetText("+" + std::to_string(_reward.amount));
     _place->used.AddListener<&BountySignboard::TryToTrade>(this);
-    _events->AddListener<&BountySignboard::OnAssigned>(this);
-    _events->AddListener<&BountySignboard::OnRemoved>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent>(*_events, *this, &BountySignboard::UpdateArrow);
     UpdateArrow();
 }
 

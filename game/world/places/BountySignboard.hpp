@@ -9,9 +9,9 @@
 #include "game/contracts/Guidance.hpp"
 #include "game/contracts/Items.hpp"
 
+class Config;
 class Feedbacks;
 class GameplayManagementService;
-class IConfigService;
 class IPlayerCurrencyService;
 class ItemsService;
 class Localization;
@@ -33,10 +33,8 @@ protected:
 private:
     void TryToTrade();
     void UpdateArrow();
-    void OnAssigned(const ItemAssignedEvent&) { UpdateArrow(); }
-    void OnRemoved(const ItemRemovedEvent&) { UpdateArrow(); }
 
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<ItemsService> _items;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IArrowHintService> _arrows;

@@ -1,16 +1,17 @@
 #include "game/world/places/Gates.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
+#include "game/playerdata/record/TasksData.hpp"
 
 // --- the fence
 
@@ -47,7 +48,7 @@ void BossLevelGate::Start()
     for (const Ref<GroupSpawner>& guards : _groupSpawners)
         guards->allEntityRemoved.AddListener<&BossLevelGate::OnAllEntityRemoved>(this);
     _fence.SetShut(!_groupSpawners.empty() && !IsCleared());
-    _events->AddListener<&BossLevelGate::OnFightBegan>(this);
+    ListenTo<BossLevelStartedEvent>(*_events, *this, &BossLevelGate::ShutBehindHero);
 }
 
 bool BossLevelGate::IsCleared() const
@@ -87,10 +88,9 @@ void RanchGatesController::Describe(Fields<RanchGatesController>& fields)
 
 void RanchGatesController::Start()
 {
-    const PlayerData& record = _record->GetPlayerData();
-    const HintTutorialStep step = record.hintTutorialData.currentHintTutorialStep;
+    const HintTutorialStep step = _hints->currentHintTutorialStep;
     _prairiesGate.SetShut(step == HintTutorialStep::CatchFirstCattle || step == HintTutorialStep::CatchMoreCattle);
-    _townGate.SetShut(!record.progressionData.isTownGateOpen);
+    _townGate.SetShut(!_progression->isTownGateOpen);
     _events->AddListener<&RanchGatesController::OnStepCompleted>(this);
     _events->AddListener<&RanchGatesController::OnGameAction>(this);
 }
@@ -103,9 +103,9 @@ void RanchGatesController::OnStepCompleted(const HintTutorialStepCompletedEvent&
 
 void RanchGatesController::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    if (event.gameActionId != _config->GetConfig().featureSettings.openTownGateTrigger)
+    if (event.gameActionId != _config->featureSettings.openTownGateTrigger)
         return;
-    _record->GetPlayerData().progressionData.isTownGateOpen = true;
+    _progression->isTownGateOpen = true;
     Open(_townGate);
 }
 

@@ -8,10 +8,11 @@
 #include "game/contracts/SpecialLevels.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
+class Config;
 class Feedbacks;
 class GroupSpawner;
-class IConfigService;
-class IPlayerDataService;
+struct HintTutorialData;
+struct ProgressionData;
 
 // What bars the way while it is shut. The ways of creatures follow.
 class GateFence
@@ -41,7 +42,6 @@ protected:
 
 private:
     void ShutBehindHero();
-    void OnFightBegan(const BossLevelStartedEvent&) { ShutBehindHero(); }
     bool IsCleared() const;
     void OnAllEntityRemoved(GroupSpawner&);
     void SetShut(bool isShut);
@@ -67,8 +67,9 @@ private:
     void OnGameAction(const GameActionTriggeredEvent& event);
     void Open(GateFence& gate);
 
-    Needed<const IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<const HintTutorialData> _hints;
+    Needed<ProgressionData> _progression;
     Needed<Feedbacks> _feedbacks;
     Needed<EventManager> _events;
     GateFence _townGate, _prairiesGate;

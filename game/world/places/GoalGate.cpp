@@ -59,8 +59,7 @@ void GoalGate::LevelUp()
 void GoalGate::Use()
 {
     if (_gates->IsGoalGateAtMaxLevel(_id))
-        return void(_events->Ask(
-            RequestPopupEvent(PopupId::WorldMap, WorldMapPopupPayload{_location, WorldMapPopupShowReason::GoalGate})));
+        return void(_events->Ask(OpenPopup(WorldMapPopupPayload{_location, WorldMapPopupShowReason::GoalGate})));
     _events->Ask(ShowToastMessageEvent{.key = _gates->GetNotEnoughIdentifier(_id)});
     _events->Raise(GoalGateInfoShownEvent{_id});
 }

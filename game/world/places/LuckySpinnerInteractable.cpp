@@ -32,7 +32,7 @@ void LuckySpinnerInteractable::SetState(LuckySpinnerInteractableState state)
 
 void LuckySpinnerInteractable::Use()
 {
-    const RequestPopupEvent request(PopupId::LuckySpinner, LuckySpinnerPopupPayload{_spinner.id, &GetObject()});
+    const RequestPopupEvent request = OpenPopup(LuckySpinnerPopupPayload{_spinner.id, &GetObject()});
     _events->Ask(request);
     request.hidden.Then(*this, [this] { OnPopupHidden(); }).IgnoreErrors();
 }

@@ -5,11 +5,10 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/TrailhandService.hpp"
 
@@ -30,7 +29,7 @@ void PremiumHorsePillar::Start()
     _events->AddListener<&PremiumHorsePillar::OnTrialFinished>(this);
     _events->AddListener<&PremiumHorsePillar::OnReward>(this);
     _place->used.AddListener<&PremiumHorsePillar::Use>(this);
-    const std::string& trigger = _config->GetConfig().featureSettings.unlockPremiumHorseTrialTrigger;
+    const std::string& trigger = _config->featureSettings.unlockPremiumHorseTrialTrigger;
     SetShown(_actions->GetTimesTriggered(trigger) > 0 && !_hero->IsPremiumHorseTrialRunning(), false);
 }
 
@@ -44,12 +43,12 @@ void PremiumHorsePillar::SetShown(bool isShown, bool hasPuff)
 
 void PremiumHorsePillar::Use()
 {
-    _events->Ask(RequestPopupEvent(PopupId::PremiumHorseTrialPopup, {}));
+    _events->Ask(OpenPopup(PremiumHorseTrialPopupPayload{}));
 }
 
 void PremiumHorsePillar::OnGameAction(const GameActionTriggeredEvent& event)
 {
-    if (event.gameActionId == _config->GetConfig().featureSettings.unlockPremiumHorseTrialTrigger &&
+    if (event.gameActionId == _config->featureSettings.unlockPremiumHorseTrialTrigger &&
         !_hero->IsPremiumHorseTrialRunning())
         SetShown(true, false);
 }
@@ -77,7 +76,7 @@ void OfferSpot::Awake()
     _events->AddListener<&OfferSpot::OnReward>(this);
     if (_button)
         _button->tapped.AddListener<&OfferSpot::TryTriggerOffer>(this);
-    UpdateState(_record->GetPlayerData().progressionData.areOffersAvailable && _events->IsTaken<TriggerOfferRequest>());
+    UpdateState(_record->areOffersAvailable && _events->IsTaken<TriggerOfferRequest>());
 }
 
 void OfferSpot::UpdateState(bool areOffersAvailable)

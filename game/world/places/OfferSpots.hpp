@@ -11,12 +11,12 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class Button;
+class Config;
 class Feedbacks;
-class IConfigService;
-class IPlayerDataService;
 class ManualInteractable;
 class RewardService;
 class TrailhandService;
+struct ProgressionData;
 
 // A ride on the best horse for a video. Whoever owns him needs no pillar.
 class PremiumHorsePillar : public Component
@@ -35,7 +35,7 @@ private:
     void OnTrialFinished(const PremiumHorseTrialFinishedEvent&) { SetShown(true, true); }
     void OnReward(const AbstractRewardAmountChangedEvent& event);
 
-    Needed<const IConfigService> _config;
+    Needed<const Config> _config;
     Needed<const IGameActionsService> _actions;
     Needed<const TrailhandService> _hero;
     Needed<const RewardService> _rewards;
@@ -64,7 +64,7 @@ private:
     void OnOffersChanged(const OffersAvailabilityChangedEvent& event) { UpdateState(event.areAvailable); }
     void OnReward(const AbstractRewardAmountChangedEvent& event);
 
-    Needed<IPlayerDataService> _record;
+    Needed<const ProgressionData> _record;
     Needed<const RewardService> _rewards;
     Needed<EventManager> _events;
     OfferId _offer = OfferId::None;

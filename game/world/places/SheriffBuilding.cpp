@@ -3,7 +3,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Random.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
@@ -17,7 +17,7 @@ void SheriffBuilding::Speak()
 {
     if (_lines.empty())
     {
-        _lines = _config->GetConfig().worldSettings.sheriffInteractionIdentifiers;
+        _lines = _config->worldSettings.sheriffInteractionIdentifiers;
         _random->Shuffle(_lines);
     }
     if (_lines.empty())

@@ -3,8 +3,8 @@
 
 #include "engine/scene/GameObject.hpp"
 
+class Config;
 class EventManager;
-class IConfigService;
 class IRandom;
 class Localization;
 
@@ -16,7 +16,7 @@ protected:
 private:
     void Speak();
 
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<const Localization> _texts;
     Needed<IRandom> _random;
     Needed<EventManager> _events;

@@ -6,11 +6,10 @@
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/TollService.hpp"
 #include "game/ui/LockBadge.hpp"
@@ -27,24 +26,19 @@ void ShortcutGate::Describe(Fields<ShortcutGate>& fields)
     fields.Add<&ShortcutGate::_delayBeforeOpening>("delayBeforeOpening", AtLeast(0));
 }
 
-AdventureData& ShortcutGate::GetRecord() const
-{
-    return _record->GetPlayerData().adventureData;
-}
-
 bool ShortcutGate::IsOpen() const
 {
-    return Contains(GetRecord().shortcutGatesOpen, _gate.id);
+    return Contains(_record->shortcutGatesOpen, _gate.id);
 }
 
 int ShortcutGate::CountPadlocks() const
 {
-    return _row->videosToOpen - GetRecord().shortcutGatesVideosWatched.Get(_gate.id);
+    return _row->videosToOpen - _record->shortcutGatesVideosWatched.Get(_gate.id);
 }
 
 void ShortcutGate::Start()
 {
-    _row = _config->GetConfig().shortcutGates.Find(_gate.id);
+    _row = _config->shortcutGates.Find(_gate.id);
     _place->canInteract = false;
     if (!_row)
         return Log::Warning("The gate {} stays shut: the balance does not know it.", _gate.id);
@@ -53,7 +47,7 @@ void ShortcutGate::Start()
     _events->AddListener<&ShortcutGate::OnLevelUp>(this);
     // The balance may want fewer videos than it did.
     if (CountPadlocks() <= 0)
-        AddOnce(GetRecord().shortcutGatesOpen, _gate.id);
+        AddOnce(_record->shortcutGatesOpen, _gate.id);
     for (std::size_t i = 0; i < _padlocks.size(); ++i)
         _padlocks[i]->SetActive(static_cast<int>(i) < CountPadlocks());
     UpdateDisplay();
@@ -83,12 +77,12 @@ void ShortcutGate::Use()
               .cost = {.isVideo = true},
               .reason = RewardChangeReason::OpenShortcut};
     toll.isThere = [record = _record, id = _gate.id] {
-        return !Contains(record->GetPlayerData().adventureData.shortcutGatesOpen, id);
+        return !Contains(record->shortcutGatesOpen, id);
     };
     _tolls->Ask(
         toll,
         [record = _record, id = _gate.id, needed = _row->videosToOpen] {
-            AdventureData& data = record->GetPlayerData().adventureData;
+            AdventureData& data = *record;
             if (++data.shortcutGatesVideosWatched[id] >= needed)
                 AddOnce(data.shortcutGatesOpen, id);
         },

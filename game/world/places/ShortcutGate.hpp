@@ -9,6 +9,7 @@
 #include "game/contracts/Experience.hpp"
 #include "game/world/places/Gates.hpp"
 
+class Config;
 class LevelLockDisplay;
 class LevelProgressionService;
 class ManualInteractable;
@@ -25,7 +26,6 @@ protected:
     void Start() override;
 
 private:
-    AdventureData& GetRecord() const;
     int CountPadlocks() const;
     bool IsOpen() const;
     void UpdateDisplay();
@@ -34,8 +34,8 @@ private:
     void OnPadlockKnockedOff();
     void Open();
 
-    Needed<const IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<AdventureData> _record;
     Needed<const LevelProgressionService> _levels;
     Needed<TollService> _tolls;
     Needed<DelayedCalls> _calls;

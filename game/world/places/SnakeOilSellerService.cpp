@@ -2,20 +2,19 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Rounding.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/Experience.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/playerdata/record/Lists.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/WorldData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/TollService.hpp"
 
 const SnakeOilSellerRow* SnakeOilSellerService::FindSeller(const std::string& seller) const
 {
-    return _config->GetConfig().snakeOilSellers.Find(seller);
+    return _config->snakeOilSellers.Find(seller);
 }
 
 int SnakeOilSellerService::GetAmount(const SnakeOilSellerRow& row) const
@@ -32,7 +31,7 @@ std::optional<DateTime> SnakeOilSellerService::FindReturn(const std::string& sel
 
 bool SnakeOilSellerService::IsUsed(const std::string& seller) const
 {
-    return Contains(_record->GetPlayerData().adventureData.snakeOilSellersUsed, seller);
+    return Contains(_record->snakeOilSellersUsed, seller);
 }
 
 RewardCollection SnakeOilSellerService::GetGoods(const SnakeOilSellerRow& row) const
@@ -56,19 +55,19 @@ void SnakeOilSellerService::Trade(const SnakeOilSellerRow& row, std::function<vo
               .pays = goods};
     toll.isThere = [tolls = _tolls, record = _record, id = row.id] {
         return !tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, id) &&
-               !Contains(record->GetPlayerData().adventureData.snakeOilSellersUsed, id);
+               !Contains(record->snakeOilSellersUsed, id);
     };
     _tolls->Ask(
         toll,
         [tolls = _tolls, record = _record, rewards = _rewards, &row, goods] {
             rewards->Give(goods, {RewardChangeReason::SnakeOilSeller, row.id});
             if (row.oneUse)
-                AddOnce(record->GetPlayerData().adventureData.snakeOilSellersUsed, row.id);
+                AddOnce(record->snakeOilSellersUsed, row.id);
             else
                 tolls->Rest(&AdventureData::snakeOilSellersCooldownFinishDate, row.id, row.cooldown);
         },
         [events = _events, goods, traded = std::move(traded)] {
             traded();
-            events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{goods}));
+            events->Ask(OpenPopup(ResourcesClaimPopupPayload{goods}));
         });
 }

@@ -8,12 +8,12 @@
 #include <optional>
 #include <string>
 
+class Config;
 class EventManager;
-class IConfigService;
 class IExperienceService;
-class IPlayerDataService;
 class RewardService;
 class TollService;
+struct AdventureData;
 struct RewardCollection;
 struct SnakeOilSellerRow;
 
@@ -34,8 +34,8 @@ public:
 private:
     RewardCollection GetGoods(const SnakeOilSellerRow& row) const;
 
-    Needed<const IConfigService> _config;
-    Needed<IPlayerDataService> _record;
+    Needed<const Config> _config;
+    Needed<AdventureData> _record;
     Needed<const IExperienceService> _experience;
     Needed<RewardService> _rewards;
     Needed<TollService> _tolls;

@@ -11,7 +11,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/AutoLootable.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Experience.hpp"
@@ -58,7 +58,7 @@ void ItemSource::Setup(const ItemSourceRow& row, bool isAnimated)
     _row = &row;
     _health = row.sourceHealth;
     _guaranteed = _loot->GetGuaranteedItems(row.lootSettings); // of a pool, chance has chosen once
-    _mark->SetRadius(_config->GetConfig().worldSettings.itemSourceActionFeedbackAreaRadius);
+    _mark->SetRadius(_config->worldSettings.itemSourceActionFeedbackAreaRadius);
     if (isAnimated)
     {
         GetObject().SetLocalScale(Vector2(0));

@@ -13,9 +13,9 @@
 class ActionFeedback;
 class Animator;
 class AutoLootable;
+class Config;
 class EventManager;
 class Feedbacks;
-class IConfigService;
 class IStatsService;
 class ItemsService;
 class LootService;
@@ -55,7 +55,7 @@ private:
     void ThrowOutLoot();
 
     Needed<Templates> _templates;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<IStatsService> _stats;
     Needed<LootService> _loot;
     Needed<ItemsService> _items;

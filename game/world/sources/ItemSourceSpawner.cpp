@@ -6,7 +6,7 @@
 #include "engine/base/LogOnce.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/scene/Templates.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/world/sources/ItemSource.hpp"
 
@@ -37,7 +37,7 @@ void ItemSourceSpawner::Start()
 
 const ItemSourceRow* ItemSourceSpawner::FindRow(const std::string& id) const
 {
-    const ItemSourceRow* const row = _config->GetConfig().itemSources.Find(id);
+    const ItemSourceRow* const row = _config->itemSources.Find(id);
     if (row && _templates->Has(row->prefabName))
         return row;
     Log::WarningOnce("Nothing grows where \"{}\" should: the balance has no such source, or it has no template.", id);

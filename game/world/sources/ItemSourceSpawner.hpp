@@ -4,7 +4,7 @@
 #include "game/config/RowName.hpp"
 #include "game/levels/spawners/Refill.hpp"
 
-class IConfigService;
+class Config;
 class ItemSource;
 class Templates;
 struct ItemSourceGatheringFinishedEvent;
@@ -33,7 +33,7 @@ private:
     void OnGathered(const ItemSourceGatheringFinishedEvent& event);
 
     Needed<Templates> _templates;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
 
     std::vector<ItemSourceSpawnData> _sources;

@@ -6,7 +6,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/IConfigService.hpp"
+#include "game/config/Config.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Guidance.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -28,7 +28,7 @@ void HealthIncreaseArea::Awake()
 
 void HealthIncreaseArea::Start()
 {
-    const float radius = _config->GetConfig().worldSettings.campfireActionFeedbackAreaRadius;
+    const float radius = _config->worldSettings.campfireActionFeedbackAreaRadius;
     if (auto* const circle = GetObject().Find<CircleCollider>())
         circle->SetRadius(radius);
     if (_actionFeedback)

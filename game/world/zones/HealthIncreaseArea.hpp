@@ -8,9 +8,9 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class ActionFeedback;
+class Config;
 class GameplayManagementService;
 class IArrowHintService;
-class IConfigService;
 
 class HealthIncreaseArea : public Component, public ITrailhandTrigger
 {
@@ -29,7 +29,7 @@ private:
     void UpdateArrow();
 
     Needed<GameplayManagementService> _gameplay;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     Needed<IArrowHintService> _arrows;
     Ref<GameObject> _arrowPlace;

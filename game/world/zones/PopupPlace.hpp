@@ -26,7 +26,6 @@ protected:
     void Awake() override;
 
 private:
-    void OnGameAction(const GameActionTriggeredEvent&) { Refresh(); }
     void Refresh();
     void Open();
 

@@ -1,22 +1,14 @@
-#include "game/screens/items/ItemPopups.hpp"
+#include "game/screens/items/EquipmentPopup.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "game/contracts/ItemPopups.hpp"
-#include "game/contracts/Popups.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/core/popups/BasePopup.hpp"
-#include "game/core/popups/PopupService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/StatInfoSettings.hpp"
 #include "game/ui/StatVisuals.hpp"
-
-// --- one more slot
 
 void PurchaseSlotSaddlebag::Describe(Fields<PurchaseSlotSaddlebag>& fields)
 {
@@ -44,8 +36,6 @@ void PurchaseSlotSaddlebag::Show()
     _button->SetActive(terms.refusal.IsOk());
     _button->Setup(terms.cost, [this] { _saddlebag->BuySlot(); });
 }
-
-// --- stats
 
 void EquipmentStatsDisplay::Describe(Fields<EquipmentStatsDisplay>& fields)
 {

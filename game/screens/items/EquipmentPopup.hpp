@@ -1,11 +1,9 @@
-// The windows about the player's belongings.
+// What the hero wears, is able to and carries. Its parts fill themselves.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/HeroServices.hpp"
-#include "game/contracts/Input.hpp"
 #include "game/contracts/ItemPopups.hpp"
-#include "game/contracts/Rewards.hpp"
 #include "game/core/popups/BasePopup.hpp"
 
 class CostButton;
@@ -16,22 +14,8 @@ class StatsService;
 class StatVisuals;
 struct StatInfoSettings;
 
-// Saddlebag and trunk. With a single finger only, so that nothing is carried in two ways.
-class InventoryPopup : public BasePopup
-{
-protected:
-    void OnShow() override { _oneFinger = BlockInput(*_events, InputType::MultiTouch, "the bags are open"); }
-    void OnHide() override { _oneFinger.Release(); }
-
-private:
-    Needed<EventManager> _events;
-    Hold _oneFinger;
-};
-
-// What the hero wears, is able to and carries. Its parts fill themselves.
 class EquipmentPopup : public Popup<EquipmentPopupPayload>
 {
-public:
 };
 
 // One more slot for the saddlebag, as long as there is one to buy.

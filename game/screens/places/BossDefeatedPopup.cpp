@@ -1,10 +1,7 @@
-#include "game/screens/places/WayHomePopups.hpp"
+#include "game/screens/places/BossDefeatedPopup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "game/core/popups/PopupService.hpp"
-#include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/ui/RewardList.hpp"
@@ -27,9 +24,4 @@ void BossDefeatedPopup::OnHide()
         ->FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::BossDefeated,
                      GetPayload().waitsBeforeLeaving ? TimeToSeeWhatWentHome : 0)
         .IgnoreErrors();
-}
-
-void LevelTimerFinishedPopup::OnHide()
-{
-    _commands->FastTravel(_adventure->GetRespawnTrailhandSpawnLocationId(), GetPayload().reason).IgnoreErrors();
 }

@@ -7,13 +7,8 @@
 #include "game/contracts/ShopPopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 
-class Button;
-class DelayedCalls;
-class IConfigService;
-class Localization;
 class OffersService;
 class PurchaseService;
-class RectTransform;
 class RewardList;
 class UiText;
 struct OfferPurchaseCompletedEvent;
@@ -40,28 +35,6 @@ private:
     PurchaseReason _purchaseReason = PurchaseReason::None;
 };
 
-// Leads to a great offer from another screen, until it is bought.
-class OfferPlateDisplay : public Component
-{
-public:
-    static void Describe(Fields<OfferPlateDisplay>& fields);
-
-protected:
-    void Awake() override;
-
-private:
-    void Refresh();
-    void Open();
-
-    Needed<OffersService> _offers;
-    Needed<EventManager> _events;
-    Ref<Button> _offerButton;
-    // Ends above it as long as it is there.
-    Ref<RectTransform> _list;
-    float _room = 0, _listMargin = 0;
-    OfferId _offerId = OfferId::None;
-};
-
 class OfferPopupBase : public Popup<OfferPopupPayload>
 {
 public:
@@ -85,29 +58,4 @@ private:
     Ref<RewardList> _currencyRewards;
     NameIn<Feedbacks> _showFeedback{"offer-open"}, _hideFeedback{"offer-close"};
     bool _canHide = false;
-};
-
-class SuperHorseOfferPopup : public OfferPopupBase
-{
-public:
-};
-
-class SuperMuleOfferPopup : public OfferPopupBase
-{
-public:
-};
-
-// Says how many slots there are in it.
-class SuperSaddlebagOfferPopup : public OfferPopupBase
-{
-public:
-    static void Describe(Fields<SuperSaddlebagOfferPopup>& fields);
-
-protected:
-    void OnShow() override;
-
-private:
-    Needed<IConfigService> _config;
-    Needed<const Localization> _texts;
-    Ref<UiText> _descriptionText;
 };

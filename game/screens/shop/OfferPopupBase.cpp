@@ -1,21 +1,12 @@
-#include "game/screens/shop/OfferPopups.hpp"
+#include "game/screens/shop/OfferPopupBase.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/config/IConfigService.hpp"
-#include "game/config/settings/SaddlebagSettings.hpp"
 #include "game/contracts/Purchases.hpp"
-#include "game/core/localization/Localization.hpp"
-#include "game/core/popups/PopupService.hpp"
 #include "game/shop/offers/OffersService.hpp"
 #include "game/ui/RewardList.hpp"
-
-// ------------------------------------------------------------------------------------------------------------------
-// button
 
 void OfferPurchaseButton::Describe(Fields<OfferPurchaseButton>& fields)
 {
@@ -45,40 +36,6 @@ void OfferPurchaseButton::Buy()
 {
     _offers->PurchaseOffer(_offerId, _purchaseReason);
 }
-
-// --- the way to one
-
-void OfferPlateDisplay::Describe(Fields<OfferPlateDisplay>& fields)
-{
-    fields.Add<&OfferPlateDisplay::_offerButton>("offerButton");
-    fields.Add<&OfferPlateDisplay::_offerId>("offer");
-    fields.Add<&OfferPlateDisplay::_list>("list").Optional();
-    fields.Add<&OfferPlateDisplay::_room>("room");
-}
-
-void OfferPlateDisplay::Awake()
-{
-    _offerButton->tapped.AddListener<&OfferPlateDisplay::Open>(this);
-    if (_list)
-        _listMargin = _list->GetOffsetMin().y;
-    _events->Listen<AbstractRewardAmountChangedEvent>(*this, [this](const auto&) { Refresh(); });
-    _offers->GetIsFeatureUnlocked().Bind<&OfferPlateDisplay::Refresh>(this);
-}
-
-void OfferPlateDisplay::Refresh()
-{
-    const bool isOffered = _offers->GetIsFeatureUnlocked().GetValue() && !_offers->IsOfferBought(_offerId);
-    GetObject().SetActive(isOffered);
-    if (_list)
-        _list->SetOffsets({_list->GetOffsetMin().x, _listMargin + (isOffered ? _room : 0)}, _list->GetOffsetMax());
-}
-
-void OfferPlateDisplay::Open()
-{
-    _offers->TryTriggerOffer(_offerId, PurchaseReason::Inventory);
-}
-
-// --- popup
 
 void OfferPopupBase::Describe(Fields<OfferPopupBase>& fields)
 {
@@ -110,19 +67,4 @@ void OfferPopupBase::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent&
 {
     if (event.offerId == GetPayload().offerId)
         Hide();
-}
-
-// --------------------------------------------------------------------------------------------------------------------
-// each
-
-void SuperSaddlebagOfferPopup::Describe(Fields<SuperSaddlebagOfferPopup>& fields)
-{
-    fields.Add<&SuperSaddlebagOfferPopup::_descriptionText>("descriptionText");
-}
-
-void SuperSaddlebagOfferPopup::OnShow()
-{
-    OfferPopupBase::OnShow();
-    const int slots = _config->GetConfig().saddlebagSettings.saddlebagPremiumOfferSlots;
-    _descriptionText->SetText(_texts->Format("OFFER_SUPER_SADDLEBAG_DESCRIPTION", {std::to_string(slots)}));
 }

@@ -1,0 +1,112 @@
+// Cheats, a row each: a text, and a deed that asks for the services it needs by its arguments.
+//
+//     cheats.Button("Launch Test Suite", [](AdsService& adverts) { adverts.LaunchTestSuite(); });
+//     cheats.Choice("Get item", [](ItemId item, ItemsService& items) { … });
+//     cheats.Number("Change Health", 1, [](std::int64_t points, EventManager& events) { … return true; });
+//
+// `drive` and tests call them by these texts: they stay as they are.
+#pragma once
+
+#include "engine/base/Scope.hpp"
+#include "engine/base/Text.hpp"
+#include "game/debug/CheatKinds.hpp"
+
+#include <tuple>
+
+class CheatList
+{
+public:
+    explicit CheatList(const Scope& game) : _game(&game) {}
+    Cheats Take() { return std::move(_cheats); }
+
+    // One that is more than a deed: a class of its own.
+    template <class Cheat, class... Arguments>
+    void Add(Arguments&&... arguments)
+    {
+        _cheats.push_back(_game->Create<Cheat>(std::forward<Arguments>(arguments)...));
+    }
+    void Group(std::string text, void (*fill)(CheatList&))
+    {
+        CheatList cheats(*_game);
+        fill(cheats);
+        Add<GroupCheat>(std::move(text), cheats.Take());
+    }
+
+    template <class Deed>
+    void Button(std::string text, Deed deed)
+    {
+        Add<ButtonCheat>(std::move(text), Equip(deed, &Deed::operator()));
+    }
+    template <class Deed>
+    void Toggle(std::string text, Deed deed)
+    {
+        Add<ToggleCheat>(std::move(text), EquipFor(deed, &Deed::operator()));
+    }
+    template <class Read>
+    void Log(std::string text, Read read, bool canCopy = false)
+    {
+        Add<LogCheat>(std::move(text), Equip(read, &Read::operator()), canCopy);
+    }
+    // Of all values of its first argument.
+    template <class Deed>
+    void Choice(std::string text, Deed deed)
+    {
+        AddChoice(std::move(text), deed, &Deed::operator());
+    }
+    // The deed says whether the text will do.
+    template <class Deed>
+    void Field(std::string text, std::string written, Deed deed, std::function<bool()> isEnabled = {})
+    {
+        Add<FieldButtonCheat>(std::move(text), std::move(written), EquipFor(deed, &Deed::operator()),
+                              std::move(isEnabled));
+    }
+    template <class Deed>
+    void Number(std::string text, int written, Deed deed)
+    {
+        const auto use = EquipFor(deed, &Deed::operator());
+        Add<FieldButtonCheat>(
+            std::move(text), std::to_string(written),
+            [use](const std::string& text) {
+                const auto number = Text::ToInteger(text);
+                return number && use(*number);
+            },
+            nullptr);
+    }
+    template <class Deed>
+    void Slider(std::string text, float value, float least, float most, Deed deed)
+    {
+        Add<SliderCheat>(std::move(text), value, least, most, EquipFor(deed, &Deed::operator()));
+    }
+
+    const Scope& GetGame() const { return *_game; }
+
+private:
+    template <class... Services>
+    std::tuple<Services&...> Find() const
+    {
+        return {_game->Get<std::remove_const_t<Services>>()...};
+    }
+    // The deed with its services, so that nothing or one value is left to say.
+    template <class Deed, class Result, class... Services>
+    auto Equip(Deed deed, Result (Deed::*)(Services&...) const) const
+    {
+        return [deed, services = Find<Services...>()] {
+            return std::apply(deed, services);
+        };
+    }
+    template <class Deed, class Result, class Value, class... Services>
+    auto EquipFor(Deed deed, Result (Deed::*)(Value, Services&...) const) const
+    {
+        return [deed, services = Find<Services...>()](Value value) {
+            return std::apply([&](Services&... each) { return deed(value, each...); }, services);
+        };
+    }
+    template <class Deed, class Result, class Enum, class... Services>
+    void AddChoice(std::string text, Deed deed, Result (Deed::*call)(Enum, Services&...) const)
+    {
+        Add<EnumButtonCheat<Enum>>(std::move(text), EquipFor(deed, call));
+    }
+
+    const Scope* _game;
+    Cheats _cheats;
+};

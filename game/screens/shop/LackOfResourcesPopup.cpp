@@ -1,0 +1,59 @@
+#include "game/screens/shop/LackOfResourcesPopup.hpp"
+
+#include "engine/base/Fields.hpp"
+#include "engine/scene/Prototype.hpp"
+#include "game/ui/CostButton.hpp"
+#include "game/ui/CostCell.hpp"
+
+void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
+{
+    fields.Add<&LackOfResourcesPopup::_resources>("resources");
+    fields.Add<&LackOfResourcesPopup::_resource>("resource");
+    fields.Add<&LackOfResourcesPopup::_costButton>("costButton");
+}
+
+void LackOfResourcesPopup::OnShow()
+{
+    _request = GetPayload().request;
+    ShowMissing();
+    // He may come back with what he bought in the shop.
+    _events->Listen<PopupHideEvent>(*this, [this](const PopupHideEvent& event) {
+        if (event.popupId == PopupId::Shop)
+            CountAnew();
+    });
+}
+
+void LackOfResourcesPopup::ShowMissing()
+{
+    _resources->DestroyChildren();
+    int count = 0;
+    const auto add = [&](auto id, std::int64_t amount) {
+        ++count;
+        _templates->Create<CostCell>(_resource.name, _resources.Get()).ShowMissing(NameOf(id), amount);
+    };
+    for (const CurrencyAmount& money : _request.missing.currencyRewards)
+        add(money.currency, money.amount);
+    for (const ItemAmount& item : _request.missing.itemRewards)
+        add(item.itemId, item.amount);
+    for (const AbstractRewardAmount& reward : _request.missing.abstractRewards)
+        add(reward.abstractRewardId, reward.amount);
+    // Many are smaller.
+    constexpr int InFullSize = 3;
+    _resources->SetLocalScale(
+        Vector2(static_cast<float>(InFullSize) / static_cast<float>(std::max(count, InFullSize))));
+    _costButton->Setup({.price = {Currency::HardCurrency, _request.price.value_or(0)}}, [this] { Buy(); });
+}
+
+void LackOfResourcesPopup::CountAnew()
+{
+    if (_request.countAnew)
+        _request.countAnew(_request);
+    _request.missing.IsEmpty() ? Hide() : ShowMissing();
+}
+
+// Without the gems he is led to the shop, and this waits.
+void LackOfResourcesPopup::Buy()
+{
+    if (!IsHiding() && _request.buy && _request.buy().IsOk())
+        Hide();
+}

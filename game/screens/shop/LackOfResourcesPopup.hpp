@@ -1,0 +1,29 @@
+// What is missing of a price, and gems for it. One button buys that, and with it what the player wanted.
+#pragma once
+
+#include "engine/scene/Templates.hpp"
+#include "game/contracts/ShopPopups.hpp"
+#include "game/core/popups/BasePopup.hpp"
+
+class CostButton;
+
+class LackOfResourcesPopup : public Popup<LackOfResourcesPopupPayload>
+{
+public:
+    static void Describe(Fields<LackOfResourcesPopup>& fields);
+
+protected:
+    void OnShow() override;
+
+private:
+    void ShowMissing();
+    void CountAnew();
+    void Buy();
+
+    Needed<Templates> _templates;
+    Needed<EventManager> _events;
+    Ref<GameObject> _resources;
+    TemplateName _resource;
+    Ref<CostButton> _costButton;
+    SellMissingGoodsRequest _request;
+};

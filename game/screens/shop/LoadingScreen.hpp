@@ -1,0 +1,23 @@
+// Lies over the game while the store is asked, so that nobody buys twice.
+#pragma once
+
+class ShopModule;
+
+class LoadingScreen : public Component
+{
+public:
+    static void Describe(Fields<LoadingScreen>& fields);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnBusy(bool isBusy);
+
+    Needed<ShopModule> _store;
+    Needed<ITimeScaleService> _time;
+    Needed<EventManager> _events;
+    Ref<GameObject> _container;
+    std::vector<Hold> _holds;
+};
