@@ -46,7 +46,7 @@ void Start(Engine& engine, const std::filesystem::path& content, const std::stri
     AddDebugTypes(engine.GetTypes(), engine.GetClasses());
     AddSampleTypes(engine.GetTypes(), engine.GetClasses());
     Scope& scope = engine.GetScope();
-    scope.Make<Localization>(content / "texts" / "Localization");
+    scope.Make<Localization>(content / "texts");
     scope.Make<Behaviours>(samples / "behaviours", engine.GetFieldContext());
     AddSamplePlayer(scope, content);
     AddSampleStore(scope);

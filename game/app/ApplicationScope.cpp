@@ -179,7 +179,7 @@ void ComposeApplication(Scope& scope, const GameOptions& options)
     scope.Bind<SceneLoadingService>();
     scope.Bind<InputService>();
     scope.Bind<AudioService>();
-    scope.Make<Localization>(options.content / "texts/Localization");
+    scope.Make<Localization>(options.content / "texts");
     scope.Bind<LocalNotificationsService>();
     scope.Bind<ScreenTransitionService>();
     scope.Bind<CheatState>();

@@ -42,7 +42,7 @@ TEST(Formatters, WriteTimesAsTheirStyleWants)
     Preferences preferences(folder / "preferences.json");
     DataFolder data(folder / "data");
     DesktopDevice device({"test", "1"});
-    ByHand<Localization> texts(SOURCE_FOLDER "/content/texts/Localization");
+    ByHand<Localization> texts(SOURCE_FOLDER "/content/texts");
     texts.Take(settings, preferences, device, data);
     texts.Initialize();
     ASSERT_TRUE(texts.SetLanguage("English"));

@@ -50,7 +50,7 @@ public:
         _engine.Start();
         _scope.BindExisting(TestConfig::GetBalance());
         _scope.Bind<NothingHappened, IGameActionsService>();
-        _scope.Make<Localization>(SOURCE_FOLDER "/content/texts/Localization");
+        _scope.Make<Localization>(SOURCE_FOLDER "/content/texts");
         _scope.Bind<CullingService>();
         _scope.Bind<NonPlayerEntityFactory>();
         _scope.Compose();

@@ -2,13 +2,14 @@
 
 #include "engine/base/JsonReader.hpp"
 #include "engine/platform/Files.hpp"
-#include "game/core/localization/QuotedValues.hpp"
+#include "game/core/localization/TextLines.hpp"
 
 Content::Content(std::filesystem::path folder)
     : _folder(std::move(folder)), _sprites(_pages, (_folder / "art").string())
 {
-    for (std::string& key : ReadQuotedValues(Files::Read(_folder / "texts/Localization/IDENTIFIERS.txt").content))
-        _texts.keys.insert(std::move(key));
+    for (const std::string texts = Files::Read(_folder / "texts/texts.txt").content;
+         const TextLine& line : ReadTextLines(texts))
+        _texts.keys.emplace(line.key);
     std::error_code error;
     for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
         if (file.path().extension() == ".json")

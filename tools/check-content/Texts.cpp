@@ -1,4 +1,4 @@
-// The texts of all languages: complete, in the order of the keys, and no longer than their places.
+// The texts: each there in all languages, and no longer than its place.
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Json.hpp"
@@ -8,7 +8,7 @@
 #include "engine/text/Fonts.hpp"
 #include "engine/text/TextLayout.hpp"
 #include "game/core/localization/Language.hpp"
-#include "game/core/localization/QuotedValues.hpp"
+#include "game/core/localization/TextLines.hpp"
 
 #include <cmath>
 
@@ -77,75 +77,67 @@ constexpr Room rooms[] = {
 class TextsCheck
 {
 public:
-    explicit TextsCheck(Content& content) : _content(content), _folder(content.GetFolder() / "texts/Localization") {}
+    explicit TextsCheck(Content& content) : _content(content) {}
 
     void Run()
     {
-        _keys = Read("IDENTIFIERS");
-        Problems problems("texts/Localization/IDENTIFIERS.txt");
-        if (_keys.empty())
-            problems.Fail("there are no keys");
-        for (std::set<std::string> seen; const std::string& key : _keys)
-            if (!seen.insert(key).second)
-                problems.Fail("the key " + key + " is there twice");
-        _content.Take(std::move(problems));
+        Problems faults("texts/languages.json");
+        FromJson(Files::Read(_content.GetFolder() / "texts/languages.json").content, _languages, faults);
+        _content.Take(std::move(faults));
 
-        for (const std::string& value : Read("Languages"))
+        const std::string file = Files::Read(_content.GetFolder() / "texts/texts.txt").content;
+        const std::vector<TextLine> lines = ReadTextLines(file);
+        if (lines.empty())
+            _problems.Fail("there are no texts");
+        for (auto key = lines.begin(); key != lines.end();)
         {
-            Problems faults("texts/Localization/Languages.txt");
-            if (Language language; FromJson(value, language, faults))
-                Check(language);
-            _content.Take(std::move(faults));
+            const auto next = std::ranges::find_if(key + 1, lines.end(), &TextLine::IsKey);
+            Check({key, next});
+            key = next;
         }
+        _content.Take(std::move(_problems));
     }
 
 private:
-    std::vector<std::string> Read(const std::string& name) const
+    void Fail(const TextLine& line, std::string fault)
     {
-        return ReadQuotedValues(Files::Read(_folder / (name + ".txt")).content);
+        const std::string of = line.IsKey() ? "" : "." + std::string(line.language);
+        _problems.Add(true, line.number, std::string(line.key) + of, std::move(fault));
     }
 
-    void Check(const Language& language)
+    // A key and its texts.
+    void Check(std::span<const TextLine> entry)
     {
-        Problems problems("texts/Localization/" + language.name + ".txt");
-        const std::string file = Files::Read(_folder / (language.name + ".txt")).content;
-        const std::vector<std::string> texts = ReadQuotedValues(file);
-        const bool isComplete = texts.size() == _keys.size();
-        if (!isComplete)
-            problems.Fail(Log::Format("has {} texts for {} keys", texts.size(), _keys.size()));
+        const TextLine& key = entry.front();
+        if (!key.IsKey())
+            return Fail(key, "this text stands below no key");
+        if (key.key.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_") != key.key.npos)
+            Fail(key, "is neither a key, in capitals, nor a text, which is indented");
+        if (!_seen.insert(key.key).second)
+            Fail(key, "this key is there twice");
 
-        // Its lines are KEY = "text", for the sake of people: they would notice a text that slipped.
-        int line = 0;
-        std::size_t place = 0;
-        for (const std::string_view row : Text::Split(file, '\n'))
+        const std::span<const TextLine> texts = entry.subspan(1);
+        for (const Language& language : _languages)
+            if (const auto count = std::ranges::count(texts, language.id, &TextLine::language); count != 1)
+                Fail(key, (count ? "has several texts in " : "has no text in ") + language.name);
+        for (const TextLine& text : texts)
         {
-            ++line;
-            if (place >= std::min(texts.size(), _keys.size()) || row.find('"') == row.npos)
-                continue;
-            const std::string& key = _keys[place];
-            if (Text::Trim(row.substr(0, row.find('='))) != key)
-            {
-                problems.Add(true, line, key, "another key stands before its text");
-                if (!isComplete) // nor has any of those that follow its own
-                    break;
-            }
-            for (const std::string& fault : FaultsOf(key, texts[place], place))
-                problems.Add(true, line, key, fault);
-            ++place;
+            if (!std::ranges::count(_languages, text.language, &Language::id))
+                Fail(text, Log::Format("\"{}\" is none of the languages", text.language));
+            for (std::string& fault : FaultsOf(text, texts.front().text))
+                Fail(text, std::move(fault));
         }
-        if (_first.empty())
-            _first = texts;
-        _content.Take(std::move(problems));
     }
 
-    std::vector<std::string> FaultsOf(const std::string& key, const std::string& text, std::size_t place)
+    std::vector<std::string> FaultsOf(const TextLine& line, std::string_view first)
     {
+        const std::string_view key = line.key, text = line.text;
         std::vector<std::string> faults;
-        if (Text::Trim(text).empty())
+        if (text.empty())
             faults.push_back("is empty");
         if (std::ranges::count(text, '%') > 1)
             faults.push_back("two per cent signs enclose the name of a variable");
-        if (place < _first.size() && PlaceholdersOf(text) != PlaceholdersOf(_first[place]))
+        if (PlaceholdersOf(text) != PlaceholdersOf(first))
             faults.push_back("has other placeholders than the first language");
         const auto room = std::ranges::find_if(rooms, [&](const Room& candidate) {
             return key.starts_with(candidate.start) && key.ends_with(candidate.end);
@@ -155,7 +147,7 @@ private:
             faults.push_back(std::move(fault));
         return faults;
     }
-    static std::multiset<char> PlaceholdersOf(const std::string& text)
+    static std::multiset<char> PlaceholdersOf(std::string_view text)
     {
         std::multiset<char> numbers;
         for (std::size_t at = text.find('{'); at != text.npos && at + 1 < text.size(); at = text.find('{', at + 1))
@@ -163,7 +155,7 @@ private:
         return numbers;
     }
 
-    std::string Measure(const std::string& text, const Room& room)
+    std::string Measure(std::string_view text, const Room& room)
     {
         Font& font = _fonts.Get(room.font);
         const std::string shown = Text::Replace(text, "{0}", "12");
@@ -183,9 +175,9 @@ private:
     }
 
     Content& _content;
-    std::filesystem::path _folder;
-    std::vector<std::string> _keys;
-    std::vector<std::string> _first; // texts of the first language
+    Problems _problems{"texts/texts.txt"};
+    std::vector<Language> _languages;
+    std::set<std::string_view> _seen;
     Fonts _fonts;
 };
 } // namespace

@@ -29,6 +29,8 @@ std::string FormatTime(const Localization& texts, double seconds, TimeFormat for
         if (shown >= style.maxParts || (part.count <= 0 && !isCounted))
             continue;
         text += std::to_string(part.count);
+        if (style.hasLongSuffixes)
+            text += ' ';
         text += texts.Get(style.hasLongSuffixes ? part.longSuffix : part.suffix);
         if (style.hasSpaces && !isSeconds)
             text += ' ';

@@ -8,8 +8,8 @@ class Fields;
 
 struct Language
 {
-    std::string id = "none";   // "en"
-    std::string name = "None"; // as shown, and the name of the file with its texts
+    std::string id = "none";   // "en", which stands before its texts
+    std::string name = "None"; // as shown, and as remembered
     std::string osxLocale = "none";
 
     static void Describe(Fields<Language>& fields);

@@ -8,6 +8,7 @@
 #include "engine/platform/Preferences.hpp"
 #include "game/core/localization/LocalizationSettings.hpp"
 #include "game/core/localization/QuotedValues.hpp"
+#include "game/core/localization/TextLines.hpp"
 
 namespace
 {
@@ -36,19 +37,16 @@ void Localization::Construct()
 
 void Localization::Initialize()
 {
-    for (const std::string& value : Read("Languages"))
-    {
-        Problems problems("Languages");
-        if (Language language; FromJson(value, language, problems))
-            _languages.push_back(std::move(language));
-        problems.Log();
-    }
-    _keys = Read("IDENTIFIERS");
+    _languages = ReadLanguages();
+    _keys = ReadDownload("IDENTIFIERS");
+    if (_keys.empty())
+        for (const std::string file = ReadOwn("texts.txt"); const TextLine& line : ReadTextLines(file))
+            if (line.IsKey())
+                _keys.emplace_back(line.key);
     if (!_keys.empty())
         _places.Add(_keys.size() - 1, [&](std::size_t i) { return std::hash<std::string_view>()(_keys[i]); });
 
-    if (!SetLanguage(_preferences->GetText(ChosenLanguage, _device->GetSystemLanguage())) && !SetLanguage("English") &&
-        !TakeLanguage("English", Damage::Taken))
+    if (!SetLanguage(_preferences->GetText(ChosenLanguage, _device->GetSystemLanguage())) && !SetLanguage("English"))
         Log::Error("There are no texts in {}: every text shows its key.", _folder.string());
 }
 
@@ -74,14 +72,14 @@ std::string Localization::Format(std::string_view key, std::initializer_list<std
     return text += rest;
 }
 
-bool Localization::TakeLanguage(std::string_view name, Damage damage)
+bool Localization::SetLanguage(std::string_view name)
 {
     const Language* const language = FindLanguage(name);
     if (!language)
         return false;
     if (language->name != _language.name)
     {
-        Texts texts = ReadTexts(*language, damage);
+        Texts texts = ReadTexts(*language);
         if (texts.empty())
             return false;
         _language = *language;
@@ -102,11 +100,11 @@ void Localization::StartDebugMode(LocalizationDebugMode mode)
 {
     Texts texts = mode == LocalizationDebugMode::IDENTIFIERS ? _keys : Texts(_keys.size());
     if (mode == LocalizationDebugMode::SOURCES && !_languages.empty())
-        texts = ReadTexts(_languages.front(), Damage::Taken);
+        texts = ReadTexts(_languages.front());
     if (mode == LocalizationDebugMode::LONGEST)
         for (const Language& language : _languages)
         {
-            const Texts other = ReadTexts(language, Damage::Taken);
+            const Texts other = ReadTexts(language);
             for (std::size_t i = 0; i < other.size(); ++i)
                 texts[i] = std::max(texts[i], other[i], [](auto& a, auto& b) { return a.size() < b.size(); });
         }
@@ -119,35 +117,55 @@ void Localization::StopDebugMode()
     SetLanguage(_preferences->GetText(ChosenLanguage));
 }
 
-std::vector<std::string> Localization::Read(const std::string& file) const
+std::string Localization::ReadOwn(const std::string& file) const
 {
-    if (!_downloads.empty())
-        if (auto values = ReadQuotedValues(Files::Read(_downloads / (file + ".txt")).content); !values.empty())
-            return values;
-    const FileRead read = Files::Read(_folder / (file + ".txt"));
+    FileRead read = Files::Read(_folder / file);
     if (!read.IsFound())
         Log::Warning("The texts \"{}\" cannot be read: {}.", file,
                      read.IsAbsent() ? "the file is missing" : read.reason);
-    return ReadQuotedValues(read.content);
+    return std::move(read.content);
 }
 
-// One for each key. Texts are told apart by their places, so where one is lost, those after it may be under wrong keys.
-// If such a file is all there is, a key without a text stands for itself.
-Localization::Texts Localization::ReadTexts(const Language& language, Damage damage) const
+std::vector<std::string> Localization::ReadDownload(const std::string& name) const
 {
-    Texts texts = Read(language.name);
-    if (texts.empty())
+    if (_downloads.empty())
+        return {};
+    return ReadQuotedValues(Files::Read(_downloads / (name + ".txt")).content);
+}
+
+std::vector<Language> Localization::ReadLanguages() const
+{
+    std::vector<Language> languages;
+    Problems problems("languages");
+    for (const std::string& value : ReadDownload("Languages"))
+        if (Language language; FromJson(value, language, problems))
+            languages.push_back(std::move(language));
+    if (languages.empty())
+        FromJson(ReadOwn("languages.json"), languages, problems);
+    problems.Log();
+    return languages;
+}
+
+// One for each key, which stands for itself where it has none; nothing if the language has no texts at all.
+Localization::Texts Localization::ReadTexts(const Language& language) const
+{
+    // Downloaded texts are told apart by their places, so where one is lost, nobody knows which.
+    Texts texts = ReadDownload(language.name);
+    if (!texts.empty() && texts.size() == _keys.size())
         return texts;
-    if (texts.size() != _keys.size())
-    {
-        Log::Warning("{} has {} texts for {} keys.", language.name, texts.size(), _keys.size());
-        if (damage == Damage::Refused)
-            return {};
-    }
-    for (std::size_t i = texts.size(); i < _keys.size(); ++i)
-        texts.push_back(_keys[i]);
-    texts.resize(_keys.size());
-    return texts;
+    if (!texts.empty())
+        Log::Warning("The downloaded {} has {} texts for {} keys, so the game's own stay.", language.name, texts.size(),
+                     _keys.size());
+
+    texts = _keys;
+    bool isSpoken = false;
+    for (const std::string file = ReadOwn("texts.txt"); const TextLine& line : ReadTextLines(file))
+        if (const std::size_t place = PlaceOf(line.key); line.language == language.id && place < texts.size())
+        {
+            texts[place] = line.text;
+            isSpoken = true;
+        }
+    return isSpoken ? texts : Texts();
 }
 
 // Systems write "ChineseSimplified" where a list says "Chinese (Simplified)" or "Chinese Simplified".

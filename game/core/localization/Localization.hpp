@@ -29,7 +29,7 @@ DEFINE_ENUM(LocalizationDebugMode, IDENTIFIERS, SOURCES, EMPTY, LONGEST);
 class Localization : public Owner
 {
 public:
-    // The folder with the files of all languages.
+    // The folder with languages.json and texts.txt.
     explicit Localization(std::filesystem::path folder) : _folder(std::move(folder)) {}
     void Construct();
     // Speaks the language chosen last, else that of the device, else English.
@@ -44,8 +44,8 @@ public:
     const std::vector<Language>& GetLanguages() const { return _languages; }
     const Language& GetLanguage() const { return _language; }
     // Finds it by its name, or by a part of it if none is called so, and remembers it. False, and all stays as it is,
-    // if there is no such language or its texts cannot be read.
-    bool SetLanguage(std::string_view name) { return TakeLanguage(name, Damage::Refused); }
+    // if there is no such language or it has no texts.
+    bool SetLanguage(std::string_view name);
 
     // Texts may hold %name%: it stands for this value, or for the bare name before there is one.
     void SetVariable(const std::string& name, const std::string& value);
@@ -55,15 +55,12 @@ public:
 
 private:
     using Texts = std::vector<std::string>; // in the order of the keys
-    enum class Damage
-    {
-        Refused,
-        Taken
-    };
 
-    std::vector<std::string> Read(const std::string& file) const;
-    bool TakeLanguage(std::string_view name, Damage damage);
-    Texts ReadTexts(const Language& language, Damage damage) const;
+    std::string ReadOwn(const std::string& file) const;
+    // What stands in the file of that name among the downloaded ones.
+    std::vector<std::string> ReadDownload(const std::string& name) const;
+    std::vector<Language> ReadLanguages() const;
+    Texts ReadTexts(const Language& language) const;
     const Language* FindLanguage(std::string_view name) const;
     std::size_t PlaceOf(std::string_view key) const;
     void Show(Texts texts);

@@ -1,4 +1,4 @@
-// The format of the text files: a row of values in double quotes. Whatever stands between them is for people. A quote
+// The format of downloaded texts: a row of values in double quotes. Whatever stands between them is for people. A quote
 // inside a value is doubled, and a value may span lines.
 #pragma once
 

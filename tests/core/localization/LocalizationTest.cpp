@@ -36,14 +36,18 @@ struct LocalizationTest : testing::Test
         AddLocalizationTypes(types, classes);
         Write("settings/Localization/Settings.json",
               R"({"type": "LocalizationSettings", "remoteLocalizationKey": "7"})");
-        Write("texts/Languages.txt",
-              R"("{""name"":""Chinese Traditional""}" "{""name"":""English""}" "{""name"":""Chinese""}"
-                                    "{""name"":""Klingon""}" "{""name"":""Torn""}")");
-        Write("texts/IDENTIFIERS.txt", R"("HERD" "BAG")");
-        Write("texts/English.txt", R"(HERD = "%count% cows" BAG = "{1} of {0} {kinds}")");
-        Write("texts/Chinese.txt", R"("牛" "袋")");
-        Write("texts/Torn.txt", R"("half a h)");
-        Write("texts/Chinese Traditional.txt", R"("牛群" "包")");
+        Write("texts/languages.json",
+              R"([{"id": "zt", "name": "Chinese Traditional"}, {"id": "en", "name": "English"},
+                  {"id": "zh", "name": "Chinese"}, {"id": "tlh", "name": "Klingon"}])");
+        Write("texts/texts.txt", "// Of cows\n"
+                                 "HERD\n"
+                                 "    en: %count% cows\n"
+                                 "    zh: 牛\n"
+                                 "    zt: 牛群\n"
+                                 "BAG\n"
+                                 "    en: {1} of {0} {kinds}\n"
+                                 "    zh: 袋\n"
+                                 "    zt: 包\n");
     }
     void Write(const std::string& name, const std::string& text) { ASSERT_FALSE(Files::Replace(folder / name, text)); }
     std::unique_ptr<ByHand<Localization>> Start()
@@ -99,18 +103,18 @@ TEST_F(LocalizationTest, SwitchesAtOnceAndOnlyToWhatItCanRead)
 
     EXPECT_FALSE(texts->SetLanguage("Klingon")) << "it has no texts";
     EXPECT_FALSE(texts->SetLanguage("Latin"));
-    EXPECT_FALSE(texts->SetLanguage("Torn")) << "nobody knows which texts are lost";
     EXPECT_EQ(texts->GetLanguage().name, "Chinese");
     EXPECT_EQ(preferences.GetText("Localization/Language"), "Chinese");
     EXPECT_EQ(notices, 1);
 }
 
-TEST_F(LocalizationTest, TornTextsAreBetterThanNone)
+TEST_F(LocalizationTest, ASlipSpoilsNoOtherText)
 {
-    Write("texts/English.txt", R"(HERD = "cows" BAG)");
+    Write("texts/texts.txt", "HERD\n    en: say \"cows\r\nBAG\n    en bag\n\n\tde:\nROPE\n\ten: a: rope");
     const auto texts = Start();
-    EXPECT_EQ(texts->Get("HERD"), "cows");
+    EXPECT_EQ(texts->Get("HERD"), "say \"cows");
     EXPECT_EQ(texts->Get("BAG"), "BAG") << "a text that is missing shows its key";
+    EXPECT_EQ(texts->Get("ROPE"), "a: rope");
 }
 
 TEST_F(LocalizationTest, FillsVariablesAndArguments)
@@ -139,6 +143,8 @@ TEST_F(LocalizationTest, TakesDownloadedTextsOnlyIfTheyBelongToIt)
     EXPECT_EQ(Start()->Get("BAG"), "{1} of {0} {kinds}");
     preferences.SetText("LocalizationModule_SavedId", "7");
     EXPECT_EQ(Start()->Get("BAG"), "new bag");
+    Write("data/Localization/English.txt", R"("half a h)");
+    EXPECT_EQ(Start()->Get("BAG"), "{1} of {0} {kinds}") << "nobody knows which texts are lost";
 }
 
 // The text is in the language of the moment, also if that changed while it was hidden.
