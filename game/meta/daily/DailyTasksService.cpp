@@ -82,7 +82,21 @@ void DailyTasksService::Begin()
         MakeNew();
     else
         RestoreTasks();
-    _timer.Init(Data().currentTasksFinishDate);
+    EndAtMidnight();
+}
+
+// Tasks of a calendar that was ahead are for today, too.
+void DailyTasksService::EndAtMidnight()
+{
+    DateTime& end = Data().currentTasksFinishDate;
+    end = std::min(end, GetNextMidnight());
+    _timer.Init(DateTime(end));
+}
+
+void DailyTasksService::OnApplication(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::Resume && _timer.IsRunning())
+        EndAtMidnight();
 }
 
 DateTime DailyTasksService::GetNextMidnight() const
@@ -93,7 +107,7 @@ DateTime DailyTasksService::GetNextMidnight() const
 void DailyTasksService::Refresh()
 {
     MakeNew();
-    _timer.Init(Data().currentTasksFinishDate);
+    EndAtMidnight();
 }
 
 void DailyTasksService::MakeNew()

@@ -73,6 +73,7 @@ class DailyTasksService : public Owner
 public:
     void Construct();
     void Initialize();
+    void OnApplication(ApplicationNotice notice);
 
     // Ready to claim first, claimed last, the harder ones after the easier.
     std::vector<DailyTaskInfo> GetTasks() const;
@@ -107,6 +108,7 @@ private:
     void OnScheduleNotifications(const ScheduleNotificationsEvent& event);
 
     void Begin();
+    void EndAtMidnight();
     DateTime GetNextMidnight() const; // UTC
     void MakeNew();
     void RestoreTasks();

@@ -95,19 +95,20 @@ void ShopService::InitializeShop()
     }
     PurgeRecord();
 
-    auto& finishDates = GetRecord().shopItemCooldownFinishDates;
-    for (const CurrencyPackRow& pack : config.currencyPacks)
-        if (const DateTime* const saved = finishDates.Find(pack.id))
-        {
-            const DateTime endUtc = *saved;
-            if (endUtc > _context->calendar.GetCurrentDateTimeUtc())
-                StartPackTimer(pack.id, endUtc);
-            else
-                finishDates.Erase(pack.id);
-        }
+    StartPackTimers();
     RefreshFreePacks();
     RefreshFreeOffers();
     RefreshNewOffers();
+}
+
+// The calendar may have been set right meanwhile.
+void ShopService::OnApplication(ApplicationNotice notice)
+{
+    if (notice != ApplicationNotice::Resume || !_isFeatureUnlocked.GetValue())
+        return;
+    StartPackTimers();
+    for (const auto& offer : _offers)
+        offer->StartTimer();
 }
 
 // Of offers that the balance no longer has. How often they were bought stays.
@@ -153,7 +154,17 @@ CountdownTimer* ShopService::FindCurrencyPackTimer(const std::string& packId) co
     return found == _packTimers.end() ? nullptr : found->second.get();
 }
 
-void ShopService::StartPackTimer(const std::string& packId, const DateTime& endUtc)
+void ShopService::StartPackTimers()
+{
+    for (const CurrencyPackRow& pack : _context->config.GetConfig().currencyPacks)
+        if (DateTime* const end = GetRecord().shopItemCooldownFinishDates.Find(pack.id))
+        {
+            *end = _context->calendar.ShortenRest(*end, pack.cooldownDuration);
+            StartPackTimer(pack.id, *end);
+        }
+}
+
+void ShopService::StartPackTimer(const std::string& packId, DateTime endUtc)
 {
     auto& timer = _packTimers[packId];
     if (!timer)

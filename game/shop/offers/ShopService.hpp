@@ -27,6 +27,7 @@ class ShopService : public Owner
 public:
     void Construct();
     void Initialize();
+    void OnApplication(ApplicationNotice notice);
 
     const IBindableProperty<bool>& GetIsFeatureUnlocked() const { return _isFeatureUnlocked; }
     const IBindableProperty<bool>& GetIsAnyFreeItemAvailable() const { return _isAnyFreeItemAvailable; }
@@ -59,7 +60,8 @@ private:
     void InitializeShop();
     void PurgeRecord();
 
-    void StartPackTimer(const std::string& packId, const DateTime& endUtc);
+    void StartPackTimers();
+    void StartPackTimer(const std::string& packId, DateTime endUtc);
     bool IsPackFree(const CurrencyPackRow& pack) const;
     void ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const Cost& cost);
     bool PayOutPack(const std::string& packId, PurchaseId purchaseId);

@@ -25,9 +25,9 @@ int SnakeOilSellerService::GetAmount(const SnakeOilSellerRow& row) const
     return static_cast<int>(RoundHalfToEven(amount));
 }
 
-std::optional<DateTime> SnakeOilSellerService::FindReturn(const std::string& seller) const
+std::optional<DateTime> SnakeOilSellerService::FindReturn(const SnakeOilSellerRow& row) const
 {
-    return _tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, seller);
+    return _tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, row.id, row.cooldown);
 }
 
 bool SnakeOilSellerService::IsUsed(const std::string& seller) const
@@ -54,9 +54,9 @@ void SnakeOilSellerService::Trade(const SnakeOilSellerRow& row, std::function<vo
               .cost = {.isVideo = true},
               .reason = RewardChangeReason::TradeSeller,
               .pays = goods};
-    toll.isThere = [tolls = _tolls, record = _record, id = row.id] {
-        return !tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, id) &&
-               !Contains(record->GetPlayerData().adventureData.snakeOilSellersUsed, id);
+    toll.isThere = [tolls = _tolls, record = _record, &row] {
+        return !tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, row.id, row.cooldown) &&
+               !Contains(record->GetPlayerData().adventureData.snakeOilSellersUsed, row.id);
     };
     _tolls->Ask(
         toll,
