@@ -201,9 +201,9 @@ Promise<> LevelLoadingService::ProcessLevel(LevelRequest request, Scene* scene, 
         co_await nextFrame;
     } while (!paths.GoOn());
     _events->Raise(TrailhandSpawnEvent{request.spawnPosition ? request.spawnPosition() : std::nullopt});
+    ProtectHero();
     const Promise<> nextFrame = _calls->NextFrame();
     co_await nextFrame;
-    ProtectHero();
     const auto milliseconds = static_cast<std::int64_t>((SystemTime().GetSeconds() - startedAt) * 1000);
     _events->Raise(GameLevelLoadedEvent{level, request.type, request.reason, milliseconds});
 }

@@ -2,6 +2,7 @@
 // take their place. Each task counts one game action.
 #pragma once
 
+#include "engine/base/Scope.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Rewards.hpp"

@@ -2,6 +2,7 @@
 // the offers of these days, and what is free or new among it all.
 #pragma once
 
+#include "engine/base/Scope.hpp"
 #include "game/contracts/Payment.hpp"
 #include "game/contracts/ShopPopups.hpp"
 #include "game/shop/offers/ShopOfferInfo.hpp"
