@@ -1,5 +1,8 @@
 #include "engine/platform/DataFolder.hpp"
 
+#include "engine/platform/Files.hpp"
+
+#include <csignal>
 #include <cstdlib>
 #include <fcntl.h>
 #include <sys/file.h>
@@ -9,7 +12,8 @@ namespace fs = std::filesystem;
 
 DataFolder::DataFolder(fs::path path) : _path(std::move(path))
 {
-    fs::create_directories(_path);
+    std::signal(SIGXFSZ, SIG_IGN); // a limit on the size of files is a save that fails, not the end
+    Files::MakeFolder(_path, FileRights::OwnerOnly);
     _lock = ::open((_path / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     if (_lock >= 0 && ::flock(_lock, LOCK_EX | LOCK_NB) == 0) // the system lets go of it when the program ends
         return;
@@ -21,6 +25,14 @@ DataFolder::DataFolder(fs::path path) : _path(std::move(path))
 DataFolder::~DataFolder()
 {
     ::close(_lock);
+}
+
+bool DataFolder::HasRoom() const
+{
+    constexpr std::size_t Enough = 1 << 20; // for the record, the balance and a few pictures
+    const fs::path probe = _path / "room";
+    const bool isWritten = !Files::Replace(probe, std::string(Enough, 'x'));
+    return !Files::Remove(probe) && isWritten;
 }
 
 fs::path DataFolder::DefaultPath(const std::string& productName)

@@ -125,6 +125,18 @@ void GroundShape::Awake()
     _bounds = _bounds.Grown(width / 2 + rim);
 }
 
+void GroundShape::OnEnable()
+{
+    WorldGraphic::OnEnable();
+    ++GetView()._groundState;
+}
+
+void GroundShape::OnDisable()
+{
+    WorldGraphic::OnDisable();
+    ++GetView()._groundState;
+}
+
 void GroundShape::Build(float pixelsPerUnit)
 {
     _fineness = pixelsPerUnit;

@@ -38,6 +38,8 @@ public:
 
 protected:
     void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     // Lower ones first, those of all shapes together.

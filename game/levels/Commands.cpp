@@ -65,8 +65,13 @@ Promise<> CommandController::Respawn()
     const Ref<TrailhandEntity> dead(_gameplay->GetTrailhandEntity());
     const Promise<> pause = _calls->Wait(Clock::Frame, TimeToDisplayDeadScreen);
     co_await pause;
-    // A journey that began meanwhile brings him back as well.
-    if (!dead || _levels->IsInScreenTransition())
+    // A journey that began meanwhile brings him back as well, if it gets anywhere.
+    while (_levels->IsInScreenTransition())
+    {
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    }
+    if (!dead)
         co_return;
     // The screen is a courtesy: without it he comes back all the same.
     const RequestPopupEvent screen = OpenPopup(DeadScreenPopupPayload{});

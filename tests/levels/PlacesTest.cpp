@@ -71,6 +71,37 @@ TEST(Places, AJourneyBringsTheDeadBack)
     }
 }
 
+TEST(Places, NobodyDiesWhileTheDoorsOpen)
+{
+    PlayedGame game;
+    const Ref<TrailhandEntity> leaving(game.GetHero());
+    const Promise<> journey =
+        game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::FastTravelMap);
+    ASSERT_TRUE(game.Until(20, [&] { return !leaving && game.GetHero(); }));
+    while (!journey.IsSettled())
+    {
+        game.GetHero()->ProcessDamage(10000, nullptr);
+        game.NextFrame();
+    }
+    EXPECT_TRUE(game.GetHero()->IsAlive());
+    game.GetHero()->ProcessDamage(10000, nullptr);
+    EXPECT_FALSE(game.GetHero()->IsAlive()) << "from now on he has to look after himself";
+}
+
+TEST(Places, WhoDiesBeforeAJourneyThatFailsComesBackAllTheSame)
+{
+    PlayedGame game;
+    game.GetHero()->ProcessDamage(10000, nullptr);
+    game.Wait(0.5f);
+    const Promise<> journey =
+        game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel", .midTransitionFinished = [] {
+                                                       throw std::runtime_error("the coach has lost a wheel");
+                                                   }});
+    journey.IgnoreErrors();
+    EXPECT_TRUE(game.Until(20, [&] { return game.Get<PopupService>().IsPopupActive(PopupId::DeadScreen); }));
+    EXPECT_TRUE(journey.IsRejected());
+}
+
 TEST(Places, TheMapKnowsTheNearest)
 {
     PlayedGame game;

@@ -112,6 +112,21 @@ TEST_F(OfferTest, RestsAfterAPurchaseAlsoThroughARestart)
     EXPECT_FALSE(IsActive()) << "sold once and for all";
 }
 
+TEST_F(OfferTest, RestsNoLongerAfterACalendarThatWasAhead)
+{
+    row.activeDuration = {24 * 3600};
+    row.cooldownDuration = {48 * 3600};
+    Restart();
+    calendar.SetTimeOffset(TimeSpan::FromDays(3653));
+    Buy();
+    calendar.SetTimeOffset({});
+    Restart();
+    PassHours(24 + 1);
+    EXPECT_FALSE(IsActive());
+    PassHours(48);
+    EXPECT_TRUE(IsActive());
+}
+
 TEST_F(OfferTest, DeedsBeginItPutItForwardAndEndIt)
 {
     row.activateGameActionTriggers = row.forceGameActionTriggers = {"MissionDone"};

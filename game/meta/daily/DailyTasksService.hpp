@@ -2,6 +2,7 @@
 // take their place. Each task counts one game action.
 #pragma once
 
+#include "engine/base/Scope.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Rewards.hpp"
@@ -72,6 +73,7 @@ class DailyTasksService : public Owner
 public:
     void Construct();
     void Initialize();
+    void OnApplication(ApplicationNotice notice);
 
     // Ready to claim first, claimed last, the harder ones after the easier.
     std::vector<DailyTaskInfo> GetTasks() const;
@@ -105,6 +107,7 @@ private:
     void OnScheduleNotifications(const ScheduleNotificationsEvent& event);
 
     void Begin();
+    void EndAtMidnight();
     DateTime GetNextMidnight() const; // UTC
     void MakeNew();
     void RestoreTasks();

@@ -59,7 +59,8 @@ int EquipmentService::GetGearScore() const
 
 ItemStack EquipmentService::TakeOff(ItemSpecificType slot)
 {
-    const ItemStack worn = std::exchange(_record->equipmentBySpecificType[slot], {});
+    ItemStack worn = std::exchange(_record->equipmentBySpecificType[slot], {});
+    worn.amount = std::min(worn.amount, 1); // whatever the record says
     if (!worn.IsEmpty())
         _events->Raise(EquipmentChangedEvent{false, slot, worn.itemId, worn.level, false});
     return worn;

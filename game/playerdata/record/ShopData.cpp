@@ -44,6 +44,7 @@ void AdsData::Describe(Fields<AdsData>& fields)
 {
     fields.Add<&AdsData::interstitialRetriggerValue>("InterstitialRetriggerValue");
     fields.Add<&AdsData::lastInterstitialRetriggerValueUpdate>("LastInterstitialRetriggerValueUpdate");
+    fields.Add<&AdsData::unpaidVideo>("UnpaidVideo");
 }
 
 void PendingPurchaseData::Describe(Fields<PendingPurchaseData>& fields)

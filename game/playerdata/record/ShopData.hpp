@@ -30,6 +30,7 @@ struct AdsData
 {
     int interstitialRetriggerValue = 0;
     DateTime lastInterstitialRetriggerValueUpdate; // UTC; a new record has its own beginning
+    std::string unpaidVideo; // what the video was for that he saw to its end, and that has not paid yet
 
     static void Describe(Fields<AdsData>& fields);
 };

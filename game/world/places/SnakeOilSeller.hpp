@@ -25,6 +25,9 @@ public:
     // Once, by whoever made him.
     void Setup(const SnakeOilSellerRow& row);
 
+protected:
+    void OnApplication(ApplicationNotice notice) override;
+
 private:
     void Refresh(bool hasPuff);
     void OnReturned() { Refresh(true); }
