@@ -17,6 +17,7 @@ class Config;
 class CostButton;
 class IConfigService;
 class LevelLockDisplay;
+class Localization;
 class LocalizedText;
 class ObjectChoice;
 class PageView;
@@ -24,6 +25,7 @@ class Prototype;
 class StatVisualsListDisplay;
 class TrailhandService;
 class UiStates;
+class UiText;
 
 // A stall with its horse. It steps into the light when it is chosen.
 class HorseSlotDisplay : public Component
@@ -68,8 +70,8 @@ private:
     float _speed = 1;
 };
 
-// What can be done with a horse.
-DEFINE_ENUM(HorseState, Riding, Locked, ForSale, Premium, Owned);
+// What can be done with a horse. Awaited: only the shop has it, and that is not open yet.
+DEFINE_ENUM(HorseState, Riding, Locked, ForSale, Premium, Awaited, Owned);
 
 class HorseCollectionPopup : public BasePopup
 {
@@ -91,6 +93,8 @@ private:
     void OnShopOfferBought(const ShopOfferPurchasedEvent&) { Hide(); }
     // Name, numbers and buttons: all of the same horse at any moment.
     void ShowInfo();
+    // The mission that opens the shop.
+    std::string DescribeShopOpening() const;
     void Ride();
     void OpenOffer();
 
@@ -100,6 +104,7 @@ private:
     Needed<Templates> _templates;
     Needed<EventManager> _events;
     Needed<Tweens> _tweens;
+    Needed<const Localization> _texts;
 
     TemplateName _stall;
     Ref<PageView> _pages;
@@ -109,6 +114,7 @@ private:
     Ref<LevelLockDisplay> _lock;
     Ref<CostButton> _buy;
     Ref<Button> _ride, _offer;
+    Ref<UiText> _awaited;
     Ref<UiStates> _states;
     std::vector<Ref<HorseSlotDisplay>> _stalls;
     const HorseRow* _shown = nullptr;
