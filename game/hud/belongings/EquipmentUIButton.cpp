@@ -17,6 +17,7 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
 {
@@ -110,6 +111,6 @@ void EquipmentUIButton::Refresh()
     const bool isReady = _upgrades->CanUpgradeAny();
     const bool teachesUpgrade = isReady && !_record->GetPlayerData().equipmentData.wasItemUpgradeIntroduced;
     _ready->SetActive(isReady);
-    _arrow->SetActive(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
+    _arrow->SetShown(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
     _picture->SetSprite(_rewards->Has(AbstractRewardId::SuperSaddlebag) ? "SuperSaddlebag" : "icon-saddlebag");
 }

@@ -16,6 +16,7 @@ class IPlayerDataService;
 class ItemsService;
 class ItemUpgradesService;
 class RewardService;
+class UiArrowHint;
 class UiImage;
 struct SaddlebagIntroducedEvent;
 
@@ -49,7 +50,8 @@ private:
     Needed<Tweens> _tweens;
     Ref<Button> _button;
     Ref<UiImage> _picture;
-    Ref<GameObject> _ready, _arrow;
+    Ref<GameObject> _ready;
+    Ref<UiArrowHint> _arrow;
     Hold _hidden; // until the saddlebag is introduced
     bool _hasChanged = true;
     Tween _punch;

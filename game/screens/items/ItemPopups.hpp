@@ -14,6 +14,7 @@ class SaddlebagService;
 class SettingsAssets;
 class StatsService;
 class StatVisuals;
+class UiArrowHint;
 struct StatInfoSettings;
 
 // Saddlebag and trunk. With a single finger only, so that nothing is carried in two ways.
@@ -50,7 +51,7 @@ private:
     Needed<SaddlebagService> _saddlebag;
     Needed<EventManager> _events;
     Ref<CostButton> _button;
-    Ref<GameObject> _arrow; // for who came because the saddlebag is full, until he has bought
+    Ref<UiArrowHint> _arrow; // for who came because the saddlebag is full, until he has bought
 };
 
 // Rows that each show one of the hero's stats.
