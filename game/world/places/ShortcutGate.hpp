@@ -21,6 +21,8 @@ class ShortcutGate : public Component
 public:
     static void Describe(Fields<ShortcutGate>& fields);
 
+    const std::string& GetId() const { return _gate.id; }
+
 protected:
     void Start() override;
 
