@@ -10,9 +10,9 @@
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/debug/DebugHealthDisplay.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
+#include "game/debug/catalogue/LoadLevelNow.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/GoalGateService.hpp"
-#include "game/levels/LevelLoadingService.hpp"
 
 #include <cstdlib>
 
@@ -93,11 +93,9 @@ public:
             return;
         _gates->ResetGoalGateProgress(GetSelectedEnumValue());
         // The gates of a level look at their progress when it begins.
-        _levels
-            ->LoadLevel({.level = _levels->FindLevelName(BiomeId::Mountains, GameLevelType::BiomeArea),
-                         .reason = LevelLoadReason::Cheat,
-                         .transition = ScreenTransitionType::Fade})
-            .IgnoreErrors();
+        LoadLevelNow(*_levels, {.level = _levels->FindLevelName(BiomeId::Mountains, GameLevelType::BiomeArea),
+                                .reason = LevelLoadReason::Cheat,
+                                .transition = ScreenTransitionType::Fade});
     }
 
 private:

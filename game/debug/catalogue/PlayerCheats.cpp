@@ -7,10 +7,10 @@
 #include "game/contracts/Popups.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/debug/catalogue/FieldNumber.hpp"
+#include "game/debug/catalogue/LoadLevelNow.hpp"
 #include "game/debug/catalogue/TriggerGameActionCheat.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
-#include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/PredatorCaveService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -168,7 +168,7 @@ public:
     {
         const std::string level = _levels->FindLevelName(GetSelectedEnumValue(), _type);
         if (!level.empty())
-            _levels->LoadLevel({level, _type, LevelLoadReason::Cheat, ScreenTransitionType::Fade}).IgnoreErrors();
+            LoadLevelNow(*_levels, {level, _type, LevelLoadReason::Cheat, ScreenTransitionType::Fade});
     }
 
 private:
@@ -185,6 +185,8 @@ public:
     std::string GetText() const override { return "Load Predator Cave Level"; }
     bool Execute() override
     {
+        if (_levels->IsInScreenTransition())
+            throw std::runtime_error("Another level is being loaded.");
         const PredatorCaveRow* const row = _caves->FindCave(GetFieldText());
         if (row)
             _caves->LoadPredatorCaveLevel(*row, TrailhandSpawnLocationId::None);
@@ -193,6 +195,7 @@ public:
 
 private:
     Needed<PredatorCaveService> _caves;
+    Needed<const LevelLoadingService> _levels;
 };
 
 class ChangeHealthCheat : public FieldButtonCheat
@@ -246,7 +249,6 @@ Cheats MakePlayerCheats(const CheatFactory& factory)
     return {factory.Create<LevelUpCheat>(),
             factory.Create<GetItemCheat>(),
             factory.Create<GetAbstractRewardCheat>(),
-            factory.Create<GetBuildingUpgradeRequirementsCheat>(),
             factory.Create<SetHorseCheat>(),
             factory.Create<PlayerJourneyCompleteMissionsCheat>(),
             factory.Create<PlayerJourneyAssignMissionCheat>(),
@@ -256,6 +258,7 @@ Cheats MakePlayerCheats(const CheatFactory& factory)
             factory.Create<LoadPredatorCaveCheat>(),
             factory.Create<ChangeHealthCheat>(),
             factory.Create<TriggerGameActionCheat>(),
+            factory.Create<GetBuildingUpgradeRequirementsCheat>(),
             factory.Create<TrailhandInvulnerabilityCheat>("Invulnerable"),
             factory.Create<NoClipCheat>("NoClip")};
 }

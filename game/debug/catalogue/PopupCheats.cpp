@@ -71,6 +71,6 @@ private:
 
 Cheats MakePopupCheats(const CheatFactory& factory)
 {
-    return {factory.Create<OpenDialogCheat>(), factory.Create<ShowLuckySpinnerPopupCheat>(),
-            factory.Create<TryShowWelcomeBackPopupCheat>()};
+    return {factory.Create<OpenDialogCheat>(), factory.Create<TryShowWelcomeBackPopupCheat>(),
+            factory.Create<ShowLuckySpinnerPopupCheat>()};
 }
