@@ -10,6 +10,7 @@
 #include <optional>
 
 class GameObject;
+class UiScreen;
 
 // What is played: the game, or anything else that is put together from the engine.
 struct Program
