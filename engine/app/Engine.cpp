@@ -192,9 +192,13 @@ bool Engine::RunFrame()
 {
     Parts& p = *_parts;
     // What happened outside since the last frame
-    TakeSystemEvents(*p.input, *p.display, [this](ApplicationNotice notice) { Tell(notice); });
+    TakeSystemEvents(*p.input, *p.display, [this](ApplicationNotice notice) {
+        if (notice != ApplicationNotice::FocusGained || !_isCovered)
+            Tell(notice);
+    });
     if (_isQuitting)
         return false;
+    TellOfCovers();
     p.screen->SetSize(p.display->GetSize());
     p.input->NextFrame();
     p.clocks->NextFrame();
@@ -204,7 +208,7 @@ bool Engine::RunFrame()
     if (p.input->GetWheel() != 0)
         p.pointer->Turn(p.input->GetWheel(), p.input->GetWheelPlace());
     for (const Touch& touch : p.input->GetTouches())
-        if (p.pointer->Holds(touch.id))
+        if (_isCovered || p.pointer->Holds(touch.id))
             p.input->Take(touch.id);
     p.actions->Update();
 
@@ -261,6 +265,16 @@ Bitmap Engine::TakePicture()
     _parts->sprites->Collect(true);
     DrawFrame();
     return _parts->display->ReadPixels();
+}
+
+// For the game it is all the same whether the phone shows something over it, or this window does.
+void Engine::TellOfCovers()
+{
+    const bool isCovered = _parts->pointer->FindCover() != nullptr;
+    if (std::exchange(_isCovered, isCovered) == isCovered)
+        return;
+    _parts->input->SetCovered(isCovered);
+    Tell(isCovered ? ApplicationNotice::FocusLost : ApplicationNotice::FocusGained);
 }
 
 void Engine::Tell(ApplicationNotice notice)

@@ -63,9 +63,11 @@ private:
     struct Parts;
 
     void DrawFrame();
+    void TellOfCovers();
 
     Scope _scope;
     std::unique_ptr<Parts> _parts;
     bool _isQuitting = false;
     bool _isAway = false;
+    bool _isCovered = false;
 };

@@ -55,7 +55,9 @@ public:
     bool WasTyped(Key key) const { return _typed[Index(key)]; }
     // Until it is released, no action hears of it. While someone types, they hear of none.
     void Take(Key key) { _taken[Index(key)] = _pressed[Index(key)]; }
-    bool IsTaken(Key key) const { return _isTyping || _taken[Index(key)]; }
+    bool IsTaken(Key key) const { return _isTyping || _isCovered || _taken[Index(key)]; }
+    // While something lies over the game that is no part of it, keys are not for the game.
+    void SetCovered(bool isCovered) { _isCovered = isCovered; }
 
     // The letters that came in this frame, in UTF-8. They only come while someone wants to type: then a phone shows its
     // keyboard.
@@ -123,4 +125,5 @@ private:
     Vector2 _wheelPlace{0};
     bool _allowsMany = true;
     bool _isTyping = false;
+    bool _isCovered = false;
 };

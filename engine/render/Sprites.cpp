@@ -446,6 +446,7 @@ void Sprites::ForgetUnused()
         sprite->_from = 1;
         sprite->_upTo = 0;
     }
+    _gaps.clear(); // those that are still shown tell again
     ++_revision;
     ++_news;
     _gatheredPages = 0;

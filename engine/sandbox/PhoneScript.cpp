@@ -54,6 +54,12 @@ void PhoneScript::ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended)
         _calls->In(*this, Clock::Real, UsualSeconds, [advert, ended] { ended(advert.breaksOff); });
 }
 
+void PhoneScript::SetAdvertEnding(AdvertEnding ending)
+{
+    _advertEnding = ending;
+    advertEndingChanged.Notify();
+}
+
 void PhoneScript::ChooseAdvertEnding()
 {
     if (_sheets)

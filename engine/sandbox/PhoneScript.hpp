@@ -7,6 +7,7 @@
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Signal.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/platform/phone/PhoneAnswer.hpp"
 #include "engine/sandbox/PhoneSettings.hpp"
@@ -61,7 +62,8 @@ public:
     // Without a screen it lasts as long as most.
     void ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended);
     AdvertEnding GetAdvertEnding() const { return _advertEnding.value_or(_settings->advertEnding); }
-    void SetAdvertEnding(AdvertEnding ending) { _advertEnding = ending; }
+    void SetAdvertEnding(AdvertEnding ending);
+    Signal<> advertEndingChanged;
     void ChooseAdvertEnding();
     void ShowBanner(bool isOnTop, std::function<void()> clicked);
     void HideBanner();

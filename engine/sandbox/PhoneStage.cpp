@@ -11,10 +11,23 @@
 void AddPhoneTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     AddPhoneSettings(classes);
+    types.List<PhoneCover>();
     types.List<PhoneSheet>();
     types.List<PhoneAdvertFrame>();
     types.List<PhoneAdvertChoice>();
     types.List<PhoneStage>();
+}
+
+void PhoneCover::Describe(Fields<PhoneCover>& fields)
+{
+    fields.Add<&PhoneCover::_back>("back").Optional();
+}
+
+void PhoneCover::Update()
+{
+    if (_back && _back->GetObject().IsActive() && _input->WasPressed(Key::Back) &&
+        _pointer->FindCover() == &GetObject())
+        _back->tapped.Notify();
 }
 
 // ------------------------------------------------------------------------------------------------------------- sheets

@@ -4,10 +4,30 @@
 
 #include "engine/sandbox/PhoneScript.hpp"
 #include "engine/scene/Templates.hpp"
+#include "engine/ui/Pointer.hpp"
 
 class Button;
 class UiText;
 class VideoPlayer;
+
+// Lies over the game and has fingers and keys for itself, as whatever a phone shows. The close key presses `back`, as
+// long as that can be seen; without one it does nothing.
+class PhoneCover : public Component
+{
+public:
+    static void Describe(Fields<PhoneCover>& fields);
+
+protected:
+    void OnEnable() override { _cover = _pointer->Cover(GetObject()); }
+    void OnDisable() override { _cover.Release(); }
+    void Update() override;
+
+private:
+    Needed<Pointer> _pointer;
+    Needed<const Input> _input;
+    Ref<Button> _back;
+    Hold _cover;
+};
 
 // A question with a button for each answer.
 class PhoneSheet : public Component

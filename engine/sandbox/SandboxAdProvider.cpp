@@ -6,6 +6,12 @@
 void SandboxAdProvider::Start(const std::string&, IAdListener& listener)
 {
     _listener = &listener;
+    _script->advertEndingChanged.AddListener<&SandboxAdProvider::TellOfVideos>(this);
+    TellOfVideos();
+}
+
+void SandboxAdProvider::TellOfVideos()
+{
     Tell(AdKind::RewardedVideo, IsAvailable(AdKind::RewardedVideo) ? AdNotice::Available : AdNotice::Unavailable);
 }
 

@@ -25,6 +25,7 @@ public:
     void LaunchTestSuite() override;
 
 private:
+    void TellOfVideos();
     void Finish(AdKind kind, const std::string& placement, bool isBrokenOff);
     void Tell(AdKind kind, AdNotice notice, const std::string& detail = {});
     void TellLater(double seconds, AdKind kind, AdNotice notice, const std::string& detail);

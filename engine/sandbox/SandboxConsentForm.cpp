@@ -64,7 +64,7 @@ bool SandboxConsentForm::MayRequestAds() const
 
 bool SandboxConsentForm::MayPersonaliseAds() const
 {
-    return MayRequestAds() && _preferences->GetInteger(AnswerKey, !IsRequired()) == 1;
+    return _preferences->GetInteger(AnswerKey, !IsRequired()) == 1;
 }
 
 // Whoever wants to choose may, whatever the law says.

@@ -25,6 +25,11 @@ void TellIfAlive(const Ref<GameObject>& object, void (Listener::*call)(const Poi
 }
 } // namespace
 
+Pointer::Pointer()
+{
+    _covers.changed.Listen(_covers, [this] { LetGo(); });
+}
+
 void Pointer::Step(std::span<const Touch> touches)
 {
     for (const Touch& touch : touches)
@@ -40,7 +45,7 @@ void Pointer::Step(std::span<const Touch> touches)
 
 void Pointer::Turn(float turns, Vector2 position)
 {
-    GameObject* const target = _isEnabled ? FindListener<IPointerWheel>(FindTop(position)) : nullptr;
+    GameObject* const target = IsListening() ? FindListener<IPointerWheel>(FindTop(position)) : nullptr;
     if (target)
         target->Find<IPointerWheel>()->OnWheel(turns);
 }
@@ -55,7 +60,13 @@ bool Pointer::Holds(TouchId touch) const
 void Pointer::SetEnabled(bool isEnabled)
 {
     _isEnabled = isEnabled;
-    while (!_isEnabled && !_presses.empty())
+    if (!IsListening())
+        LetGo();
+}
+
+void Pointer::LetGo()
+{
+    while (!_presses.empty())
         End(_presses.back().event.touch, false);
 }
 
@@ -68,13 +79,16 @@ Pointer::Press* Pointer::Find(TouchId touch)
 
 GameObject* Pointer::FindTop(Vector2 position) const
 {
+    const GameObject* const cover = FindCover();
     const auto found = _screen->FindAt(position);
-    return found.empty() ? nullptr : found.front();
+    const auto top =
+        std::ranges::find_if(found, [cover](const GameObject* object) { return !cover || object->IsWithin(*cover); });
+    return top == found.end() ? nullptr : *top;
 }
 
 void Pointer::Begin(const Touch& touch)
 {
-    if (!_isEnabled || Find(touch.id) || (!_isMultiTouch && !_presses.empty()))
+    if (!IsListening() || Find(touch.id) || (!_isMultiTouch && !_presses.empty()))
         return;
     GameObject* const top = FindTop(touch.position);
     const PointerEvent event{touch.id, touch.position, {0, 0}, touch.position, top, false};

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Faults.hpp"
+#include "engine/base/Reasons.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/GameObject.hpp"
 
@@ -55,6 +56,8 @@ public:
 class Pointer
 {
 public:
+    Pointer();
+
     // Once a frame, with all touches there are.
     void Step(std::span<const Touch> touches);
     // The mouse's wheel was turned there.
@@ -66,6 +69,11 @@ public:
     void SetEnabled(bool isEnabled);
     // Without it, only the first finger counts until it is lifted.
     void SetMultiTouch(bool isMultiTouch) { _isMultiTouch = isMultiTouch; }
+
+    // Something lies over the game and is no part of it, such as a form of the phone. Only what stands on it hears of
+    // touches, also while the game has switched them off. The last one lies on top.
+    Hold Cover(GameObject& cover) { return _covers.Add("something lies over the game", Ref<GameObject>(&cover)); }
+    GameObject* FindCover() const { return _covers.GetLatest({}).Get(); }
 
     // From now on another object hears of this touch's drag. The former one is told that its own has ended.
     void HandDragTo(const PointerEvent& event, GameObject& object);
@@ -94,11 +102,14 @@ private:
     void Begin(const Touch& touch);
     void Move(const Touch& touch);
     void End(TouchId touch, bool isClick);
+    void LetGo();
+    bool IsListening() const { return _isEnabled || FindCover(); }
     Press* Find(TouchId touch);
     GameObject* FindTop(Vector2 position) const;
 
     Needed<UiScreen> _screen;
     std::vector<Press> _presses;
+    Reasons<Ref<GameObject>> _covers;
     bool _isEnabled = true;
     bool _isMultiTouch = true;
 };

@@ -16,6 +16,11 @@ struct RewardedVideoSeenEvent
     std::string placement;
 };
 
+// There is one now, perhaps after a while without.
+struct RewardedVideoAvailableEvent
+{
+};
+
 // A video on the screen, and what comes of it.
 struct RewardedVideo
 {

@@ -15,7 +15,7 @@ struct TriggerOfferRequest
     PurchaseReason purchaseReason;
 };
 
-// The same for one of the shop's own offers, by its row.
+// The same for one of the shop's own offers, by its row. It is taken as soon as the shop is open.
 struct ShowShopOfferRequest
 {
     std::string shopOfferId;

@@ -11,6 +11,11 @@ constexpr std::pair<Key, float> TimeScales[] = {{Key::Digit1, 1.0f},  {Key::Digi
                                                 {Key::Digit0, 0.0f}};
 }
 
+void TimeScaleDebugController::Initialize()
+{
+    _events->AddListener<&TimeScaleDebugController::OnNoClip>(this);
+}
+
 void TimeScaleDebugController::Tick()
 {
     if (_input->IsTyping())
@@ -18,8 +23,17 @@ void TimeScaleDebugController::Tick()
     for (const auto& [key, scale] : TimeScales)
         if (_input->WasPressed(key))
             SetTimeScale(scale);
-    if (_input->IsPressed(Key::Shift) != _isNoClipHeld)
-        _events->Raise(ToggleNoClipEvent{_isNoClipHeld = !_isNoClipHeld});
+    const bool isNoClipWanted = _isNoClipCheated || _input->IsPressed(Key::Shift);
+    if (isNoClipWanted == _isNoClip)
+        return;
+    const bool isCheated = _isNoClipCheated;
+    _events->Raise(ToggleNoClipEvent{isNoClipWanted});
+    _isNoClipCheated = isCheated;
+}
+
+void TimeScaleDebugController::OnNoClip(const ToggleNoClipEvent& event)
+{
+    _isNoClip = _isNoClipCheated = event.isEnabled;
 }
 
 void TimeScaleDebugController::SetTimeScale(float scale)

@@ -6,17 +6,22 @@
 
 class ITimeScaleService;
 class Input;
+struct ToggleNoClipEvent;
 
 class TimeScaleDebugController : public Owner
 {
 public:
+    void Initialize();
     void Tick();
     void SetTimeScale(float scale);
 
 private:
+    void OnNoClip(const ToggleNoClipEvent& event);
+
     Needed<const Input> _input;
     Needed<ITimeScaleService> _time;
     Needed<EventManager> _events;
     Hold _scale;
-    bool _isNoClipHeld = false;
+    bool _isNoClip = false;
+    bool _isNoClipCheated = false; // by the menu: then letting go of Shift does not end it
 };

@@ -45,6 +45,7 @@ void Toast::Pop(std::string_view text, const Colour& colour, float size)
 
 void Toast::Rise(std::string_view text)
 {
+    _events->AddListener<&Toast::OnTransition>(this);
     Show(text, {}, 1);
     GameObject& words = _text->GetObject();
     const float unit = 1 / GetObject().GetLocalScale().y;
@@ -98,6 +99,7 @@ void Toast::LateUpdate()
 void Toast::Leave()
 {
     _life.Stop();
+    _events->RemoveListener<&Toast::OnTransition>(this);
     _isFollowing = false;
     gone.Notify(*this);
     _pools->Return(GetObject());

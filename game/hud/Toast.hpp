@@ -1,10 +1,12 @@
 // A few words in the world that come and go by themselves, and then lie in their pool.
 #pragma once
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Signal.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/contracts/ScreenTransitions.hpp"
 
 class ObjectPools;
 
@@ -35,9 +37,12 @@ protected:
 private:
     void Show(std::string_view text, const Colour& colour, float size);
     void Leave();
+    // What was earned in one place does not hang over the next.
+    void OnTransition(const ScreenTransitionStartedEvent&) { Leave(); }
 
     Needed<Tweens> _tweens;
     Needed<ObjectPools> _pools;
+    Needed<EventManager> _events;
     Ref<UiText> _text;
     float _usualSize = 0;
     Tween _life;

@@ -1,9 +1,11 @@
 #include "game/levels/FastTravelService.hpp"
 
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Payment.hpp"
+#include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
@@ -25,11 +27,23 @@ const CurrencyAmount& FastTravelService::GetFare() const
     return _config->worldSettings.fastTravelCost;
 }
 
+TrailhandSpawnLocationId FastTravelService::FindStopHere() const
+{
+    constexpr float InSight = 10; // where he would step down
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    for (const auto& [location, name] : MembersOf<TrailhandSpawnLocationId>())
+        if (const auto* const stop = _gameplay->FindTrailhandSpawnLocation(location);
+            hero && stop && _adventure->FindFastTravelLocation(location) &&
+            glm::distance(stop->GetSpawnPosition(), hero->GetPosition()) <= InSight)
+            return location;
+    return TrailhandSpawnLocationId::None;
+}
+
 Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
 {
-    const bool isThere = _adventure->FindFastTravelLocation(location) &&
-                         _adventure->IsFastTravelLocationUnlocked(location) && !_levels->IsInScreenTransition();
-    return {isThere ? RefusalReason::None : RefusalReason::Locked};
+    const bool leadsThere = _adventure->FindFastTravelLocation(location) &&
+                            _adventure->IsFastTravelLocationUnlocked(location) && !_levels->IsInScreenTransition();
+    return {leadsThere && location != FindStopHere() ? RefusalReason::None : RefusalReason::Locked};
 }
 
 Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promise<>& left)

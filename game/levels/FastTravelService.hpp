@@ -10,6 +10,7 @@
 class AdventureService;
 class CommandController;
 class Config;
+class GameplayManagementService class IConfigService;
 class IPaymentService;
 class IPlayerCurrencyService;
 class LevelLoadingService;
@@ -22,6 +23,8 @@ public:
     void Initialize();
 
     const CurrencyAmount& GetFare() const;
+    // None if he stands at none of its stops.
+    TrailhandSpawnLocationId FindStopHere() const;
     Refusal CanTravel(TrailhandSpawnLocationId location) const;
     // `left` resolves as soon as it is paid.
     Refusal Travel(TrailhandSpawnLocationId location, const Promise<>& left);
@@ -42,5 +45,6 @@ private:
     Needed<const AdventureService> _adventure;
     Needed<CommandController> _commands;
     Needed<const LevelLoadingService> _levels;
+    Needed<const GameplayManagementService> _gameplay;
     Needed<EventManager> _events;
 };

@@ -10,6 +10,7 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/settings/WelcomeBackSettings.hpp"
+#include "game/contracts/IRewardedVideos.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
@@ -162,6 +163,7 @@ void WelcomeBackPopup::OnShow()
     _cancelButton->tapped.Listen(*this, [this] { _welcome->ClaimAndTell(); });
     _multiplyButton->pressed.AddListener<&WelcomeBackPopup::Multiply>(this);
     _welcome->collected.Listen(*this, [this] { Hide(); });
+    _events->AddListener<&WelcomeBackPopup::OnVideoAvailable>(this);
     _welcome->videoEnded.AddListener<&WelcomeBackPopup::OnVideoEnded>(this);
 
     SetState(State::Default);
@@ -229,10 +231,10 @@ void WelcomeBackPopup::ShowVideo()
     });
 }
 
-void WelcomeBackPopup::Update()
+void WelcomeBackPopup::OnVideoAvailable(const RewardedVideoAvailableEvent&)
 {
     const bool isWaiting = _state == State::WaitingForRewardedVideo || _state == State::WaitingForRewardedVideoTimeout;
-    if (isWaiting && !IsHiding() && _welcome->IsVideoAvailable())
+    if (isWaiting && !IsHiding())
         ShowVideo();
 }
 

@@ -17,6 +17,7 @@ class RewardList;
 class UiImage;
 class UiText;
 class WelcomeBackService;
+struct RewardedVideoAvailableEvent;
 
 // The colours of the board: content/settings/welcome-back.json, for the smallest number first.
 struct WelcomeBackMultiplierBarSettings : SettingsAsset
@@ -91,7 +92,6 @@ public:
 
 protected:
     void OnShow() override;
-    void Update() override;
 
 private:
     enum class State
@@ -104,12 +104,14 @@ private:
 
     void Multiply();
     void ShowVideo();
+    void OnVideoAvailable(const RewardedVideoAvailableEvent&);
     void OnVideoEnded();
     void SetState(State state);
     // By the clock of frames: the game stands still.
     void After(float seconds, std::function<void()> call);
 
     Needed<WelcomeBackService> _welcome;
+    Needed<EventManager> _events;
     Needed<const Config> _config;
     Needed<Tweens> _tweens;
     Needed<const Localization> _texts;

@@ -9,9 +9,29 @@ void UiArrowHint::Describe(Fields<UiArrowHint>& fields)
     fields.Add<&UiArrowHint::_arrow>("arrow");
 }
 
+void UiArrowHint::SetShown(bool isShown)
+{
+    GameObject& object = GetObject();
+    if (isShown == (object.IsActiveSelf() && !_isLeaving))
+        return;
+    if (!object.IsActive())
+        return object.SetActive(isShown);
+    _isLeaving = !isShown;
+    FadeArrowTo(isShown ? 1 : 0);
+    if (_isLeaving)
+        _fade.Then([&object] { object.SetActive(false); });
+}
+
+void UiArrowHint::FadeArrowTo(float alpha)
+{
+    constexpr float FadeTime = 0.5f;
+    _fade.Stop();
+    _fade = _tweens->Play(*this, FadeTo(*_arrow, alpha), FadeTime).On(Clock::Frame);
+}
+
 void UiArrowHint::OnEnable()
 {
-    constexpr float OneWay = 0.75f, FadeTime = 0.5f, Height = 30, Growth = 1.25f;
+    constexpr float OneWay = 0.75f, Height = 30, Growth = 1.25f;
     const Vector2 place = _arrow->GetLocalPosition(), scale = _arrow->GetLocalScale();
     _bounce = _tweens
                   ->Play(*this, Sequence()
@@ -19,12 +39,13 @@ void UiArrowHint::OnEnable()
                                     .Join(ScaleTo(*_arrow, scale * Growth), OneWay))
                   .On(Clock::Frame)
                   .Repeat(Tween::Forever, Rounds::BackAndForth);
+    _isLeaving = false;
     FadeTo(*_arrow, 0)(1);
-    _fade = _tweens->Play(*this, FadeTo(*_arrow, 1), FadeTime).On(Clock::Frame);
+    FadeArrowTo(1);
 }
 
 void UiArrowHint::OnDisable()
 {
     _bounce.Rewind();
-    _fade.Complete();
+    _fade.Stop();
 }

@@ -1,5 +1,5 @@
-// An arrow that bounces beside what the player should touch next. Its parent is switched on and off by whoever teaches
-// him; turned, it points another way.
+// An arrow that bounces beside what the player should touch next. Whoever teaches him shows it and takes it away
+// again; turned, it points another way.
 #pragma once
 
 #include "engine/motion/Tweens.hpp"
@@ -10,12 +10,18 @@ class UiArrowHint : public Component
 public:
     static void Describe(Fields<UiArrowHint>& fields);
 
+    // In place of SetActive on its object: it fades in and out.
+    void SetShown(bool isShown);
+
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
 private:
+    void FadeArrowTo(float alpha);
+
     Needed<Tweens> _tweens;
     Ref<GameObject> _arrow;
     Tween _bounce, _fade;
+    bool _isLeaving = false;
 };

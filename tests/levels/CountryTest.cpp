@@ -193,8 +193,10 @@ TEST(CountryTest, TheCoachTakesItsFareOnlyForAJourney)
     auto& coach = game.Get<FastTravelService>();
     std::int64_t& coins = game.Record().progressionData.currencies[Currency::Coins] = 100;
     EXPECT_FALSE(coach.Travel(TrailhandSpawnLocationId::DesertLow, {}).IsOk()) << "he has never been there";
+    EXPECT_FALSE(coach.Travel(TrailhandSpawnLocationId::Ranch, {}).IsOk()) << "he is there";
     EXPECT_EQ(coins, 100);
 
+    game.GetHero()->GetObject().SetPosition({60, 0});
     const Promise<> left;
     EXPECT_TRUE(coach.Travel(TrailhandSpawnLocationId::Ranch, left).IsOk());
     EXPECT_TRUE(left.IsResolved());

@@ -124,6 +124,11 @@ TEST_F(SpritesTest, BehindACoverWhatIsNotPaintedYetIsLeftOut)
     sprites.Collect(true);
     EXPECT_FALSE(sprites.HasGaps());
     EXPECT_EQ(Draw("flag").At(20, 20), Red);
+    Draw("Turned");
+    sprites.Collect(true);
+    sprites.ForgetUnused();
+    sprites.ForgetUnused();
+    EXPECT_FALSE(sprites.HasGaps()) << "it is not shown any more";
     gaps.Release();
     EXPECT_EQ(Draw("Turned").At(20, 20), Green) << "without one it is painted at once";
 }

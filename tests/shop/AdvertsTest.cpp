@@ -4,7 +4,9 @@
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
+#include "game/services/consent/AdvertisingIdentifier.hpp"
 #include "game/shop/adverts/AdsModule.hpp"
+#include "game/shop/adverts/AdsModuleTracker.hpp"
 #include "game/shop/adverts/AdsService.hpp"
 #include "game/shop/adverts/InterstitialsService.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -61,6 +63,50 @@ TEST(Adverts, AVideoThatWasSeenPaysAlsoAfterARestart)
         game.Wait(0.1f);
         EXPECT_EQ(next->earned.IsResolved(), isPaidAtOnce) << placement;
         game.Wait(isPaidAtOnce ? 0 : 40);
+    }
+}
+
+// As soon as the game is in front again, whether anybody says so or not.
+TEST(Adverts, AnUntoldEndDoesNotHoldTheGame)
+{
+    PlayedGame game;
+    auto& ads = game.Get<AdsService>();
+    game.Get<PhoneScript>().SetAdvertEnding(AdvertEnding::EndUntold);
+    const auto video = ads.Show("Test", {});
+    ASSERT_TRUE(video);
+    ads.OnApplication(ApplicationNotice::FocusLost);
+    game.Wait(200); // it was a long one
+    EXPECT_FALSE(video->ended.IsSettled());
+    ads.OnApplication(ApplicationNotice::FocusGained);
+    game.Wait(4);
+    EXPECT_TRUE(video->earned.IsResolved());
+    EXPECT_TRUE(game.Get<ITimeScaleService>().GetTimeScaleReasons().empty());
+    EXPECT_FALSE(game.Get<AdsModuleTracker>().GetInterruptionToken().isActive) << "his session could end now";
+}
+
+// Whatever the law says, and whether it is known.
+TEST(Adverts, ANoIsANo)
+{
+    for (const char* const law : {"ConsentRequired=No", "ConsentRequired=Yes", "ConsentUpdate=Failed"})
+    {
+        static const char* asked;
+        asked = law;
+        PlayedGame game("PrairiesLevel", nullptr, [](GameOptions& options) { options.phone = {"Consent=Yes", asked}; });
+        auto& consent = game.Get<UserConsentModule>();
+        const auto answer = [&](const char* reaction) {
+            game.Get<PhoneScript>().SetReaction(reaction);
+            game.Get<AdsService>().ShowPrivacyOptions();
+            game.Wait(0.5f);
+            return consent.MayPersonalise();
+        };
+        EXPECT_FALSE(answer("Consent=No")) << law;
+        std::string id;
+        game.Get<AdvertisingIdentifier>().Get().Then(game, [&](const std::string& told) { id = told; }).IgnoreErrors();
+        game.Wait(0.5f);
+        EXPECT_EQ(id, IAdvertisingId::None) << law;
+        consent.Learn(game.Get<IConsentForm>()); // as at the next start
+        EXPECT_FALSE(consent.MayPersonalise()) << law;
+        EXPECT_EQ(answer("Consent=Yes"), std::string_view(law) != "ConsentUpdate=Failed") << law;
     }
 }
 

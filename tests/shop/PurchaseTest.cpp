@@ -116,6 +116,35 @@ TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
     EXPECT_EQ(run->CountPaid(), 3);
 }
 
+// Money that is awaited makes nobody a payer, and the first that comes is told as the first.
+TEST_F(PurchaseTest, TheStatisticsCountWhatWasPaid)
+{
+    int firsts = 0;
+    run->game.scope->Get<EventManager>().Listen<TrackedEvent>(
+        run->tracker, [&](const TrackedEvent& event) { firsts += event.eventName == "UNIQUE_FIRST_PURCHASE"; });
+    const struct
+    {
+        const char *purchase, *later;
+        int counted;
+    } cases[] = {{"Purchase=Never", "LatePayment=Yes", 0}, {"Purchase=Later", "LatePayment=No", 0},
+                 {"Purchase=No", "LatePayment=Yes", 0},    {"Purchase=Later", "LatePayment=Yes", 1},
+                 {"Purchase=Later", "LatePayment=No", 1},  {"Purchase=Yes", "LatePayment=Yes", 2}};
+    int before = 0;
+    for (const auto& [purchase, later, counted] : cases)
+    {
+        run->script.SetReaction(purchase);
+        run->script.SetReaction(later);
+        run->Buy();
+        run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 50));
+        if (std::string_view(purchase) == "Purchase=Later")
+            EXPECT_EQ(run->tracker.GetUserData().purchaseCount, before) << purchase << ", " << later;
+        run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 20));
+        EXPECT_EQ(run->tracker.GetUserData().purchaseCount, counted) << purchase << ", " << later;
+        before = counted;
+    }
+    EXPECT_EQ(firsts, 1);
+}
+
 TEST_F(PurchaseTest, AClosedStoreLosesNothingThatWasPaid)
 {
     run->handsOver = false;

@@ -38,8 +38,8 @@ public:
         script.Take(_assets, main.calls, main.worker);
         script.SetReaction("Purchase=Yes");
         store.Take(script, main.clocks, main.calls, main.dispatcher);
-        _tracker.Take(_preferences, events, _trackers, main.calls);
-        module.Take(_assets, _preferences, store, main.dispatcher, main.calls, _tracker);
+        tracker.Take(_preferences, events, _trackers, main.calls);
+        module.Take(_assets, _preferences, store, main.dispatcher, main.calls, tracker);
         purchases.Take(module, game.Record(), game.Record().GetPlayerData(), GetPurchases(), TestConfig::GetBalance(),
                        _loader, main.calls, events);
         purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::ShopCurrencyPack,
@@ -90,9 +90,9 @@ private:
     SettingsAssets _assets{SOURCE_FOLDER "/content/settings", FieldContext(_classes)};
     GameLoader _loader;
     TrackerList _trackers;
-    ByHand<DeduZeraTracker> _tracker;
 
 public:
+    ByHand<DeduZeraTracker> tracker;
     ByHand<PhoneScript> script;
     ByHand<SandboxAppStore> store;
     ByHand<ShopModule> module;

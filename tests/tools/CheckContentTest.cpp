@@ -58,6 +58,8 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
         {"config/vendors.json", "\"buyIncreasePercentage\": 50", "\"buyIncreasePercentage\": -50",
          "Nails.price: sells for more than it takes to buy or make"},
         {"config/biome.json", "\"Desert\":", "\"Dust\":", "Dust: has to be called Desert"},
+        {"config/shopOffers.json", ", \"MissionDone_AnyAfterNails\"", "",
+         "SuppliesPrairies.activateGameActionTriggers: never comes back from its rest"},
         {"config/characters.json", "\"sheriff\": {", "\"boss1\": {", "boss1: there is a row of that id already"},
         {"texts/texts.txt", "    de: Stufe {0}", "    de: Stufe",
          ".de: has other placeholders than the first language"},
@@ -104,7 +106,10 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
         { "name": "B", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } },
         { "name": "C", "components": { "TargetLocationMarker": { "id": "Store" } } },
         { "name": "D", "components": { "TargetLocationMarker": { "id": "Store" } } },
-        { "name": "E", "components": { "TargetLocationMarker": {} } } ] })"));
+        { "name": "E", "components": { "TargetLocationMarker": {} } },
+        { "name": "F", "components": { "SnakeOilSellerSpawner": { "seller": "Doc" } } },
+        { "name": "G", "components": { "SnakeOilSellerSpawner": { "seller": "Doc" } } },
+        { "name": "H", "components": { "SnakeOilSellerSpawner": {} } } ] })"));
     ComponentTypes types;
     ClassRegistry classes;
     AddGameTypes(types, classes);
@@ -115,5 +120,7 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
     EXPECT_TRUE(told.IsEmpty()) << told.ToText();
     EXPECT_EQ(ValidateLevelScene(*scene, "level.json").ToText(),
               "level.json: Duplicate entry with identifier: Ranch\n"
-              "level.json: More than one TargetLocationMarker with id: 'Store'\n");
+              "level.json: More than one TargetLocationMarker with id: 'Store'\n"
+              "level.json: More than one seller with id: 'Doc'\n"
+              "level.json: The seller \"H\" has no id\n");
 }

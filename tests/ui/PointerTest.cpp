@@ -66,6 +66,30 @@ protected:
     GameObject* list;
 };
 
+// A form of the phone, say.
+TEST_F(PointerTest, WhatLiesOverTheGameHearsAloneAndAlways)
+{
+    const Vector2 onButton(50, 50), onForm(250, 50);
+    GameObject& form = MakeOnCanvas(R"({ "name": "Form", "at": [200, 0],
+        "components": { "RectTransform": { "anchors": "bottom left", "pivot": [0, 0], "size": [100, 100] },
+                        "HitArea": {}, "HearsClick": {} } })");
+    screen.UpdateLayout();
+    screen.FillList();
+    Touch(1, TouchPhase::Began, onButton);
+    {
+        const Hold cover = pointer.Cover(form);
+        Touch(1, TouchPhase::Ended, onButton);
+        pointer.SetEnabled(false); // the game opens its doors below
+        Drag({onButton, onButton});
+        Drag({onForm, onForm});
+        EXPECT_EQ(Take(), Heard({"Button down", "Button up", "Form click"}));
+    }
+    Drag({onForm, onForm});
+    pointer.SetEnabled(true);
+    Drag({onButton, onButton});
+    EXPECT_EQ(Take(), Heard({"Button down", "Button up", "Button click"}));
+}
+
 TEST_F(PointerTest, ATouchIsForTheNearestObjectThatListens)
 {
     GameObject* const button = list->FindChild("Button");

@@ -5,6 +5,9 @@
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/meta/guidance/TargetLocationMarker.hpp"
+#include "game/world/places/GoalGate.hpp"
+#include "game/world/places/ShortcutGate.hpp"
+#include "game/world/places/SnakeOilSeller.hpp"
 
 #include <set>
 
@@ -22,6 +25,25 @@ void ValidateMarkers(const std::vector<Placed<TargetLocationMarker>>& markers, P
         if (const HintTutorialStep step = marker->GetHintTutorialStep();
             step != HintTutorialStep::None && !steps.insert(step).second)
             problems.Fail("More than one TargetLocationMarker for step: '" + std::string(NameOf(step)) + "'");
+    }
+}
+
+// What the record keeps of them, it keeps by their names.
+template <class Place>
+void ValidateIds(const Prototype& scene, std::string_view what, Problems& problems)
+{
+    std::set<std::string> ids;
+    for (const auto& [place, name] : FindAll<Place>(scene))
+    {
+        std::string id;
+        if constexpr (std::is_same_v<Place, GoalGate>)
+            id = place->GetId() == GoalGateId::None ? "" : NameOf(place->GetId());
+        else
+            id = place->GetId();
+        if (id.empty())
+            problems.Fail("The " + std::string(what) + " \"" + name + "\" has no id");
+        else if (!ids.insert(id).second)
+            problems.Fail("More than one " + std::string(what) + " with id: '" + id + "'");
     }
 }
 } // namespace
@@ -47,5 +69,8 @@ Problems ValidateLevelScene(const Prototype& scene, const std::string& file)
     fail(ValidateNoDuplicates(FindAll<LevelWorldMapTrailhandPosition>(scene),
                               &Placed<LevelWorldMapTrailhandPosition>::name));
     ValidateMarkers(FindAll<TargetLocationMarker>(scene), problems);
+    ValidateIds<ShortcutGate>(scene, "gate", problems);
+    ValidateIds<GoalGate>(scene, "gate", problems);
+    ValidateIds<SnakeOilSellerSpawner>(scene, "seller", problems);
     return problems;
 }

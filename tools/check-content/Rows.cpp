@@ -31,6 +31,7 @@ public:
         Pools();
         Days();
         GameActions();
+        Offers();
         Dialogs();
     }
 
@@ -352,6 +353,19 @@ private:
             if (action.type == Type::TimePassed && action.value <= 0)
                 fail("value", "must be at least a second");
         }
+    }
+    // One that comes back after its rest waits for a deed, as it did the first time.
+    void Offers()
+    {
+        const auto happensAgain = [this](const std::string& id) {
+            const GameActionRow* const action = _config.gameActions.Find(id);
+            return action && (action->value == 0 || action->valueCanBeHigher);
+        };
+        for (const ShopOfferRow& offer : _config.shopOffers)
+            if (const auto& deeds = offer.activateGameActionTriggers;
+                offer.cooldownDuration > 0 && !deeds.empty() && std::ranges::none_of(deeds, happensAgain))
+                Fail("shopOffers", offer.id, "activateGameActionTriggers",
+                     "never comes back from its rest: each of them happens once");
     }
     static bool IsFilled(const ValueType& type, const void* value)
     {

@@ -20,6 +20,8 @@
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/PopupPayload.hpp"
 
+#include <set>
+
 const char* const Driver::Help = R"(wait SECONDS                  lets game time pass
 until TEXT SECONDS            until an object of that name is active or that text is on screen, at most so long
 hold KEY SECONDS              keeps a key down: W, Up, Space, Back, ...; or several: D+Space
@@ -33,7 +35,7 @@ drag X1 Y1 X2 Y2 SECONDS      a finger that moves
 drag NAME to NAME             the same, from one object to another
 type TEXT                     into the field that was tapped
 cheat TEXT = VALUE            what a tester's menu does, by the text it has there
-find NAME                     the objects of that name or component class
+find NAME                     the objects of that name or component class; without any, says which names have it in them
 popup ID [FILE.json or {…}]   opens a popup; the file or text has what it is told
 events [NAME NAME …]          what the game has noted; fails unless these are among it, in this order
 record                        the player's record as it would be saved
@@ -358,7 +360,7 @@ void Driver::Hold(const std::string& names, double seconds)
 
 void Driver::Drag(Vector2 from, Vector2 to, double seconds, double rest)
 {
-    _engine->GetScope().Get<UiScreen>().FillList(); // what a touch meets is what was drawn last
+    Look();
     auto& input = _engine->GetScope().Get<Input>();
     const std::int64_t finger = ++_finger;
     input.BeginTouch(finger, from);
@@ -372,6 +374,15 @@ void Driver::Drag(Vector2 from, Vector2 to, double seconds, double rest)
     Pass(std::max(rest, FrameLength));
     input.EndTouch(finger);
     Frame();
+}
+
+// What a touch meets is what was drawn last, on the screen and in the world.
+UiScreen& Driver::Look() const
+{
+    auto& screen = _engine->GetScope().Get<UiScreen>();
+    screen.FillWorldList(_engine->GetScope().Get<WorldView>().GetShown());
+    screen.FillList();
+    return screen;
 }
 
 Vector2 Driver::FindPixel(const std::string& name) const
@@ -390,9 +401,7 @@ Vector2 Driver::FindTouchable(const std::string& name) const
 {
     const Vector2 pixel = FindPixel(name);
     const GameObject* const object = FindOnScreen(name);
-    auto& screen = _engine->GetScope().Get<UiScreen>();
-    screen.FillList();
-    const auto hits = screen.FindAt(pixel);
+    const auto hits = Look().FindAt(pixel);
     if (object->Find<RectTransform>() && hits.empty())
         throw Failed("\"" + name + "\" cannot be touched");
     if (!hits.empty() && !hits.front()->IsWithin(*object) && !object->IsWithin(*hits.front()))
@@ -442,7 +451,8 @@ void Driver::OpenPopup(const std::string& id, const std::string& file)
         *popup, ReadPopupPayload(_engine->GetScope().Get<Templates>(), *popup, isText ? file : text.content, problems));
     if (!problems.IsEmpty())
         throw Failed(problems.ToText());
-    _engine->GetScope().Get<EventManager>().Ask(request);
+    if (!_engine->GetScope().Get<EventManager>().Ask(request))
+        throw Failed("the game has not begun: nobody opens popups yet");
     for (int frame = 0; frame < 2 && !request.hidden.IsRejected(); ++frame)
         Frame();
     if (request.hidden.IsRejected())
@@ -470,10 +480,9 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
         throw Failed("nobody can ride now");
     auto& input = _engine->GetScope().Get<Input>();
     auto& paths = _engine->GetScope().Get<PathFinder>();
-    auto& screen = _engine->GetScope().Get<UiScreen>();
     const std::int64_t finger = ++_finger;
     const Vector2 centre = GetPixel(*getStick());
-    screen.FillList();
+    UiScreen& screen = Look();
     if (!screen.FindAt(centre).empty())
         throw Failed("something lies over the stick");
     const float reach = StickReach * screen.GetSize().y / 720;
@@ -504,8 +513,7 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
             {
                 input.EndTouch(finger);
                 Frame();
-                screen.FillList();
-                if (screen.FindAt(centre).empty())
+                if (Look().FindAt(centre).empty())
                     input.BeginTouch(finger, centre);
             }
         }
@@ -556,6 +564,7 @@ Vector2 Driver::GetPixel(const GameObject& object) const
 void Driver::Find(const std::string& name, JsonWriter& answer)
 {
     const auto& world = _engine->GetScope().Get<World>();
+    bool isFound = false;
     answer.Key("objects");
     answer.BeginList();
     for (const Scene* scene : world.GetScenes())
@@ -585,9 +594,20 @@ void Driver::Find(const std::string& name, JsonWriter& answer)
                 answer.Text(text->GetText());
             }
             answer.EndObject();
+            isFound = true;
         }
     }
     answer.EndList();
+    if (isFound)
+        return;
+    std::set<std::string> names;
+    FindActive(world, [&](const GameObject& object) {
+        if (object.GetName().find(name) != std::string::npos)
+            names.insert(object.GetName());
+        return false;
+    });
+    answer.Key("others");
+    answer.Write(std::vector<std::string>(names.begin(), names.end()));
 }
 
 void Driver::ReadEvents(Words& words, JsonWriter& answer)

@@ -10,6 +10,7 @@
 #include <optional>
 
 class GameObject;
+class UiScreen;
 
 // What is played: the game, or anything else that is put together from the engine.
 struct Program
@@ -51,6 +52,7 @@ private:
     void Hold(const std::string& keys, double seconds);
     void Drag(Vector2 from, Vector2 to, double seconds, double rest);
     Vector2 FindPixel(const std::string& name) const;
+    UiScreen& Look() const;
     Vector2 FindTouchable(const std::string& name) const;
     void Tap(const std::string& name);
     void Type(const std::string& text);

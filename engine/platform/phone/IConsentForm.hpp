@@ -27,7 +27,7 @@ public:
     virtual bool IsAvailable() const = 0;
     virtual ConsentStatus GetStatus() const = 0;
     virtual bool MayRequestAds() const = 0;
-    // Whether they may be chosen by what is known of the player.
+    // Whether they may be chosen by what is known of the player: his last answer, also while the law is not known.
     virtual bool MayPersonaliseAds() const = 0;
     virtual bool ArePrivacyOptionsRequired() const = 0;
 };

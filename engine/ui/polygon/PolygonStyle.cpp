@@ -2,6 +2,12 @@
 
 #include "engine/ui/polygon/RoundedPolygon.hpp"
 
+void PolygonStyle::Rounding::Describe(Fields<Rounding>& fields)
+{
+    fields.Add<&Rounding::rounding>("rounding", AtLeast(0));
+    fields.Add<&Rounding::isPart>("isPart");
+}
+
 void PolygonStyle::Describe(Fields<PolygonStyle>& fields)
 {
     fields.Add<&PolygonStyle::body>("body");
@@ -29,8 +35,8 @@ void PolygonStyle::ApplyTo(GameObject& object) const
         corners[i].colour = cornerColours[i];
     for (std::size_t i = 0; i < std::min(corners.size(), roundings.size()); ++i)
     {
-        corners[i].rounding = roundings[i];
-        corners[i].isPart = false;
+        corners[i].rounding = roundings[i].rounding;
+        corners[i].isPart = roundings[i].isPart;
     }
     polygon.SetCorners(std::move(corners));
 }

@@ -10,9 +10,9 @@
 #include "game/creatures/NonPlayerEntityFactory.hpp"
 #include "game/debug/DebugHealthDisplay.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
+#include "game/debug/catalogue/LoadLevelNow.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/GoalGateService.hpp"
-#include "game/levels/LevelLoadingService.hpp"
 
 #include <cstdlib>
 
@@ -35,11 +35,9 @@ void ResetGoalGate(GoalGateId gate, GoalGateService& gates, LevelLoadingService&
         return;
     gates.ResetGoalGateProgress(gate);
     // The gates of a level look at their progress when it begins.
-    levels
-        .LoadLevel({.level = levels.FindLevelName(BiomeId::Mountains, GameLevelType::BiomeArea),
-                    .reason = LevelLoadReason::Cheat,
-                    .transition = ScreenTransitionType::Fade})
-        .IgnoreErrors();
+    LoadLevelNow(levels, {.level = levels.FindLevelName(BiomeId::Mountains, GameLevelType::BiomeArea),
+                          .reason = LevelLoadReason::Cheat,
+                          .transition = ScreenTransitionType::Fade});
 }
 } // namespace
 

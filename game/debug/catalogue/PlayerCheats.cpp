@@ -6,9 +6,9 @@
 #include "game/contracts/Payment.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
+#include "game/debug/catalogue/LoadLevelNow.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
-#include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/PredatorCaveService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -34,7 +34,7 @@ void LoadLevel(BiomeId biome, GameLevelType type, LevelLoadingService& levels)
 {
     const std::string level = levels.FindLevelName(biome, type);
     if (!level.empty())
-        levels.LoadLevel({level, type, LevelLoadReason::Cheat, ScreenTransitionType::Fade}).IgnoreErrors();
+        LoadLevelNow(levels, {level, type, LevelLoadReason::Cheat, ScreenTransitionType::Fade});
 }
 
 // What the building lacks whose window is open, also while it waits for a level.
@@ -100,7 +100,6 @@ void ListPlayerCheats(CheatList& cheats)
         if (reward != AbstractRewardId::None)
             rewards.Give({{}, {}, {{reward, 1}}}, {RewardChangeReason::Cheat});
     });
-    cheats.Add<GetBuildingUpgradeRequirementsCheat>();
     cheats.Choice("Set horse", [](HorseId horse, TrailhandService& hero) { hero.SetHorse(horse); });
     cheats.Number("Complete JourneyMissions", 1, [](std::int64_t amount, PlayerJourneyService& journey) {
         const bool isSensible = amount > 0 && amount <= MostMissions;
@@ -121,12 +120,15 @@ void ListPlayerCheats(CheatList& cheats)
     cheats.Choice("Load BossArea Level", [](BiomeId biome, LevelLoadingService& levels) {
         LoadLevel(biome, GameLevelType::BossArea, levels);
     });
-    cheats.Field("Load Predator Cave Level", "PredatorCaveId", [](const std::string& id, PredatorCaveService& caves) {
-        const PredatorCaveRow* const row = caves.FindCave(id);
-        if (row)
-            caves.LoadPredatorCaveLevel(*row, TrailhandSpawnLocationId::None);
-        return row != nullptr;
-    });
+    cheats.Field("Load Predator Cave Level", "PredatorCaveId",
+                 [](const std::string& id, PredatorCaveService& caves, const LevelLoadingService& levels) {
+                     if (levels.IsInScreenTransition())
+                         throw std::runtime_error("Another level is being loaded.");
+                     const PredatorCaveRow* const row = caves.FindCave(id);
+                     if (row)
+                         caves.LoadPredatorCaveLevel(*row, TrailhandSpawnLocationId::None);
+                     return row != nullptr;
+                 });
     cheats.Number("Change Health", 1, [](std::int64_t points, EventManager& events) {
         const bool isPossible = points == static_cast<int>(points);
         if (isPossible)
@@ -134,6 +136,7 @@ void ListPlayerCheats(CheatList& cheats)
         return isPossible;
     });
     ListTriggerGameAction(cheats);
+    cheats.Add<GetBuildingUpgradeRequirementsCheat>();
     cheats.Add<TrailhandStateCheat<SetTrailhandInvulnerabilityEvent>>("Invulnerable");
     cheats.Add<TrailhandStateCheat<ToggleNoClipEvent>>("NoClip");
 }

@@ -14,6 +14,10 @@ void ListPopupCheats(CheatList& cheats)
 {
     cheats.Field("Start Dialog", "",
                  [](const std::string& id, DialogService& dialogs) { return dialogs.OpenDialogWhenPossible(id); });
+    cheats.Button("Try Show Welcome Back Popup", [](BuildingsData& record, WelcomeBackService& welcome) {
+        record.lastWelcomeBackPopupDisplayDateTime = {};
+        welcome.TryShow().IgnoreErrors();
+    });
     // Any of them, if there is none of that id.
     cheats.Field(
         "Show LuckySpinner", "lucky_spinner_id",
@@ -25,8 +29,4 @@ void ListPopupCheats(CheatList& cheats)
             TrailhandEntity* const hero = gameplay.GetTrailhandEntity();
             return hero && spinner && events.Ask(OpenPopup(LuckySpinnerPopupPayload{spinner->id, &hero->GetObject()}));
         });
-    cheats.Button("Try Show Welcome Back Popup", [](BuildingsData& record, WelcomeBackService& welcome) {
-        record.lastWelcomeBackPopupDisplayDateTime = {};
-        welcome.TryShow().IgnoreErrors();
-    });
 }

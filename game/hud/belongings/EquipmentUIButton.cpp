@@ -16,6 +16,7 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
 {
@@ -101,6 +102,6 @@ void EquipmentUIButton::Refresh()
     const bool isReady = _upgrades->CanUpgradeAny();
     const bool teachesUpgrade = isReady && !_record->wasItemUpgradeIntroduced;
     _ready->SetActive(isReady);
-    _arrow->SetActive(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
+    _arrow->SetShown(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
     _picture->SetSprite(_rewards->Has(AbstractRewardId::SuperSaddlebag) ? "SuperSaddlebag" : "icon-saddlebag");
 }

@@ -15,6 +15,7 @@ class IFeatures;
 class ItemUpgradesService;
 class ItemsService;
 class RewardService;
+class UiArrowHint;
 class UiImage;
 struct EquipmentData;
 struct SaddlebagIntroducedEvent;
@@ -50,7 +51,8 @@ private:
     Needed<Tweens> _tweens;
     Ref<Button> _button;
     Ref<UiImage> _picture;
-    Ref<GameObject> _ready, _arrow;
+    Ref<GameObject> _ready;
+    Ref<UiArrowHint> _arrow;
     Hold _hidden; // until the saddlebag is introduced
     bool _hasChanged = true;
     Tween _punch;

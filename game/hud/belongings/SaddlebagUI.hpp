@@ -10,6 +10,7 @@
 #include "game/contracts/Features.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 class Button;
 class EquipmentService;
@@ -36,7 +37,7 @@ public:
 
     void Setup(int index) { _index = index; }
     void Show(const ItemStack* stack, bool isAnimated);
-    void SetHinted(bool isHinted) { _arrow->SetActive(isHinted); }
+    void SetHinted(bool isHinted) { _arrow->SetShown(isHinted); }
 
 protected:
     void Awake() override;
@@ -49,7 +50,7 @@ private:
     Ref<ItemStackDisplay> _display;
     Ref<GameObject> _picture;
     Ref<Button> _button;
-    Ref<GameObject> _arrow;
+    Ref<UiArrowHint> _arrow;
     int _index = 0;
     ItemStack _stack;
     Tween _motion; // it comes, changes or goes

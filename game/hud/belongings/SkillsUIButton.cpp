@@ -5,6 +5,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/HeroPopups.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 void SkillsUIButton::Describe(Fields<SkillsUIButton>& fields)
 {
@@ -34,5 +35,5 @@ void SkillsUIButton::Update()
     const bool isNew = _skills->IsAnyNew();
     _new->SetActive(isNew);
     _ready->SetActive(!isNew && _skills->IsAnyLevelUpReady());
-    _arrow->SetActive(_skills->GetSkillToIntroduce() != SkillId::None);
+    _arrow->SetShown(_skills->GetSkillToIntroduce() != SkillId::None);
 }

@@ -8,6 +8,7 @@
 #include "game/progression/SkillsService.hpp"
 
 class Button;
+class UiArrowHint;
 
 class SkillsUIButton : public Component
 {
@@ -25,6 +26,7 @@ private:
     Needed<SkillsService> _skills;
     Needed<EventManager> _events;
     Ref<Button> _button;
-    Ref<GameObject> _new, _ready, _arrow;
+    Ref<GameObject> _new, _ready;
+    Ref<UiArrowHint> _arrow;
     bool _hasChanged = true;
 };

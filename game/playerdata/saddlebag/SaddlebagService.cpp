@@ -29,9 +29,8 @@ void SaddlebagService::Initialize()
 int SaddlebagService::GetCapacity() const
 {
     const SaddlebagSettings& settings = _config->saddlebagSettings;
-    return settings.saddlebagSlots + (_rewards->Has(AbstractRewardId::SuperSaddlebag)
-                                          ? settings.saddlebagPremiumOfferSlots
-                                          : _record->paidSlotsBoughtAmount);
+    return settings.saddlebagSlots + _record->paidSlotsBoughtAmount +
+           (_rewards->Has(AbstractRewardId::SuperSaddlebag) ? settings.saddlebagPremiumOfferSlots : 0);
 }
 
 int SaddlebagService::GetPocketCapacity() const

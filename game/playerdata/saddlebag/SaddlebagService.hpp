@@ -21,7 +21,7 @@ public:
     void Construct();
     void Initialize();
 
-    // Bought slots and those of the super saddlebag do not add up: the super saddlebag comes in place of them.
+    // Slots that were bought one by one stay, and those of the super saddlebag come on top.
     int GetCapacity() const;
     int GetPocketCapacity() const;
     // What the next slot costs, if there is one left to buy.

@@ -6,6 +6,7 @@
 #include "game/contracts/Items.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/progression/CraftersService.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 class AddressableImage;
 class BuildingUpgradeLockDisplay;
@@ -43,7 +44,7 @@ public:
     void Setup(CrafterId crafter, CrafterCategory category, std::function<void()> choose);
     CrafterCategory GetCategory() const { return _category; }
     void SetSelected(bool isSelected);
-    void SetHinted(bool isHinted) { _arrow->SetActive(isHinted); }
+    void SetHinted(bool isHinted) { _arrow->SetShown(isHinted); }
     void UpdateBadges();
 
 private:
@@ -52,7 +53,7 @@ private:
     Ref<UiStates> _states;
     Ref<UiImage> _icon;
     Ref<Button> _button;
-    Ref<GameObject> _arrow;
+    Ref<UiArrowHint> _arrow;
     RecipeBadges _badges;
     CrafterId _crafter = CrafterId::None;
     CrafterCategory _category = CrafterCategory::None;

@@ -8,12 +8,16 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiStates.hpp"
+#include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/PageView.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Offers.hpp"
 #include "game/contracts/Refusal.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -100,6 +104,7 @@ void HorseCollectionPopup::Describe(Fields<HorseCollectionPopup>& fields)
     fields.Add<&HorseCollectionPopup::_buy>("buy");
     fields.Add<&HorseCollectionPopup::_ride>("ride");
     fields.Add<&HorseCollectionPopup::_offer>("offer");
+    fields.Add<&HorseCollectionPopup::_awaited>("awaited");
     fields.Add<&HorseCollectionPopup::_states>("states");
 }
 
@@ -159,7 +164,10 @@ HorseState HorseCollectionPopup::GetState(const HorseRow& horse) const
         return HorseState::Locked;
     if (_trailhand->IsHorseOwned(horse.horseId))
         return HorseState::Owned;
-    return horse.IsPremium() ? HorseState::Premium : HorseState::ForSale;
+    if (!horse.IsPremium())
+        return HorseState::ForSale;
+    const bool isShown = horse.offerId != OfferId::None || _events->IsTaken<ShowShopOfferRequest>();
+    return isShown ? HorseState::Premium : HorseState::Awaited;
 }
 
 void HorseCollectionPopup::OnPageChanged(int page)
@@ -186,8 +194,18 @@ void HorseCollectionPopup::ShowInfo()
     _stats->Setup(stats);
     _lock->Setup(_shown->levelLock);
     _buy->Setup({.price = _shown->upgradePrice}, [this, horse = _shown->horseId] { _trailhand->BuyHorse(horse); });
+    if (state == HorseState::Awaited)
+        _awaited->SetText(_texts->Format("HORSE_COLLECTION_SOLD_AFTER", {DescribeShopOpening()}));
     _states->SetState(state);
     _lock->SetLockedState(state == HorseState::Locked, false);
+}
+
+std::string HorseCollectionPopup::DescribeShopOpening() const
+{
+    const GameActionRow* const deed = _config->gameActions.Find(_config->featureSettings.unlockShopTrigger);
+    const JourneyMissionRow* const mission = deed ? _config->journeyMissions.Find(deed->journeyMissionId) : nullptr;
+    const PlayerTaskRow* const task = mission ? _config->playerTasks.Find(mission->playerTaskId) : nullptr;
+    return task ? std::string(_texts->Get(task->descriptionIdentifier)) : std::string("…");
 }
 
 void HorseCollectionPopup::Ride()

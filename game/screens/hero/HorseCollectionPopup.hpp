@@ -16,6 +16,7 @@ class CanvasGroup;
 class Config;
 class CostButton;
 class LevelLockDisplay;
+class Localization;
 class LocalizedText;
 class ObjectChoice;
 class PageView;
@@ -23,6 +24,7 @@ class Prototype;
 class StatVisualsListDisplay;
 class TrailhandService;
 class UiStates;
+class UiText;
 
 // A stall with its horse. It steps into the light when it is chosen.
 class HorseSlotDisplay : public Component
@@ -67,8 +69,8 @@ private:
     float _speed = 1;
 };
 
-// What can be done with a horse.
-DEFINE_ENUM(HorseState, Riding, Locked, ForSale, Premium, Owned);
+// What can be done with a horse. Awaited: only the shop has it, and that is not open yet.
+DEFINE_ENUM(HorseState, Riding, Locked, ForSale, Premium, Awaited, Owned);
 
 class HorseCollectionPopup : public BasePopup
 {
@@ -86,6 +88,8 @@ private:
     void OnPageChanged(int page);
     // Name, numbers and buttons: all of the same horse at any moment.
     void ShowInfo();
+    // The mission that opens the shop.
+    std::string DescribeShopOpening() const;
     void Ride();
     void OpenOffer();
 
@@ -94,6 +98,7 @@ private:
     Needed<Templates> _templates;
     Needed<EventManager> _events;
     Needed<Tweens> _tweens;
+    Needed<const Localization> _texts;
 
     TemplateName _stall;
     Ref<PageView> _pages;
@@ -103,6 +108,7 @@ private:
     Ref<LevelLockDisplay> _lock;
     Ref<CostButton> _buy;
     Ref<Button> _ride, _offer;
+    Ref<UiText> _awaited;
     Ref<UiStates> _states;
     std::vector<Ref<HorseSlotDisplay>> _stalls;
     const HorseRow* _shown = nullptr;

@@ -16,6 +16,7 @@
 #include "game/ui/CostButton.hpp"
 #include "game/ui/LockBadge.hpp"
 #include "game/ui/StatInfoSettings.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 // --- a skill
 
@@ -53,7 +54,7 @@ void SkillDisplay::Setup(SkillId skill)
         _next->SetText(GetValue(level + 1));
     ShowBelt(level);
     _new->SetActive(_skills->IsNew(skill));
-    _arrow->SetActive(_skills->GetSkillToIntroduce() == skill);
+    _arrow->SetShown(_skills->GetSkillToIntroduce() == skill);
     _lock->Setup(row.levelLock);
     _buy->Setup({.price = row.levelCost}, [this] { _skills->LevelUp(_skill); });
     _states->SetState(isLocked ? SkillState::Locked : level < most ? SkillState::Open : SkillState::Finished);
@@ -108,7 +109,7 @@ void SkillsPopupTabButton::Refresh(SkillsPopupTab chosen)
     _states->SetState(!isOpen ? SkillsTabState::Locked : isChosen ? SkillsTabState::Chosen : SkillsTabState::Open);
     _new->SetActive(isNew);
     _ready->SetActive(isOpen && !isNew && _skills->IsAnyLevelUpReady(_tab));
-    _arrow->SetActive(isOpen && !isChosen && _skills->GetTab(_skills->GetSkillToIntroduce()) == _tab);
+    _arrow->SetShown(isOpen && !isChosen && _skills->GetTab(_skills->GetSkillToIntroduce()) == _tab);
 }
 
 // --- the window

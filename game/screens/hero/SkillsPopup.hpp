@@ -16,6 +16,7 @@ class Localization;
 class LocalizedText;
 class RectTransform;
 class ScrollView;
+class UiArrowHint;
 class UiImage;
 class UiStates;
 class UiText;
@@ -48,7 +49,8 @@ private:
     Ref<UiText> _level, _now, _next;
     Ref<UiImage> _belt;      // its levels, as cartridges in the loops of a belt
     Ref<GameObject> _newest; // the cartridge that comes in
-    Ref<GameObject> _new, _arrow;
+    Ref<GameObject> _new;
+    Ref<UiArrowHint> _arrow;
     Ref<CostButton> _buy;
     Ref<LevelLockDisplay> _lock;
     Ref<UiStates> _states;
@@ -70,7 +72,8 @@ private:
     Needed<SkillsService> _skills;
     SkillsPopupTab _tab = SkillsPopupTab::None;
     Ref<Button> _button;
-    Ref<GameObject> _new, _ready, _arrow;
+    Ref<GameObject> _new, _ready;
+    Ref<UiArrowHint> _arrow;
     Ref<UiStates> _states;
 };
 

@@ -56,9 +56,16 @@ void EquipmentDisplay::Awake()
 void EquipmentDisplay::OnDrop(Draggable& dropped, const PointerEvent&)
 {
     GameObject* const home = dropped.GetHome();
-    if (const auto* const from = home ? home->Find<ItemContainerSlot>() : nullptr)
-        if (!_equipment->IsWorn(from->GetStack().itemId))
-            _equipment->Equip(from->GetPlace());
+    const auto* const from = home ? home->Find<ItemContainerSlot>() : nullptr;
+    if (!from)
+        return;
+    // One of the same kind may be better than what he wears.
+    const ItemStack chosen = from->GetStack();
+    const auto isAlike = [&chosen](const EquipmentSlotDisplay* slot) {
+        return slot->GetStack().itemId == chosen.itemId && slot->GetStack().level == chosen.level;
+    };
+    if (std::ranges::none_of(GetObject().FindAllInChildren<EquipmentSlotDisplay>(), isAlike))
+        _equipment->Equip(from->GetPlace());
 }
 
 void EquipmentDisplay::ShowGearScore(bool isAnimated)

@@ -9,6 +9,7 @@
 #include "game/ui/CostButton.hpp"
 #include "game/ui/StatInfoSettings.hpp"
 #include "game/ui/StatVisuals.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 void PurchaseSlotSaddlebag::Describe(Fields<PurchaseSlotSaddlebag>& fields)
 {
@@ -20,14 +21,14 @@ void PurchaseSlotSaddlebag::Awake()
 {
     Show();
     const auto* const popup = GetObject().FindInParents<EquipmentPopup>(Search::All);
-    _arrow->SetActive(popup && popup->GetPayload().isIntroducingFreeSlot);
+    _arrow->SetShown(popup && popup->GetPayload().isIntroducingFreeSlot);
     _events->AddListener<&PurchaseSlotSaddlebag::OnUpgraded>(this);
 }
 
 void PurchaseSlotSaddlebag::OnUpgraded(const ItemContainerUpgradedEvent&)
 {
     Show();
-    _arrow->SetActive(false);
+    _arrow->SetShown(false);
 }
 
 void PurchaseSlotSaddlebag::Show()

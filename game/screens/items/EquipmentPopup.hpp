@@ -12,6 +12,7 @@ class SaddlebagService;
 class SettingsAssets;
 class StatsService;
 class StatVisuals;
+class UiArrowHint;
 struct StatInfoSettings;
 
 class EquipmentPopup : public Popup<EquipmentPopupPayload>
@@ -34,7 +35,7 @@ private:
     Needed<SaddlebagService> _saddlebag;
     Needed<EventManager> _events;
     Ref<CostButton> _button;
-    Ref<GameObject> _arrow; // for who came because the saddlebag is full, until he has bought
+    Ref<UiArrowHint> _arrow; // for who came because the saddlebag is full, until he has bought
 };
 
 // Rows that each show one of the hero's stats.

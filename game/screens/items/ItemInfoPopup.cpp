@@ -34,6 +34,7 @@
 #include "game/ui/LockBadge.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/StatVisuals.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 namespace
 {
@@ -99,7 +100,7 @@ void UpgradeItemButton::Setup(const ItemStack& stack, bool canTeach, std::functi
         _blueprints->Follow(blueprints);
     const bool isReady = _upgrades->CanUpgrade(stack).IsOk();
     _ready->SetActive(isReady);
-    _arrow->SetActive(isReady && canTeach && !_record->wasItemUpgradeIntroduced);
+    _arrow->SetShown(isReady && canTeach && !_record->wasItemUpgradeIntroduced);
     _button->Setup({.price = price, .abstractReward = blueprints}, std::move(upgrade),
                    std::string(_texts->Get("STR_UPGRADE")));
 }

@@ -26,6 +26,7 @@ class RecipeIngredientDisplay;
 class RectTransform;
 class SettingsAssets;
 class StatVisualsListDisplay;
+class UiArrowHint;
 class UiText;
 class VendorStoreService;
 struct EquipmentData;
@@ -66,7 +67,8 @@ private:
     Needed<const Localization> _texts;
     Ref<RecipeIngredientDisplay> _money, _blueprints;
     Ref<CostButton> _button;
-    Ref<GameObject> _ready, _arrow, _maxed;
+    Ref<GameObject> _ready, _maxed;
+    Ref<UiArrowHint> _arrow;
 };
 
 class ItemInfoPopup : public Popup<ItemInfoPopupPayload>

@@ -6,6 +6,7 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
+#include "game/ui/UiArrowHint.hpp"
 
 class Draggable;
 class Feedbacks;
@@ -26,7 +27,7 @@ public:
     // A red dot: it can be raised by a level.
     void SetReady(bool isReady) { _ready->SetActive(isReady); }
     // An arrow points at it: the player has something to learn.
-    void SetHinted(bool isHinted) { _arrow->SetActive(isHinted); }
+    void SetHinted(bool isHinted) { _arrow->SetShown(isHinted); }
     Draggable& GetDraggable() const;
     // It shrinks away where it is.
     void Remove();
@@ -47,7 +48,8 @@ private:
     bool _wasCarried = false;
     Ref<ItemStackDisplay> _display;
     Ref<GameObject> _face; // what is seen of it
-    Ref<GameObject> _ready, _arrow;
+    Ref<GameObject> _ready;
+    Ref<UiArrowHint> _arrow;
     Ref<UIItemSlot> _lit;
     Tween _punch;
 };

@@ -81,12 +81,15 @@ void WorldMapPopup::OnShow()
 // The first new one is shown now, another the next time.
 void WorldMapPopup::ShowPlaces()
 {
+    const TrailhandSpawnLocationId current = GetPayload().currentLocation == TrailhandSpawnLocationId::None
+                                                 ? _coach->FindStopHere()
+                                                 : GetPayload().currentLocation;
     FastTravelLocationDisplay* isNew = nullptr;
     for (FastTravelLocationDisplay* const place : GetObject().FindAllInChildren<FastTravelLocationDisplay>(Search::All))
     {
         const TrailhandSpawnLocationId location = place->GetLocation();
         const bool isUnlocked = _adventure->IsFastTravelLocationUnlocked(location);
-        place->Setup(isUnlocked, location == GetPayload().currentLocation);
+        place->Setup(isUnlocked, location == current);
         place->chosen.AddListener<&WorldMapPopup::Choose>(this);
         if (!isNew && isUnlocked && _adventure->ShouldRevealFastTravelLocation(location))
             isNew = place;

@@ -128,6 +128,15 @@ void ShopPopup::OnShow()
     for (const auto& offer : _shop->GetOffers())
         offer->GetIsActive().Bind<&ShopPopup::ShowWhetherAnyOffer>(this, false);
     BuildTabs();
+    _events->AddListener<&ShopPopup::OnAskedAgain>(this);
+}
+
+void ShopPopup::OnAskedAgain(const RequestPopupEvent& request)
+{
+    const auto* const wanted = std::any_cast<ShopPopupPayload>(&request.payload);
+    for (const Ref<ShopPopupTabButton>& tab : _buttons)
+        if (wanted && wanted->shopSection != ShopSection::None && tab->GetShopSection() == wanted->shopSection)
+            Select(*tab);
 }
 
 void ShopPopup::BuildTabs()

@@ -72,6 +72,8 @@ protected:
 
 private:
     void BuildTabs();
+    // Whoever asks for the shop while it is open wants another page of it.
+    void OnAskedAgain(const RequestPopupEvent& request);
     void Select(ShopPopupTabButton& tab);
     void BuildPacks();
     void BuildOffers();

@@ -9,6 +9,8 @@ void AnalyticsModule::Start()
 {
     if (_isInitialized)
         return;
+    for (const std::string& missing : _settings->GetMissing())
+        Log::Warning("Before this build is published: {} (content/settings/analytics.json).", missing);
     _queue->Load();
     _parameters = LoadUserData<InstallParameters>(*_preferences, [this](InstallParameters& fresh) {
         const std::string earlier = _preferences->GetText(InstallParameters::ConversionData::Key);

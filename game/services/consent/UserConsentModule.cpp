@@ -15,13 +15,16 @@ void UserConsentModule::Construct()
 void UserConsentModule::Learn(const IConsentForm& form)
 {
     const ConsentStatus status = form.GetStatus();
-    if (status == ConsentStatus::Unknown)
-        return;
     const bool before = MayPersonalise();
-    _isAnswerDue = status == ConsentStatus::Required;
-    _preferences->SetInteger(AnswerDueKey, _isAnswerDue);
-    if (status == ConsentStatus::Obtained)
-        personalizedAds.Set(form.MayPersonaliseAds());
+    if (status != ConsentStatus::Unknown)
+    {
+        _isAnswerDue = status == ConsentStatus::Required;
+        _preferences->SetInteger(AnswerDueKey, _isAnswerDue);
+    }
+    // Where no law asks for an answer, his own counts all the same, and a no also while the law is not known.
+    const bool isAllowed = form.MayPersonaliseAds();
+    if (!_isAnswerDue && (!isAllowed || status != ConsentStatus::Unknown))
+        personalizedAds.Set(isAllowed);
     if (MayPersonalise() != before)
         changed.Notify();
 }

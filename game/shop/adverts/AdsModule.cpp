@@ -179,6 +179,12 @@ bool AdsModule::Show(AdKind kind, const std::string& placement)
     return true;
 }
 
+void AdsModule::GiveUp(AdKind kind)
+{
+    _showing[kind].isShowing = false;
+    _tracker->OnAdClosed();
+}
+
 // ------------------------------------------------------------------------------------------------------------- banners
 
 bool AdsModule::LoadBannerAd(const BannerSize& size, BannerPosition position, const std::string& placement)

@@ -78,7 +78,7 @@ public:
     bool IsBannerShowing() const { return _isBannerShowing; }
 
     // Its end was never told: the next one may be shown.
-    void GiveUp(AdKind kind) { _showing[kind].isShowing = false; }
+    void GiveUp(AdKind kind);
 
     void LaunchTestSuite();
     // The form again, for whoever thinks otherwise now.

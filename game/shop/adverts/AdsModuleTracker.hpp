@@ -34,7 +34,7 @@ public:
     void OnAdStarted(AdKind kind);
     // A video counts as watched when it pays.
     void OnAdWatched(AdKind kind);
-    // It is over without a reward.
+    // It is over without a reward, or has gone without a word.
     void OnAdClosed() { SetInterrupted(false); }
     void OnAdFailed(AdKind kind, const std::string& reason);
     void OnImpression(const AdImpression& impression);

@@ -12,8 +12,9 @@
 
 namespace
 {
-// An advert whose end nobody tells gives the game back. If it was seen all the same, it still pays.
-constexpr double LongestAdvert = 120;
+// An advert whose end nobody tells gives the game back: soon after the game is in front again, or after a while if it
+// never covered the game. If it was seen all the same, it still pays.
+constexpr double PatienceWithEnd = 2, LongestAdvert = 120;
 constexpr double PauseBeforeBackupReward = 1;
 } // namespace
 
@@ -36,30 +37,50 @@ void AdsService::Listen()
     });
 
     auto& videos = _ads->rewardedVideo;
-    videos.onAvailabilityChanged.Listen(*this, [this](bool is) { _isRewardedVideoAvailable.SetValue(is); });
-    videos.onAdStartShow.Listen(*this, [this] { Pause("a video is on", false); });
+    videos.onAvailabilityChanged.Listen(*this, [this](bool is) {
+        _isRewardedVideoAvailable.SetValue(is);
+        if (is)
+            _events->Raise(RewardedVideoAvailableEvent());
+    });
+    videos.onAdStartShow.Listen(*this, [this] { Pause("a video is on", AdKind::RewardedVideo); });
     videos.onAdEndSuccess.Listen(*this, [this] { OnVideoEnded(true); });
     videos.onAdEndFail.Listen(*this, [this](const std::string&) { OnVideoEnded(false); });
     videos.onAdRewarded.AddListener<&AdsService::OnRewarded>(this);
 
     auto& interstitials = _ads->interstitial;
     interstitials.onAvailabilityChanged.Listen(*this, [this](bool is) { _isInterstitialAvailable = is; });
-    interstitials.onAdStartShow.Listen(*this, [this] { Pause("an advert is on", true); });
+    interstitials.onAdStartShow.Listen(*this, [this] { Pause("an advert is on", AdKind::Interstitial); });
     interstitials.onAdEndSuccess.Listen(*this, [this] { OnInterstitialEnded(true); });
     interstitials.onAdEndFail.Listen(*this, [this](const std::string&) { OnInterstitialEnded(false); });
 }
 
-void AdsService::Pause(const std::string& why, bool blocksInput)
+void AdsService::Pause(const std::string& why, AdKind kind)
 {
+    _shown = kind;
     _holds.clear();
     _holds.push_back(_timeScale->AddTimeScaleOverride(why, 0));
     _holds.push_back(_audio->AddMuteOverride(why));
-    if (blocksInput)
+    if (kind == AdKind::Interstitial)
         _holds.push_back(BlockInput(*_events, InputType::Player, why));
-    _calls->Replace(_limit, *this, Clock::Real, LongestAdvert, [this, blocksInput] {
-        _ads->GiveUp(blocksInput ? AdKind::Interstitial : AdKind::RewardedVideo);
-        blocksInput ? OnInterstitialEnded(false) : OnVideoEnded(true);
+    GiveUpAfter(LongestAdvert);
+}
+
+void AdsService::GiveUpAfter(double seconds)
+{
+    _calls->Replace(_limit, *this, Clock::Real, seconds, [this] {
+        _ads->GiveUp(_shown);
+        _shown == AdKind::Interstitial ? OnInterstitialEnded(false) : OnVideoEnded(true);
     });
+}
+
+void AdsService::OnApplication(ApplicationNotice notice)
+{
+    if (_holds.empty())
+        return;
+    if (notice == ApplicationNotice::FocusLost)
+        _limit.Cancel();
+    else if (notice == ApplicationNotice::FocusGained)
+        GiveUpAfter(PatienceWithEnd);
 }
 
 void AdsService::Resume()
@@ -94,6 +115,7 @@ std::optional<RewardedVideo> AdsService::Show(const std::string& placement, cons
     if (!_ads->Show(AdKind::RewardedVideo, placement))
     {
         _request = before;
+        _isRewardedVideoAvailable.SetValue(_ads->IsAvailable(AdKind::RewardedVideo));
         return tellThereIsNone(), std::nullopt;
     }
     before.video.earned.Reject("another video began"); // if it was still open

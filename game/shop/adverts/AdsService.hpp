@@ -8,6 +8,8 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Hold.hpp"
+#include "engine/base/Scope.hpp"
+#include "engine/platform/phone/IAdProvider.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 
 class AdsModule;
@@ -36,6 +38,8 @@ struct InterstitialEndedEvent
 class AdsService : public IRewardedVideos, public Owner
 {
 public:
+    void OnApplication(ApplicationNotice notice);
+
     // A step of the start: done when the question of consent is settled. While its form is open the world stands still.
     Promise<> Begin();
 
@@ -62,7 +66,8 @@ private:
     };
 
     void Listen();
-    void Pause(const std::string& why, bool blocksInput);
+    void Pause(const std::string& why, AdKind kind);
+    void GiveUpAfter(double seconds);
     void Resume();
 
     void OnVideoEnded(bool wasSuccessful);
@@ -79,6 +84,7 @@ private:
     std::function<void(bool)> _interstitialEnded;
     std::string _interstitialPlacement;
     std::vector<Hold> _holds; // while an advert is on the screen
+    AdKind _shown = AdKind::RewardedVideo;
     DelayedCall _limit, _backupCheck;
     Promise<> _consent;
     Hold _formIsOpen;

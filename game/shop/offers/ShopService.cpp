@@ -38,8 +38,6 @@ void ShopService::Initialize()
 {
     _context->events.AddListener<&ShopService::OnGameAction>(this);
     _context->events.AddListener<&ShopService::OnOfferPurchaseCompleted>(this);
-    _context->events.TakeFor<ShowShopOfferRequest>(
-        *this, [this](const ShowShopOfferRequest& request) { TryForceShopOffer(request.shopOfferId, false); });
     _purchases->RegisterPurchaseTypePayoutHandler(
         PurchaseType::ShopCurrencyPack,
         [this](const std::string& id, PurchaseId purchaseId) { return PayOutPack(id, purchaseId); });
@@ -67,6 +65,8 @@ void ShopService::Unlock()
 
 void ShopService::InitializeShop()
 {
+    _context->events.TakeFor<ShowShopOfferRequest>(
+        *this, [this](const ShowShopOfferRequest& request) { TryForceShopOffer(request.shopOfferId, false); });
     const Config& config = *_config;
     for (const ShopOfferRow& row : config.shopOffers)
     {

@@ -50,14 +50,34 @@ void DeduZeraTracker::OnPurchaseFinished(const ShopItemData& item, const std::st
                                          const PurchaseOperation& operation)
 {
     SetInterrupted(false);
-    operation.IsSuccessful() ? OnPurchaseSuccessful(item, placement, operation)
-                             : OnPurchaseFailed(item, placement, operation);
+    TellEnd(item, placement, operation);
+}
+
+void DeduZeraTracker::OnPurchaseAwaited()
+{
+    SetInterrupted(false);
+    --Data().purchaseCount;
+}
+
+void DeduZeraTracker::OnLatePurchaseFinished(const ShopItemData& item, const std::string& placement,
+                                             const PurchaseOperation& operation)
+{
+    ++Data().purchaseCount;
+    TellEnd(item, placement, operation);
+}
+
+void DeduZeraTracker::TellEnd(const ShopItemData& item, const std::string& placement,
+                              const PurchaseOperation& operation)
+{
+    if (operation.IsSuccessful())
+        return OnPurchaseSuccessful(item, placement, operation);
+    --Data().purchaseCount;
+    OnPurchaseFailed(item, placement, operation);
 }
 
 void DeduZeraTracker::OnPurchaseSuccessful(const ShopItemData& item, const std::string& placement,
                                            const PurchaseOperation& operation)
 {
-    Data().purchaseCount = std::max(Data().purchaseCount, 1); // it may have been begun on another day
     Data().totalMoneySpent += ToMoney(item);
     Save();
     if (operation.trackToAmplitude)
@@ -76,7 +96,6 @@ void DeduZeraTracker::OnPurchaseSuccessful(const ShopItemData& item, const std::
 void DeduZeraTracker::OnPurchaseFailed(const ShopItemData& item, const std::string& placement,
                                        const PurchaseOperation& operation)
 {
-    Data().purchaseCount = std::max(Data().purchaseCount - 1, 0);
     EventData data = AboutPurchase(item, placement);
     data["reason"] = std::int64_t(operation.result);
     data["message"] = operation.errorMessage;

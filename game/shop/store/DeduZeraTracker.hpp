@@ -11,7 +11,7 @@ struct DeduZeraUserData
 
     std::string playerPrefsKey = Key;
     float totalMoneySpent = 0;
-    int purchaseCount = 0; // begun, less those that failed
+    int purchaseCount = 0; // begun, less those that failed or are awaited
 
     bool IsValid() const { return totalMoneySpent >= 0 && purchaseCount >= 0; }
     void Populate(EventData& properties) const;
@@ -25,16 +25,16 @@ public:
 
     void OnPurchaseStarted(const ShopItemData& item, const std::string& placement);
     void OnPurchaseFinished(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);
-    // The money may come another day.
-    void OnPurchaseAwaited()
-    {
-        SetInterrupted(false);
-        Save();
-    }
+    // The money may come another day, or never: until then he has not bought it.
+    void OnPurchaseAwaited();
+    // One that was awaited, or begun in an earlier run.
+    void OnLatePurchaseFinished(const ShopItemData& item, const std::string& placement,
+                                const PurchaseOperation& operation);
     void OnRestorePurchasesStarted() { SetInterrupted(true); }
     void OnRestorePurchasesFinished(const RestoreOperation& operation);
 
 private:
+    void TellEnd(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);
     void OnPurchaseSuccessful(const ShopItemData& item, const std::string& placement,
                               const PurchaseOperation& operation);
     void OnPurchaseFailed(const ShopItemData& item, const std::string& placement, const PurchaseOperation& operation);

@@ -163,7 +163,7 @@ void ShopModule::ReceiveFailure(const std::string& productId, const StoreAnswer&
         return;
     const std::string gameItemId = purchase->gameItemId;
     if (const ShopItemData* const item = FindItem(productId))
-        _tracker->OnPurchaseFinished(*item, purchase->placement, {answer.result, answer.message});
+        _tracker->OnLatePurchaseFinished(*item, purchase->placement, {answer.result, answer.message});
     _pending->Remove(productId);
     if (_handler)
         _handler->HandlePurchaseRefused(gameItemId);
@@ -253,7 +253,7 @@ ResumeOperation ShopModule::PayOutWaiting()
         resumed.purchases.push_back({operation, *item, placement});
         // What the player had already is no news.
         if (operation.trackToAmplitude || !operation.IsSuccessful())
-            _tracker->OnPurchaseFinished(*item, placement, operation);
+            _tracker->OnLatePurchaseFinished(*item, placement, operation);
     }
     return resumed;
 }

@@ -18,6 +18,8 @@ class GoalGate : public Component
 public:
     static void Describe(Fields<GoalGate>& fields);
 
+    GoalGateId GetId() const { return _id; }
+
 protected:
     void Start() override;
 

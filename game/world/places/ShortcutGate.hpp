@@ -22,6 +22,8 @@ class ShortcutGate : public Component
 public:
     static void Describe(Fields<ShortcutGate>& fields);
 
+    const std::string& GetId() const { return _gate.id; }
+
 protected:
     void Start() override;
 

@@ -53,6 +53,8 @@ class SnakeOilSellerSpawner : public Component
 public:
     static void Describe(Fields<SnakeOilSellerSpawner>& fields);
 
+    const std::string& GetId() const { return _seller.id; }
+
 protected:
     void Start() override;
 
