@@ -1,10 +1,13 @@
 #include "game/levels/FastTravelService.hpp"
 
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Payment.hpp"
+#include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
@@ -30,7 +33,12 @@ Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
 {
     const bool isThere = _adventure->FindFastTravelLocation(location) &&
                          _adventure->IsFastTravelLocationUnlocked(location) && !_levels->IsInScreenTransition();
-    return {isThere ? RefusalReason::None : RefusalReason::Locked};
+    if (!isThere)
+        return {RefusalReason::Locked};
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (hero && hero->GetLasso().IsCarryingCattle())
+        return {RefusalReason::Busy, "STR_DELIVER_CATTLE_TO_TRAVEL"};
+    return {};
 }
 
 Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promise<>& left)

@@ -9,6 +9,7 @@
 
 class AdventureService;
 class CommandController;
+class GameplayManagementService;
 class IConfigService;
 class IPaymentService;
 class IPlayerCurrencyService;
@@ -22,6 +23,7 @@ public:
     void Initialize();
 
     const CurrencyAmount& GetFare() const;
+    // Not with cattle on the rope: the coach has no room for it.
     Refusal CanTravel(TrailhandSpawnLocationId location) const;
     // `left` resolves as soon as it is paid.
     Refusal Travel(TrailhandSpawnLocationId location, const Promise<>& left);
@@ -42,5 +44,6 @@ private:
     Needed<const AdventureService> _adventure;
     Needed<CommandController> _commands;
     Needed<const LevelLoadingService> _levels;
+    Needed<const GameplayManagementService> _gameplay;
     Needed<EventManager> _events;
 };
