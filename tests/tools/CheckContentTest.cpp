@@ -92,7 +92,7 @@ TEST(CheckContent, FindsWhereThePlayerCannotGetOn)
     }
 }
 
-TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
+TEST(CheckContent, ALevelHasOneSpawnerDistinctPlacesAndNoOfferAtAPebble)
 {
     const TemporaryFolder folder;
     ASSERT_FALSE(Files::Replace(folder / "level.json", R"({ "children": [
@@ -104,7 +104,11 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
         { "name": "B", "components": { "TrailhandSpawnLocation": { "id": "Ranch" } } },
         { "name": "C", "components": { "TargetLocationMarker": { "id": "Store" } } },
         { "name": "D", "components": { "TargetLocationMarker": { "id": "Store" } } },
-        { "name": "E", "components": { "TargetLocationMarker": {} } } ] })"));
+        { "name": "E", "components": { "TargetLocationMarker": {} } },
+        { "name": "Ranch", "at": [10, 10], "children": [
+            { "name": "Horse", "at": [1, 0], "components": { "OfferSpot": { "figure": "." } } } ] },
+        { "name": "Pebbles", "at": [14, 10], "components": { "ItemSourceSpawner": {} } },
+        { "name": "Twigs", "at": [1, 0], "components": { "ItemSourceSpawner": {} } } ] })"));
     ComponentTypes types;
     ClassRegistry classes;
     AddGameTypes(types, classes);
@@ -115,5 +119,6 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
     EXPECT_TRUE(told.IsEmpty()) << told.ToText();
     EXPECT_EQ(ValidateLevelScene(*scene, "level.json").ToText(),
               "level.json: Duplicate entry with identifier: Ranch\n"
-              "level.json: More than one TargetLocationMarker with id: 'Store'\n");
+              "level.json: More than one TargetLocationMarker with id: 'Store'\n"
+              "level.json: The offer 'Horse' stands where he gathers: 'Pebbles' is too near\n");
 }

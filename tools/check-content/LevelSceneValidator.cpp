@@ -5,6 +5,8 @@
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/meta/guidance/TargetLocationMarker.hpp"
+#include "game/world/places/OfferSpots.hpp"
+#include "game/world/sources/ItemSourceSpawner.hpp"
 
 #include <set>
 
@@ -14,7 +16,7 @@ void ValidateMarkers(const std::vector<Placed<TargetLocationMarker>>& markers, P
 {
     std::set<std::string> ids;
     std::set<HintTutorialStep> steps;
-    for (const auto& [marker, name] : markers)
+    for (const auto& [marker, name, position] : markers)
     {
         for (const std::string& id : marker->GetPlaces())
             if (!ids.insert(id).second)
@@ -23,6 +25,17 @@ void ValidateMarkers(const std::vector<Placed<TargetLocationMarker>>& markers, P
             step != HintTutorialStep::None && !steps.insert(step).second)
             problems.Fail("More than one TargetLocationMarker for step: '" + std::string(NameOf(step)) + "'");
     }
+}
+
+// Who stays with an offer for a moment sees it. He shall not do so for a pebble.
+void ValidateOffers(const Prototype& scene, Problems& problems)
+{
+    constexpr float LeastDistance = 5;
+    const auto sources = FindAll<ItemSourceSpawner>(scene);
+    for (const auto& [offer, name, position] : FindAll<OfferSpot>(scene))
+        for (const auto& source : sources)
+            if (glm::distance(position, source.position) < LeastDistance)
+                problems.Fail("The offer '" + name + "' stands where he gathers: '" + source.name + "' is too near");
 }
 } // namespace
 
@@ -47,5 +60,6 @@ Problems ValidateLevelScene(const Prototype& scene, const std::string& file)
     fail(ValidateNoDuplicates(FindAll<LevelWorldMapTrailhandPosition>(scene),
                               &Placed<LevelWorldMapTrailhandPosition>::name));
     ValidateMarkers(FindAll<TargetLocationMarker>(scene), problems);
+    ValidateOffers(scene, problems);
     return problems;
 }

@@ -9,6 +9,7 @@
 
 class IGameActionsService;
 class IPlayerAttention;
+class ITimeProviderService;
 class RewardService;
 struct GameActionTriggeredEvent;
 struct OfferRow;
@@ -34,11 +35,13 @@ private:
     Promise<> ShowInTurn(OfferId offerId, PurchaseReason reason);
     void Show(const OfferRow& offer, PurchaseReason reason);
     bool PayOut(const std::string& id);
+    bool WasSeenToday(OfferId offerId) const;
 
     BindableProperty<bool> _isFeatureUnlocked{false};
     Reasons<> _blocks;
     PurchaseReason _purchaseReason = PurchaseReason::None; // of the one that was shown last
 
+    Needed<const ITimeProviderService> _calendar;
     Needed<IPlayerDataService> _record;
     Needed<IConfigService> _config;
     Needed<PurchaseService> _purchases;
