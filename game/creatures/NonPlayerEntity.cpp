@@ -18,6 +18,17 @@ bool IsTrailhands(const Component* source)
 }
 } // namespace
 
+void NonPlayerEntity::Describe(Fields<NonPlayerEntity>& fields)
+{
+    fields.Add<&NonPlayerEntity::_instead>("instead");
+}
+
+const std::string& NonPlayerEntity::FindFeedback(const std::string& usual) const
+{
+    const auto other = _instead.find(usual);
+    return other == _instead.end() ? usual : other->second.name;
+}
+
 void NonPlayerEntity::Construct()
 {
     _config = &_balance->GetConfig();
