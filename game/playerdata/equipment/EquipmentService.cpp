@@ -4,6 +4,7 @@
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 
 void EquipmentService::Construct()
@@ -55,7 +56,11 @@ bool EquipmentService::IsWorn(ItemId itemId) const
 bool EquipmentService::IsFreeFor(ItemId itemId) const
 {
     const ItemInfo info = _items->GetInfo(itemId);
-    return info.IsEquipment() && !FindStack(info.item->itemSpecificType);
+    if (!info.IsEquipment())
+        return false;
+    const ItemStack* const worn = FindStack(info.item->itemSpecificType);
+    const std::vector<ItemId>& first = _config->GetConfig().newPlayerSettings.startGameEquipment;
+    return !worn || (Contains(first, worn->itemId) && !Contains(first, itemId));
 }
 
 int EquipmentService::GetGearScore() const
@@ -112,7 +117,11 @@ bool EquipmentService::EquipIfFree(ItemId itemId, int level, ItemTransactionReas
     if (!IsFreeFor(itemId))
         return false;
     _events->Together([&] {
-        PutOn(_items->GetInfo(itemId).item->itemSpecificType, {itemId, 1, level});
+        const ItemSpecificType slot = _items->GetInfo(itemId).item->itemSpecificType;
+        const ItemContainerType home[] = {ItemContainerType::Trunk};
+        const ItemStack worn = TakeOff(slot);
+        PutOn(slot, {itemId, 1, level});
+        _items->Give(worn, ItemTransactionReason::None, false, home);
         _events->Raise(ItemAutoEquippedEvent{itemId, level, reason, isNew});
     });
     return true;

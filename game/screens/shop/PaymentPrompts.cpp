@@ -10,6 +10,7 @@
 #include "game/contracts/Input.hpp"
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/core/localization/LocalizedText.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -110,6 +111,9 @@ void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
     fields.Add<&LackOfResourcesPopup::_resources>("resources");
     fields.Add<&LackOfResourcesPopup::_resource>("resource");
     fields.Add<&LackOfResourcesPopup::_costButton>("costButton");
+    fields.Add<&LackOfResourcesPopup::_about>("about");
+    fields.Add<&LackOfResourcesPopup::_usual>("usual");
+    fields.Add<&LackOfResourcesPopup::_withPatterns>("withPatterns");
 }
 
 void LackOfResourcesPopup::OnShow()
@@ -137,6 +141,7 @@ void LackOfResourcesPopup::ShowMissing()
         add(item.itemId, item.amount);
     for (const AbstractRewardAmount& reward : _request.missing.abstractRewards)
         add(reward.abstractRewardId, reward.amount);
+    _about->SetKey((_request.missing.abstractRewards.empty() ? _usual : _withPatterns).key);
     // Many are smaller.
     constexpr int InFullSize = 3;
     _resources->SetLocalScale(

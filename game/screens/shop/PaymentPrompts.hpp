@@ -7,6 +7,7 @@
 #include "game/contracts/PaymentPopups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/contracts/ShopPopups.hpp"
+#include "game/core/localization/TextKey.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/time/CountdownTimer.hpp"
 
@@ -15,6 +16,7 @@ class Button;
 class CostButton;
 class CurrencyDisplay;
 class Localization;
+class LocalizedText;
 class OffersService;
 class PurchaseService;
 class RewardList;
@@ -88,6 +90,8 @@ private:
     Ref<GameObject> _resources;
     TemplateName _resource;
     Ref<CostButton> _costButton;
+    Ref<LocalizedText> _about;
+    TextKey _usual, _withPatterns; // which says where patterns come from
     SellMissingGoodsRequest _request;
 };
 
