@@ -12,6 +12,7 @@ class LootService;
 class NonPlayerEntity;
 class Templates;
 class WorldItem;
+struct ItemStack;
 struct CattleAttachedEvent;
 struct NonPlayerEntityKilledEvent;
 

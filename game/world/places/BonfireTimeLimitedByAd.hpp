@@ -24,7 +24,7 @@ public:
     TrackableLocation GetTrackableLocation() const override { return TrackableLocation::Campfire; }
     Vector2 GetTrackedPosition() const override { return GetObject().GetPosition(); }
     // One that is out warms nobody, so nobody is sent there.
-    bool IsDiscovered() const override { return !_place->canInteract; }
+    bool IsDiscovered() const override { return _burning->IsActiveSelf(); }
 
 protected:
     void Start() override;
