@@ -8,6 +8,7 @@
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/World.hpp"
 
 #include <numeric>
 
@@ -96,6 +97,15 @@ void GroundShape::Describe(Fields<GroundShape>& fields)
     fields.Add<&GroundShape::trackColour>("trackColour");
     fields.Add<&GroundShape::isOvergrown>("overgrown");
     fields.Add<&GroundShape::isDusty>("dusty");
+}
+
+bool GroundShape::IsDustAt(const World& world, Vector2 place)
+{
+    bool isDust = false;
+    world.ForEach<GroundShape>([&](const GroundShape& shape) {
+        isDust = isDust || (shape.isDusty && !shape.isOvergrown && shape.Covers(place));
+    });
+    return isDust;
 }
 
 std::vector<Vector2> GroundShape::FindLine(int steps) const

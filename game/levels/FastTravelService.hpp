@@ -10,7 +10,7 @@
 class AdventureService;
 class CommandController;
 class Config;
-class GameplayManagementService class IConfigService;
+class GameplayManagementService;
 class IPaymentService;
 class IPlayerCurrencyService;
 class LevelLoadingService;
@@ -25,6 +25,7 @@ public:
     const CurrencyAmount& GetFare() const;
     // None if he stands at none of its stops.
     TrailhandSpawnLocationId FindStopHere() const;
+    // Not with cattle on the rope: the coach has no room for it.
     Refusal CanTravel(TrailhandSpawnLocationId location) const;
     // `left` resolves as soon as it is paid.
     Refusal Travel(TrailhandSpawnLocationId location, const Promise<>& left);

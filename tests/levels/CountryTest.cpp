@@ -11,6 +11,7 @@
 #include "game/contracts/PaymentPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/hud/maps/MapFog.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/FastTravelService.hpp"
@@ -257,4 +258,15 @@ TEST(MapFogTest, OpensWhereTheHeroHasBeen)
     fog.Cover(Rect::FromSize({0, 0}, {60, 20}));
     fog.Finish();
     EXPECT_FALSE(fog.IsClear({50, 0})) << "the next land has its own fog";
+}
+
+TEST(CountryTest, TheCoachTakesNoCattle)
+{
+    Country game;
+    game.Get<AdventureService>().UnlockFastTravelLocation(TrailhandSpawnLocationId::PrairiesMid, false);
+    const auto& coach = game.Get<FastTravelService>();
+    EXPECT_TRUE(coach.CanTravel(TrailhandSpawnLocationId::PrairiesMid).IsOk());
+    const CattleEntity& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {2, 0});
+    ASSERT_TRUE(game.Until(10, [&] { return turkey.IsAttached(); }));
+    EXPECT_STREQ(coach.CanTravel(TrailhandSpawnLocationId::PrairiesMid).textKey, "STR_DELIVER_CATTLE_TO_TRAVEL");
 }

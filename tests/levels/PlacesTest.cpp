@@ -21,13 +21,17 @@ TEST(Places, AOneTimePlaceServesOneReturn)
     auto& adventure = game.Get<AdventureService>();
     auto& popups = game.Get<PopupService>();
     adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::RanchGeneralStore, false);
+    adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::PrairiesMid, true); // he fell in a cave there
     adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::RanchWorkshop, true);
     for (const auto place : {TrailhandSpawnLocationId::RanchWorkshop, TrailhandSpawnLocationId::RanchGeneralStore})
     {
         const Ref<TrailhandEntity> dead(game.GetHero());
         dead->ProcessDamage(10000, nullptr);
+        game.Wait(0.2f);
+        EXPECT_FALSE(game.Get<InputService>().IsUiInputEnabled()) << "the dead tap no buttons";
         ASSERT_TRUE(game.Until(5, [&] { return popups.IsPopupActive(PopupId::DeadScreen); }));
         game.Wait(1);
+        EXPECT_TRUE(game.Get<InputService>().IsUiInputEnabled());
         popups.CloseTopmost();
         ASSERT_TRUE(
             game.Until(10, [&] { return !dead && game.GetHero() && game.Get<InputService>().IsPlayerInputEnabled(); }));

@@ -174,6 +174,24 @@ TEST(Offers, WhatIsBoughtAsACardIsOfferedNowhereAgain)
     EXPECT_FALSE(game.Get<PopupService>().IsPopupActive(PopupId::SuperHorseOffer));
 }
 
+// He comes by the great horse all day. It opens once by itself, and whenever he taps it.
+TEST(Offers, AFigureShowsItsOfferOnceADayByItself)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    int shown = 0;
+    events.Listen<PopupShowEvent>(
+        game, [&](const PopupShowEvent& popup) { shown += popup.popupId == PopupId::SuperHorseOffer; });
+    for (const auto& [wasAskedFor, expected] : {std::pair(false, 1), std::pair(false, 1), std::pair(true, 2)})
+    {
+        events.Ask(TriggerOfferRequest{OfferId::SuperHorseOffer, PurchaseReason::Yard, wasAskedFor});
+        game.Wait(2);
+        game.Get<PopupService>().CloseTopmost();
+        game.Wait(2);
+        EXPECT_EQ(shown, expected);
+    }
+}
+
 // He is not only refused: what he lacks is sold for gems, and gems in the shop.
 TEST(Offers, WhoLacksSomethingIsShownWhatItCosts)
 {

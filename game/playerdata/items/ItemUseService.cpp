@@ -96,26 +96,31 @@ Refusal ItemUseService::Sell(const ItemSlot& slot, RewardChangeReason reason)
     return {};
 }
 
-Terms ItemUseService::GetTerms(ItemId itemId, const CurrencyAmount& price, ItemContainerType into,
+Terms ItemUseService::GetTerms(const ItemAmount& items, const CurrencyAmount& price, ItemContainerType into,
                                RewardChangeReason reason) const
 {
+    const ItemId itemId = items.itemId;
     if (!price.IsValid() || price.amount <= 0 || !_items->GetInfo(itemId))
         return {.refusal = {RefusalReason::NotForSale}};
-    if (_items->GetRoom(into, itemId) == 0)
+    if (_items->GetRoom(into, itemId) < items.amount)
         return {.refusal = {RefusalReason::NoRoom, ItemsService::GetFullText(into)}};
-    return {.cost = {.price = price}, .why = {reason, std::string(NameOf(itemId)), itemId}};
+    return {.cost = {.price = price.Times(items.amount)}, .why = {reason, std::string(NameOf(itemId)), itemId}};
 }
 
 Refusal ItemUseService::CanBuy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into) const
 {
-    return _payments->CanPay(GetTerms(itemId, price, into, {}));
+    return _payments->CanPay(GetTerms({itemId, 1}, price, into, {}));
 }
 
-Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason)
+Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason,
+                            int amount)
 {
     return _payments->Pay(
-        *this, [=, this] { return GetTerms(itemId, price, into.container, reason); },
+        *this,
+        [=, this] {
+            return GetTerms({itemId, amount}, price, into.container, reason);
+        },
         [=, this](const Cost&) {
-            _items->GiveAt(into, {itemId, 1, 0}, ItemTransactionReason::Buy, true);
+            _items->GiveAt(into, {itemId, amount, 0}, ItemTransactionReason::Buy, true);
         });
 }

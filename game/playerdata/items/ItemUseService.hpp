@@ -27,11 +27,14 @@ public:
     // One of them, into that slot if it is free, else wherever there is room in its container. Without a price it is
     // not for sale.
     Refusal CanBuy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into) const;
-    Refusal Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason);
+    // The price is that of one.
+    Refusal Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason,
+                int amount = 1);
 
 private:
     ItemInfo GetInfo(const ItemSlot& slot) const;
-    Terms GetTerms(ItemId itemId, const CurrencyAmount& price, ItemContainerType into, RewardChangeReason reason) const;
+    Terms GetTerms(const ItemAmount& items, const CurrencyAmount& price, ItemContainerType into,
+                   RewardChangeReason reason) const;
 
     Needed<const EquipmentData> _record;
     Needed<ItemsService> _items;

@@ -14,6 +14,8 @@ class CostButton;
 class CurrencyAmountDisplay;
 class EquipmentService;
 class IGameActionsService;
+class IPlayerCurrencyService;
+class ItemsService;
 class ItemStackDisplay;
 class ItemUpgradesService;
 class ItemUseService;
@@ -22,6 +24,7 @@ class LevelLockDisplay;
 class LevelProgressionService;
 class Localization;
 class LocalizedText;
+class PlayerJourneyService;
 class RecipeIngredientDisplay;
 class RectTransform;
 class SettingsAssets;
@@ -89,6 +92,7 @@ private:
     ItemInfo GetInfo() const;
     // As the record has it now; what lies nowhere is described as it comes.
     ItemStack GetStack() const;
+    int CountToBuy() const;
     ItemContainerType GetOther() const;
 
     void Setup();
@@ -111,6 +115,8 @@ private:
     Needed<ItemUpgradesService> _upgrades;
     Needed<EquipmentService> _equipment;
     Needed<VendorStoreService> _store;
+    Needed<const IPlayerCurrencyService> _currencies;
+    Needed<const PlayerJourneyService> _journey;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;
     Needed<const Config> _config;

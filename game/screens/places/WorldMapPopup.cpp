@@ -139,7 +139,8 @@ void WorldMapPopup::Reveal(FastTravelLocationDisplay& place)
 void WorldMapPopup::Choose(TrailhandSpawnLocationId location)
 {
     const FastTravelLocation* const place = _adventure->FindFastTravelLocation(location);
-    if (IsHiding() || !place || location == GetPayload().currentLocation || !_coach->CanTravel(location).IsOk())
+    if (IsHiding() || !place || location == GetPayload().currentLocation ||
+        !Tell(*_events, _coach->CanTravel(location)).IsOk())
         return;
     PurchaseConfirmationPopupPayload payload;
     payload.confirmationText = _texts->Format("WORLD_MAP_POPUP_TRAVEL_TO_LOCATION", {_texts->Get(place->name.key)});

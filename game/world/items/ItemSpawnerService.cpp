@@ -4,10 +4,12 @@
 #include "engine/scene/Templates.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/WorldItem.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 
 namespace
 {
@@ -20,6 +22,13 @@ void ItemSpawnerService::Construct()
     _events->AddListener<&ItemSpawnerService::OnDropped>(this);
     _events->AddListener<&ItemSpawnerService::OnKilled>(this);
     _events->AddListener<&ItemSpawnerService::OnCaught>(this);
+}
+
+void ItemSpawnerService::Initialize()
+{
+    const ItemContainerType home[] = {ItemContainerType::Trunk};
+    for (const ItemStack& left : std::exchange(_record->GetPlayerData().inventoryData.droppedItemStacks, {}))
+        _items->Give(left, ItemTransactionReason::None, false, home);
 }
 
 WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
@@ -37,9 +46,25 @@ WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
 
 void ItemSpawnerService::OnDropped(const ItemDroppedEvent& event)
 {
+    const ItemStack stack{event.itemId, event.amount, event.level};
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    if (!hero || !Spawn({event.itemId, event.amount, event.level, hero->GetPosition(), event.reason}))
-        _items->Give({event.itemId, event.amount, event.level}, ItemTransactionReason::None, false);
+    WorldItem* const item =
+        hero ? Spawn({event.itemId, event.amount, event.level, hero->GetPosition(), event.reason}) : nullptr;
+    if (!item)
+        return _items->Give(stack, ItemTransactionReason::None, false);
+    _record->GetPlayerData().inventoryData.droppedItemStacks.push_back(stack);
+    item->amountChanged.Listen(*this, [this, item](int before) { ForgetDropped(item->GetStack(), before); });
+}
+
+void ItemSpawnerService::ForgetDropped(const ItemStack& now, int amountBefore)
+{
+    auto& dropped = _record->GetPlayerData().inventoryData.droppedItemStacks;
+    const auto lying = std::ranges::find(dropped, ItemStack{now.itemId, amountBefore, now.level});
+    if (lying == dropped.end())
+        return;
+    lying->amount = now.amount;
+    if (lying->amount == 0)
+        dropped.erase(lying);
 }
 
 // Cattle gives its loot when it is caught, all others when they are killed.

@@ -22,6 +22,8 @@ public:
 
     TrackableLocation GetTrackableLocation() const override { return TrackableLocation::Campfire; }
     Vector2 GetTrackedPosition() const override { return GetObject().GetPosition(); }
+    // One that is out warms nobody, so nobody is sent there.
+    bool IsDiscovered() const override { return _burning->IsActiveSelf(); }
 
 protected:
     void Start() override;
