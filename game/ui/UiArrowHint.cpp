@@ -3,6 +3,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/ScrollView.hpp"
 
 void UiArrowHint::Describe(Fields<UiArrowHint>& fields)
 {
@@ -19,8 +20,21 @@ void UiArrowHint::OnEnable()
                                     .Join(ScaleTo(*_arrow, scale * Growth), OneWay))
                   .On(Clock::Frame)
                   .Repeat(Tween::Forever, Rounds::BackAndForth);
+    _isNew = true;
     FadeTo(*_arrow, 0)(1);
     _fade = _tweens->Play(*this, FadeTo(*_arrow, 1), FadeTime).On(Clock::Frame);
+}
+
+void UiArrowHint::Update()
+{
+    constexpr float Reach = 90; // of the arrow, over what it points at
+    auto* const list = std::exchange(_isNew, false) ? GetObject().FindInParents<ScrollView>() : nullptr;
+    const auto* const thing = list ? GetObject().GetParent()->Find<RectTransform>() : nullptr;
+    if (!thing)
+        return;
+    const Rect box = thing->GetRect();
+    list->BringIntoView(*thing, {box.min, box.max + Vector2(0, Reach)}, Travel::AtOnce);
+    list->BringIntoView(*thing, Travel::AtOnce);
 }
 
 void UiArrowHint::OnDisable()
