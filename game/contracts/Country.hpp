@@ -20,7 +20,7 @@ struct WorldMapPopupPayload
 {
     TrailhandSpawnLocationId currentLocation = TrailhandSpawnLocationId::None;
     WorldMapPopupShowReason reason = WorldMapPopupShowReason::None;
-    // Without a place: the map's point nearest to the hero (LevelWorldMapTrailhandPosition).
+    // Where the place is none on the map: the map's point nearest to the hero (LevelWorldMapTrailhandPosition).
     std::string worldMapTrailhandPositionId{};
 
     static void Describe(Fields<WorldMapPopupPayload>& fields);

@@ -4,6 +4,7 @@
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/Country.hpp"
@@ -59,8 +60,10 @@ void GoalGate::LevelUp()
 void GoalGate::Use()
 {
     if (_gates->IsGoalGateAtMaxLevel(_id))
-        return void(_events->Ask(
-            RequestPopupEvent(PopupId::WorldMap, WorldMapPopupPayload{_location, WorldMapPopupShowReason::GoalGate})));
+        return void(_events->Ask(RequestPopupEvent(
+            PopupId::WorldMap,
+            WorldMapPopupPayload{_location, WorldMapPopupShowReason::GoalGate,
+                                 _gameplay->GetNearestLevelWorldMapTrailhandPositionId(GetObject().GetPosition())})));
     _events->Ask(ShowToastMessageEvent{.key = _gates->GetNotEnoughIdentifier(_id)});
     _events->Raise(GoalGateInfoShownEvent{_id});
 }

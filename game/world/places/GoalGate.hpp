@@ -10,6 +10,7 @@
 
 class CommandController;
 class Feedbacks;
+class GameplayManagementService;
 class GoalGateService;
 class ManualInteractable;
 
@@ -31,6 +32,7 @@ private:
     Needed<GoalGateService> _gates;
     Needed<CommandController> _commands;
     Needed<Feedbacks> _feedbacks;
+    Needed<GameplayManagementService> _gameplay;
     Needed<EventManager> _events;
     GoalGateId _id = GoalGateId::None;
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None; // as the map knows it
