@@ -147,6 +147,7 @@ void DailyTasksPopup::OnChestTapped(DailyTaskRewardRoadMilestoneDisplay& chest)
 void DailyTasksPopup::ShowGoods()
 {
     _inputBlock.Release();
+    ShowTasks(); // what it paid may have been asked for
     if (const auto goods = std::exchange(_goods, std::nullopt))
         _events->Ask(RequestPopupEvent(PopupId::ResourcesClaim, ResourcesClaimPayload{*goods}));
 }
