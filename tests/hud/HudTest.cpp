@@ -9,6 +9,7 @@
 #include "game/hud/LandMoneyDisplay.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -72,7 +73,8 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     constexpr ItemSlot Steaks{ItemContainerType::Saddlebag, 0};
     game.Get<ItemsService>().Give({ItemId::MeatSteak, 3}, ItemTransactionReason::None, false);
     game.Wait(2); // the pocket slides in
-    EXPECT_FALSE(game.Get<ItemUseService>().Consume(Steaks).IsOk()) << "nothing is eaten for nothing";
+    game.Get<SaddlebagService>().Use(Steaks.index);
+    EXPECT_EQ(game.Get<ItemsService>().GetAmount(ItemId::MeatSteak), 3) << "neither eaten for nothing nor thrown away";
     EXPECT_FALSE(hasLearned);
 
     game.GetHero()->ProcessDamage(game.GetHero()->GetHealth().GetCurrentHealth() - 1, nullptr);
