@@ -47,7 +47,7 @@ void StartVideo(bool isHidden)
 }
 } // namespace
 
-Display::Display(const Settings& settings)
+Display::Display(const Settings& settings) : _takenLow(settings.takenLow), _takenHigh(settings.takenHigh)
 {
     if (!SDL_WasInit(SDL_INIT_VIDEO))
         StartVideo(settings.isHidden);
@@ -79,6 +79,11 @@ Vector2 Display::GetSize() const
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(_window, &width, &height);
     return {width, height};
+}
+
+Rect Display::GetSafeArea() const
+{
+    return {_takenLow, glm::max(GetSize() - _takenHigh, _takenLow + 1.0f)};
 }
 
 float Display::GetPixelDensity() const

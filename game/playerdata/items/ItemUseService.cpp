@@ -2,8 +2,14 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/HeroHurt.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
+
+void ItemUseService::Initialize()
+{
+    _events->Listen<HeroHurtEvent>(*this, [this](const HeroHurtEvent& event) { _isHeroHurt = event.isHurt; });
+}
 
 // Nothing for an empty slot, or an item that the balance does not know (any more).
 ItemInfo ItemUseService::GetInfo(const ItemSlot& slot) const
@@ -17,8 +23,11 @@ Refusal ItemUseService::CanConsume(const ItemSlot& slot) const
     const ItemInfo info = GetInfo(slot);
     if (!info)
         return {RefusalReason::NotThere};
-    return {info.item->itemType == ItemType::Consumable && info.consumable ? RefusalReason::None
-                                                                           : RefusalReason::Unsuitable};
+    if (info.item->itemType != ItemType::Consumable || !info.consumable)
+        return {RefusalReason::Unsuitable};
+    if (!_isHeroHurt && !info.consumable->statModifier.IsValid())
+        return {RefusalReason::Unsuitable, "TOAST_HEALTH_FULL"};
+    return {};
 }
 
 Refusal ItemUseService::Consume(const ItemSlot& slot)

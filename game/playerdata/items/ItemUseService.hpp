@@ -10,7 +10,9 @@ struct EquipmentData;
 class ItemUseService : public Owner
 {
 public:
-    // One of them, if it is something to eat or drink.
+    void Initialize();
+
+    // One of them, if it is something to eat or drink. What only heals is kept for when he is hurt.
     Refusal CanConsume(const ItemSlot& slot) const;
     Refusal Consume(const ItemSlot& slot);
 
@@ -41,4 +43,5 @@ private:
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IPaymentService> _payments;
     Needed<EventManager> _events;
+    bool _isHeroHurt = true;
 };

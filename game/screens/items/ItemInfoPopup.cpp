@@ -57,7 +57,7 @@ void ItemInfoDisplay::Describe(Fields<ItemInfoDisplay>& fields)
     fields.Add<&ItemInfoDisplay::_statList>("stats");
 }
 
-void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared)
+void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared, bool canRaise)
 {
     const ItemInfo info = _items->GetInfo(stack.itemId);
     if (!info)
@@ -70,7 +70,14 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared)
     _gearScoreText->SetText(std::to_string(score));
     const std::vector<InternalStatModifier> stats = info.GetInternalStatModifiers(stack.level);
     _stats = static_cast<int>(stats.size());
-    _statList->Setup(stats, isCompared ? info.item->itemSpecificType : ItemSpecificType::None);
+    _statList->Setup(stats, isCompared ? info.item->itemSpecificType : ItemSpecificType::None,
+                     canRaise && !info.IsTopLevel(stack.level) ? info.GetInternalStatModifiers(stack.level + 1)
+                                                               : std::vector<InternalStatModifier>());
+    if (info.consumable && info.consumable->statModifier.IsValid())
+    {
+        _statList->AddPassing(info.consumable->statModifier, info.consumable->duration);
+        ++_stats;
+    }
 }
 
 // --- its next level
@@ -178,7 +185,7 @@ void ItemInfoPopup::Setup()
     const bool hasUpgrades =
         (IsWorn() || GetPayload().mainAction == Action::Equip) && info.IsEquipment() && info.levels.size() > 1;
 
-    _info->Setup(stack, !IsWorn() && info.IsEquipment());
+    _info->Setup(stack, !IsWorn() && info.IsEquipment(), hasUpgrades);
     ShowMainButton(stack);
     _upgrade->GetObject().SetActive(hasUpgrades);
     if (hasUpgrades)

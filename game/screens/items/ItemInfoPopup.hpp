@@ -41,8 +41,8 @@ class ItemInfoDisplay : public Component
 public:
     static void Describe(Fields<ItemInfoDisplay>& fields);
 
-    // Compared with what is worn, unless that is the item itself.
-    void Setup(const ItemStack& stack, bool isCompared);
+    // Compared with what is worn, unless that is the item itself. What can be raised here says what that brings.
+    void Setup(const ItemStack& stack, bool isCompared, bool canRaise = false);
     int CountStats() const { return _stats; }
 
 private:
