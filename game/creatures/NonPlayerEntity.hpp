@@ -23,7 +23,6 @@ class NonPlayerEntity : public Entity
 public:
     using Base = NonPlayerEntity;
     static void Describe(Fields<NonPlayerEntity>& fields);
-    void Construct() override;
 
     // Once, by its factory, before its first frame.
     void Setup(const CreatureRow& settings, int level);

@@ -31,8 +31,6 @@ struct TrailhandHealEvent
 class TrailhandEntity : public Entity, public IProcessHealthChange
 {
 public:
-    void Construct() override;
-
     EntityType GetEntityType() const override { return EntityType::Trailhand; }
     // Creatures take no notice of him while the camera is elsewhere.
     bool IsDetectable() const override { return _isDetectable; }
