@@ -46,7 +46,7 @@ void NewItemAndRewardFeedbackService::OnRewardChanged(const AbstractRewardAmount
 
 void NewItemAndRewardFeedbackService::OnHorseBought(const HorseBoughtEvent& event)
 {
-    if (const HorseRow* const horse = _config->GetConfig().horses.Find(event.horseId))
+    if (const HorseRow* const horse = _config->horses.Find(event.horseId))
         _news
             ->Show(Attention::NewItem,
                    {std::string(NameOf(event.horseId)) + "_UI", horse->nameIdentifier, HUDGroupId::Experience})

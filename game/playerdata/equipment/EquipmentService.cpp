@@ -2,6 +2,7 @@
 
 #include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/Gear.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
@@ -53,7 +54,7 @@ bool EquipmentService::IsFreeFor(ItemId itemId) const
     if (!info.IsEquipment())
         return false;
     const ItemStack* const worn = FindStack(info.item->itemSpecificType);
-    const std::vector<ItemId>& first = _config->GetConfig().newPlayerSettings.startGameEquipment;
+    const std::vector<ItemId>& first = _config->newPlayerSettings.startGameEquipment;
     return !worn || (Contains(first, worn->itemId) && !Contains(first, itemId));
 }
 

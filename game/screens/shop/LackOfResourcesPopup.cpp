@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/core/localization/LocalizedText.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/CostCell.hpp"
 

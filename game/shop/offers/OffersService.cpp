@@ -76,7 +76,7 @@ void OffersService::OnTriggerOffer(const TriggerOfferRequest& request)
 
 bool OffersService::WasSeenToday(OfferId offerId) const
 {
-    const DateTime* const seen = _record->GetPlayerData().purchaseData.offersSeen.Find(offerId);
+    const DateTime* const seen = _purchaseData->offersSeen.Find(offerId);
     return seen && seen->GetDate() == _calendar->GetCurrentDateTime().GetDate();
 }
 

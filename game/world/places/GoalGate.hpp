@@ -38,7 +38,6 @@ private:
     Needed<const GameplayManagementService> _gameplay;
     Needed<IPlayerAttention> _attention;
     Needed<Feedbacks> _feedbacks;
-    Needed<GameplayManagementService> _gameplay;
     Needed<EventManager> _events;
     GoalGateId _id = GoalGateId::None;
     TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None; // none: the map takes the nearest it knows
