@@ -9,7 +9,6 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/config/Config.hpp"
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Camera.hpp"
@@ -153,10 +152,9 @@ void BuildingUpgradePopup::ShowHeader(const BuildingUpgradeRow& level)
 void BuildingUpgradePopup::ShowBehind(const BuildingLook& look)
 {
     std::vector<std::string> sprites;
-    const auto& config = _config->GetConfig();
-    if (const SpawnerRow* const spawner = config.spawners.Find(look.behind.id))
+    if (const SpawnerRow* const spawner = _config->spawners.Find(look.behind.id))
         for (const std::string& each : spawner->populationDataList)
-            if (const PopulationRow* const animal = config.populations.Find(each))
+            if (const PopulationRow* const animal = _config->populations.Find(each))
                 sprites.push_back(std::string(NameOf(animal->nonPlayerEntityId)) + "_UI");
     if (!look.alsoBehind.name.empty())
         sprites.push_back(look.alsoBehind.name);
@@ -174,7 +172,7 @@ void BuildingUpgradePopup::ShowIncome(const BuildingUpgradeRow& level, Currency 
     _income->SetActive(currency != Currency::None);
     _rateCurrency->UpdateCurrency(currency);
     _capacity->UpdateCurrency(currency);
-    const BuildingUpgradeRow* const next = _config->GetConfig().FindLevel(level.buildingId, level.buildingLevel + 1);
+    const BuildingUpgradeRow* const next = _config->FindLevel(level.buildingId, level.buildingLevel + 1);
     const BuildingUpgradeRow& then = next ? *next : level;
     _rate->SetText(FormatChange(ToShortText(level.currencyPassiveFarmingIncomePerMinute),
                                 ToShortText(then.currencyPassiveFarmingIncomePerMinute)) +

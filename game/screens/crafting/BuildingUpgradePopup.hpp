@@ -10,14 +10,14 @@
 
 class AddressableImage;
 class BuildingsService;
+class Config;
 class CostButton;
 class CurrencyAmountDisplay;
 class CurrencyDisplay;
 class CurrencyPassiveFarmingService;
-class IConfigService;
 class LevelLockDisplay;
-class LocalizedText;
 class Localization;
+class LocalizedText;
 class RecipeIngredientList;
 class RecipeTrackSelector;
 class SettingsAssets;
@@ -54,7 +54,7 @@ private:
 
     Needed<BuildingsService> _buildings;
     Needed<CurrencyPassiveFarmingService> _farms;
-    Needed<IConfigService> _config;
+    Needed<const Config> _config;
     Needed<SettingsAssets> _settings;
     Needed<Templates> _templates;
     Needed<const Localization> _texts;

@@ -4,12 +4,11 @@
 #include "engine/scene/Templates.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/WorldItem.hpp"
-#include "game/contracts/IPlayerDataService.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
-#include "game/playerdata/record/PlayerData.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 
 namespace
 {
@@ -27,7 +26,7 @@ void ItemSpawnerService::Construct()
 void ItemSpawnerService::Initialize()
 {
     const ItemContainerType home[] = {ItemContainerType::Trunk};
-    for (const ItemStack& left : std::exchange(_record->GetPlayerData().inventoryData.droppedItemStacks, {}))
+    for (const ItemStack& left : std::exchange(_record->droppedItemStacks, {}))
         _items->Give(left, ItemTransactionReason::None, false, home);
 }
 
@@ -52,13 +51,13 @@ void ItemSpawnerService::OnDropped(const ItemDroppedEvent& event)
         hero ? Spawn({event.itemId, event.amount, event.level, hero->GetPosition(), event.reason}) : nullptr;
     if (!item)
         return _items->Give(stack, ItemTransactionReason::None, false);
-    _record->GetPlayerData().inventoryData.droppedItemStacks.push_back(stack);
+    _record->droppedItemStacks.push_back(stack);
     item->amountChanged.Listen(*this, [this, item](int before) { ForgetDropped(item->GetStack(), before); });
 }
 
 void ItemSpawnerService::ForgetDropped(const ItemStack& now, int amountBefore)
 {
-    auto& dropped = _record->GetPlayerData().inventoryData.droppedItemStacks;
+    auto& dropped = _record->droppedItemStacks;
     const auto lying = std::ranges::find(dropped, ItemStack{now.itemId, amountBefore, now.level});
     if (lying == dropped.end())
         return;

@@ -6,14 +6,14 @@
 #include "game/contracts/Items.hpp"
 
 class GameplayManagementService;
-class IPlayerDataService;
 class ItemsService;
 class LootService;
 class NonPlayerEntity;
 class Templates;
 class WorldItem;
-struct ItemStack;
 struct CattleAttachedEvent;
+struct InventoryData;
+struct ItemStack;
 struct NonPlayerEntityKilledEvent;
 
 class ItemSpawnerService : public Owner
@@ -37,7 +37,7 @@ private:
     Needed<EventManager> _events;
     Needed<Templates> _templates;
     Needed<ItemsService> _items;
-    Needed<IPlayerDataService> _record;
+    Needed<InventoryData> _record;
     Needed<LootService> _loot;
     Needed<GameplayManagementService> _gameplay;
 };
