@@ -100,8 +100,8 @@ Answer GameServer::Respond(const Call& call)
 
 std::string GameServer::Dispatch(const Call& call)
 {
-    if (call.isTooLarge)
-        throw RequestError{ErrorCode::InvalidArgument, "http: request body too large"};
+    if (!call.fault.empty())
+        throw RequestError{ErrorCode::InvalidArgument, call.fault};
     const auto is = [&](std::string_view method, std::string_view path) {
         return call.method == method && call.path == path;
     };

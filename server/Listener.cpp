@@ -2,7 +2,9 @@
 
 #include <chrono>
 #include <httplib.h>
+#include <mutex>
 #include <poll.h>
+#include <set>
 
 namespace
 {
@@ -13,24 +15,46 @@ constexpr std::size_t LargestUnpacked = 16 * LargestBody;
 constexpr std::size_t LargestRequest = 2 * LargestBody;
 constexpr auto LongestRequest = std::chrono::seconds(5);
 constexpr auto LongestPause = std::chrono::seconds(1); // between two requests of a client
-constexpr std::size_t MostClients = 64;                // at one time; others wait
+constexpr std::size_t MostClients = 64;                // at one time; more, and the idlest has to go
+constexpr std::size_t SpareThreads = 8;                // for who comes until it has gone
 
 // What one client sends and is sent. Each request has its time as a whole, so that nobody holds a thread by sending it
 // in drops, and all end with the server.
 class Connection : public httplib::Stream
 {
 public:
+    using Clock = std::chrono::steady_clock;
+
     Connection(int socket, const std::atomic<bool>& isEnding) : _socket(socket), _isEnding(isEnding) {}
 
-    // False if the client asks for nothing more.
+    // Since when nothing has come from it that it should send. The latest time there is while it need not.
+    Clock::time_point GetIdleSince() const { return _idleSince; }
+    // From another thread: others want to be heard.
+    void TurnAway()
+    {
+        _isTurnedAway = true;
+        _idleSince = Clock::time_point::max();
+    }
+
+    // False if the client asks for nothing more. After a refusal nobody knows where the next request begins.
     bool BeginRequest()
     {
+        if (_isRefused)
+            return false;
         _latest = Clock::now() + LongestPause;
         if (_from == _to && !Wait(POLLIN))
             return false;
         _latest = Clock::now() + LongestRequest;
         _received = 0;
         return true;
+    }
+    // What a refused client still sends is taken, within reason: else the system takes back the answer unread.
+    void End()
+    {
+        ::shutdown(_socket, SHUT_WR);
+        _latest = Clock::now() + LongestPause;
+        while (_isRefused && Receive())
+            continue;
     }
 
     bool is_readable() const override { return _from < _to || Wait(POLLIN); }
@@ -46,6 +70,7 @@ public:
     }
     ssize_t write(const char* from, std::size_t size) override
     {
+        _isRefused = _isRefused || std::string_view(from, size).starts_with("HTTP/1.1 4");
         return Wait(POLLOUT) ? ::send(_socket, from, size, MSG_NOSIGNAL | MSG_DONTWAIT) : -1;
     }
     void get_remote_ip_and_port(std::string&, int&) const override {}
@@ -53,18 +78,18 @@ public:
     socket_t socket() const override { return _socket; }
 
 private:
-    using Clock = std::chrono::steady_clock;
-
     bool Wait(short event) const
     {
         constexpr int MillisecondsBetweenLooks = 20;
-        while (!_isEnding && Clock::now() < _latest)
+        _idleSince = event == POLLIN ? Clock::now() : Clock::time_point::max();
+        bool isReady = false;
+        while (!isReady && !_isEnding && !_isTurnedAway && Clock::now() < _latest)
         {
             pollfd waiting{_socket, event, 0};
-            if (::poll(&waiting, 1, MillisecondsBetweenLooks) > 0)
-                return true;
+            isReady = ::poll(&waiting, 1, MillisecondsBetweenLooks) > 0;
         }
-        return false;
+        _idleSince = Clock::time_point::max();
+        return isReady;
     }
     bool Receive()
     {
@@ -80,6 +105,9 @@ private:
 
     const int _socket;
     const std::atomic<bool>& _isEnding;
+    std::atomic<bool> _isTurnedAway = false;
+    mutable std::atomic<Clock::time_point> _idleSince = Clock::time_point::max();
+    bool _isRefused = false;
     Clock::time_point _latest;
     std::size_t _received = 0;
     char _buffer[4096];
@@ -92,6 +120,32 @@ public:
     std::atomic<bool> isEnding = false;
 
 private:
+    // Who comes when all places are taken gets that of whoever has been silent the longest.
+    class Presence
+    {
+    public:
+        Presence(PatientServer& server, Connection& connection) : _server(server), _connection(connection)
+        {
+            const std::lock_guard lock(_server._mutex);
+            auto& others = _server._connections;
+            const auto idlest = std::ranges::min_element(others, {}, &Connection::GetIdleSince);
+            if (others.size() >= MostClients && (*idlest)->GetIdleSince() != Connection::Clock::time_point::max())
+                (*idlest)->TurnAway();
+            others.insert(&_connection);
+        }
+        ~Presence()
+        {
+            const std::lock_guard lock(_server._mutex);
+            _server._connections.erase(&_connection);
+        }
+
+    private:
+        PatientServer& _server;
+        Connection& _connection;
+    };
+    std::mutex _mutex;
+    std::set<Connection*> _connections;
+
     // Newer versions of the library also want to know who talks to whom.
     template <class Server>
     static bool Process(Server& server, Connection& connection, bool& isClosed)
@@ -105,31 +159,49 @@ private:
     bool process_and_close_socket(socket_t socket) override
     {
         Connection connection(socket, isEnding);
+        const Presence presence(*this, connection);
         bool isClosed = false;
         while (!isClosed && connection.BeginRequest())
             if (!Process(*this, connection, isClosed))
                 break;
-        ::shutdown(socket, SHUT_RDWR);
+        connection.End();
         ::close(socket);
         return true;
     }
 };
 
+// How long a body is has to be said in one way only: else its rest could pass for another request.
+bool IsLengthClear(const httplib::Request& request, bool mayHaveBody)
+{
+    const std::size_t lengths = request.get_header_value_count("Content-Length");
+    const std::size_t chunks = request.get_header_value_count("Transfer-Encoding");
+    const std::string length = request.get_header_value("Content-Length");
+    if (!mayHaveBody)
+        return chunks == 0 && (lengths == 0 || (lengths == 1 && length == "0"));
+    return lengths + chunks <= 1 && length.find_first_not_of("0123456789") == std::string::npos &&
+           (chunks == 0 || request.get_header_value("Transfer-Encoding") == "chunked");
+}
+
 Call ReadBody(const httplib::Request& request, const httplib::ContentReader& reader)
 {
+    constexpr const char* TooLarge = "http: request body too large";
     Call call;
-    if (!request.has_header("Content-Length") && !request.has_header("Transfer-Encoding"))
+    if (!IsLengthClear(request, true))
+        call.fault = "http: it is not clear where the request ends";
+    else if (std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10) > LargestBody)
+        call.fault = TooLarge;
+    if (!call.fault.empty() || (!request.has_header("Content-Length") && !request.has_header("Transfer-Encoding")))
         return call;
     const std::size_t most = request.has_header("Content-Encoding") ? LargestUnpacked : LargestBody;
-    call.isTooLarge = std::strtoull(request.get_header_value("Content-Length").c_str(), nullptr, 10) > LargestBody;
     const bool isWhole = reader([&](const char* data, std::size_t size) {
-        call.isTooLarge = call.isTooLarge || call.body.size() + size > most;
-        if (!call.isTooLarge)
+        if (call.body.size() + size > most)
+            call.fault = TooLarge;
+        else
             call.body.append(data, size);
-        return !call.isTooLarge;
+        return call.fault.empty();
     });
-    if (!isWhole && !call.isTooLarge)
-        call.body = "(damaged)"; // which is no JSON
+    if (!isWhole && call.fault.empty())
+        call.fault = "http: request body damaged";
     return call;
 }
 } // namespace
@@ -142,7 +214,7 @@ struct Listener::Library
 Listener::Listener(int port, Respond respond)
     : _library(std::make_unique<Library>()), _respond(std::move(respond)), _port(Bind(port))
 {
-    const auto answer = [this](const httplib::Request& request, httplib::Response& response, Call call = {}) {
+    const auto answer = [this](const httplib::Request& request, httplib::Response& response, Call call) {
         call.method = request.method;
         call.path = request.path;
         call.authorization = request.get_header_value("Authorization");
@@ -152,6 +224,14 @@ Listener::Listener(int port, Respond respond)
         response.set_content(answer.body, "application/json");
         if (!answer.challenge.empty())
             response.set_header("WWW-Authenticate", answer.challenge);
+        if (answer.status >= 400)
+            response.set_header("Connection", "close");
+    };
+    const auto withoutBody = [answer](const httplib::Request& request, httplib::Response& response) {
+        Call call;
+        if (!IsLengthClear(request, false))
+            call.fault = "http: this request has no body";
+        answer(request, response, std::move(call));
     };
     const auto withBody = [answer](const httplib::Request& request, httplib::Response& response,
                                    const httplib::ContentReader& reader) {
@@ -159,7 +239,7 @@ Listener::Listener(int port, Respond respond)
     };
     httplib::Server& http = _library->http;
     http.Post(".*", withBody).Put(".*", withBody).Patch(".*", withBody).Delete(".*", withBody);
-    http.Get(".*", answer).Options(".*", answer);
+    http.Get(".*", withoutBody).Options(".*", withoutBody);
 
     _thread = std::thread([&http] { http.listen_after_bind(); });
     while (!http.is_running())
@@ -178,7 +258,7 @@ int Listener::Bind(int port)
     httplib::Server& http = _library->http;
     http.set_payload_max_length(LargestBody);
     http.new_task_queue = [] {
-        return new httplib::ThreadPool(MostClients);
+        return new httplib::ThreadPool(MostClients + SpareThreads);
     };
     // By default two servers could share a port, and clients would reach either.
     http.set_socket_options([](int socket) {

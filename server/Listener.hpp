@@ -15,7 +15,7 @@ struct Call
     std::string authorization;
     std::map<std::string, std::string> options; // after the question mark
     std::string body;
-    bool isTooLarge = false; // then there is no body
+    std::string fault; // of how it was sent: then it is refused, whatever it asks for
 };
 
 struct Answer

@@ -78,6 +78,14 @@ struct Engine::Parts
     Pointer* pointer = nullptr;
     KeyTaps* keyTaps = nullptr;
     DrawList worldList;
+    Rect safeArea; // as the display told last
+
+    void FitScreen()
+    {
+        screen->SetSize(display->GetSize());
+        if (const Rect safe = display->GetSafeArea(); safe != std::exchange(safeArea, safe))
+            screen->SetSafeArea(safe);
+    }
 };
 
 Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>())
@@ -200,7 +208,7 @@ FieldContext& Engine::GetFieldContext()
 void Engine::Start()
 {
     _scope.Compose();
-    _parts->screen->SetSize(_parts->display->GetSize());
+    _parts->FitScreen();
 }
 
 bool Engine::RunFrame()
@@ -214,7 +222,7 @@ bool Engine::RunFrame()
     if (_isQuitting)
         return false;
     TellOfCovers();
-    p.screen->SetSize(p.display->GetSize());
+    p.FitScreen();
     p.input->NextFrame();
     p.clocks->NextFrame();
     p.dispatcher->Run();

@@ -42,7 +42,12 @@ std::optional<std::array<float, Count>> ReadNumbers(const JsonValue& json, JsonR
             reader.Fail(json, "must be a list of " + std::to_string(Count) + " numbers");
         return std::nullopt;
     }
-    return numbers;
+    // No land, screen or drawing is larger. Beyond, whoever fills such a place takes all memory.
+    constexpr float Farthest = 10000;
+    if (std::ranges::all_of(numbers, [](float number) { return std::abs(number) <= Farthest; }))
+        return numbers;
+    reader.Fail(json, Log::Format("must lie within {} of 0", Farthest));
+    return std::nullopt;
 }
 } // namespace
 

@@ -48,6 +48,14 @@ bool Fits(std::int64_t number, const IntegerType& type)
     return number >= 0 && (bits == 64 || number < std::int64_t(1) << bits);
 }
 
+// Ids may be those of a newer game. Choices, which are numbered from 0, are what the code counts on.
+bool IsChoosable(const EnumType& type, std::int64_t number)
+{
+    const auto members = type.names ? type.names().GetMembers() : std::span<const EnumMember<std::int64_t>>();
+    const std::int64_t count = std::ssize(members);
+    return count == 0 || members.back().value + 1 != count || (number >= 0 && number < count);
+}
+
 // In bytes; 0 for what is no number.
 std::size_t NumberSize(const ValueType& type)
 {
@@ -109,11 +117,13 @@ struct JsonReader::Walk
             auto number = type.names ? type.names().Find(name) : std::nullopt;
             if (!number)
                 number = Text::ToInteger(name);
-            if (number)
+            if (number && IsChoosable(type, *number))
                 StoreInteger(value, type.size, *number);
             else
                 Fail(json, Log::Format("there is no \"{}\" to choose here", name));
         }
+        else if (const auto number = ToInteger(json); number && !IsChoosable(type, *number))
+            Fail(json, Log::Format("there is no {} to choose here", *number));
         else
             ReadInteger(type, value, json);
     }
@@ -150,7 +160,8 @@ struct JsonReader::Walk
         type.clear(value);
         for (const auto member : members)
         {
-            if (const auto key = ParseKey(type, member.key))
+            const auto key = ParseKey(type, member.key);
+            if (key && (type.key->kind != ValueKind::Enum || IsChoosable(type.key->As<EnumType>(), key->number)))
                 Read(*type.value, type.add(value, *key), member.value);
             else
                 Fail(member.value, Log::Format("there is no \"{}\" to be a key here", member.key));

@@ -7,6 +7,8 @@
 
 #include <algorithm>
 #include <array>
+#include <charconv>
+#include <cmath>
 #include <cstring>
 
 namespace
@@ -66,6 +68,39 @@ void BlankComments(char* text, std::size_t size)
             std::fill(text + found, text + done, ' ');
         }
     }
+}
+
+bool IsTooLong(const std::string& number)
+{
+    if (number.find_first_of(".eE") != std::string::npos)
+        return std::isinf(std::strtod(number.c_str(), nullptr));
+    std::int64_t whole = 0;
+    std::uint64_t natural = 0;
+    const char* const end = number.data() + number.size();
+    return std::from_chars(number.data(), end, whole).ec == std::errc::result_out_of_range &&
+           std::from_chars(number.data(), end, natural).ec != std::errc();
+}
+
+// The parser gives up a whole file for one number that no place can hold. Made a text, it is a fault of its own place
+// only. False if there is none.
+bool QuoteEndlessNumbers(char* text, std::size_t size)
+{
+    const std::string_view all(text, size);
+    bool isAnyQuoted = false;
+    for (std::size_t at = 0; at < size; ++at)
+        if (all[at] == '"')
+            while (++at < size && all[at] != '"')
+                at += all[at] == '\\';
+        else if (const std::size_t end = std::min(all.find_first_not_of("0123456789+-.eE", at), size); end > at)
+        {
+            if (end > at + 1 && IsTooLong(std::string(all.substr(at, end - at))))
+            {
+                text[at] = text[end - 1] = '"';
+                isAnyQuoted = true;
+            }
+            at = end - 1;
+        }
+    return isAnyQuoted;
 }
 
 // Goes through a text value by value, strictly, and stops at its first fault or at the value of a given number. Slow
@@ -311,7 +346,10 @@ std::unique_ptr<JsonDocument> JsonDocument::Parse(std::string_view text, Problem
     std::memset(parsed->text.get() + text.size(), 0, simdjson::SIMDJSON_PADDING);
     BlankComments(parsed->text.get(), text.size());
 
-    if (const auto error = parsed->parser.parse(parsed->text.get(), text.size(), false).get(parsed->root))
+    auto error = parsed->parser.parse(parsed->text.get(), text.size(), false).get(parsed->root);
+    if (error && QuoteEndlessNumbers(parsed->text.get(), text.size()))
+        error = parsed->parser.parse(parsed->text.get(), text.size(), false).get(parsed->root);
+    if (error)
     {
         const Scan scan(std::string_view(parsed->text.get(), text.size()));
         const bool isFound = !scan.GetFault().empty();

@@ -49,6 +49,7 @@ class NeededThing
 {
 protected:
     explicit NeededThing(const Kind& kind);
+    explicit NeededThing(void* thing) : _thing(thing) {}
 
     void* _thing = nullptr;
 
@@ -61,6 +62,8 @@ class Needed : private NeededThing
 {
 public:
     Needed() : NeededThing(KindOf<T>) {}
+    // Handed over by whoever makes the object at a later time.
+    explicit Needed(T& thing) : NeededThing(const_cast<std::remove_const_t<T>*>(&thing)) {}
 
     operator T*() const { return static_cast<T*>(_thing); }
     T* operator->() const { return static_cast<T*>(_thing); }

@@ -13,6 +13,13 @@ public:
     virtual DateTime GetCurrentDateTimeUtc() const = 0;
     // The start of the next local day.
     virtual DateTime GetLastTimeToday() const = 0;
+
+    // When a rest of that length is over, of which the end was written down. No rest ends later than now plus its
+    // length: such an end is left from a calendar that was ahead.
+    DateTime ShortenRest(const DateTime& endUtc, double seconds) const
+    {
+        return std::min(endUtc, GetCurrentDateTimeUtc().AddSeconds(seconds));
+    }
 };
 
 class TimeProviderService : public ITimeProviderService

@@ -4,6 +4,7 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Figure.hpp"
+#include "engine/motion/Underfoot.hpp"
 #include "engine/render/WorldView.hpp"
 
 namespace
@@ -30,5 +31,6 @@ void FeedbackCalls::Play(const std::string& feedback)
     if (!IsRunning() || !_view->GetShown().Grown(Margin).Contains(at))
         return;
     const auto other = _figure ? _instead.find(_figure->GetKind()) : _instead.end();
-    _feedbacks->Play(*this, other == _instead.end() ? feedback : other->second.name, {.at = at});
+    _feedbacks->Play(*this, other == _instead.end() ? Underfoot::Find(GetWorld(), feedback, at) : other->second.name,
+                     {.at = at});
 }

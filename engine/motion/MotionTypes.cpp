@@ -11,6 +11,7 @@
 #include "engine/motion/LimitedLifetime.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/PooledEffect.hpp"
+#include "engine/motion/Underfoot.hpp"
 #include "engine/motion/VisualProgress.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/scene/ComponentTypes.hpp"
@@ -18,5 +19,5 @@
 void AddMotionTypes(ComponentTypes& types)
 {
     types.List<Figure, Animator, Flasher, FeedbackPlayer, FeedbackCalls, PooledObject, PooledEffect, VisualProgress,
-               AutoRotate, FollowPosition, IgnoreScale, LimitedLifetime>();
+               Underfoot, AutoRotate, FollowPosition, IgnoreScale, LimitedLifetime>();
 }

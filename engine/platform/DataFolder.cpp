@@ -1,7 +1,9 @@
 #include "engine/platform/DataFolder.hpp"
 
 #include "engine/platform/CacheFolder.hpp"
+#include "engine/platform/Files.hpp"
 
+#include <csignal>
 #include <cstdlib>
 #include <fcntl.h>
 #include <sys/file.h>
@@ -28,8 +30,8 @@ fs::path FindFolder(const char* variable, const char* belowHome, const std::stri
 
 DataFolder::DataFolder(fs::path path) : _path(std::move(path))
 {
-    std::error_code error;
-    fs::create_directories(_path, error);
+    std::signal(SIGXFSZ, SIG_IGN); // a limit on the size of files is a save that fails, not the end
+    Files::MakeFolder(_path, FileRights::OwnerOnly);
     _lock = ::open((_path / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     if (_lock < 0)
         throw std::runtime_error("Nothing can be saved in " + _path.string() + ": " +
@@ -45,6 +47,14 @@ DataFolder::DataFolder(fs::path path) : _path(std::move(path))
 DataFolder::~DataFolder()
 {
     ::close(_lock);
+}
+
+bool DataFolder::HasRoom() const
+{
+    constexpr std::size_t Enough = 1 << 20; // for the record, the balance and a few pictures
+    const fs::path probe = _path / "room";
+    const bool isWritten = !Files::Replace(probe, std::string(Enough, 'x'));
+    return !Files::Remove(probe) && isWritten;
 }
 
 fs::path DataFolder::DefaultPath(const std::string& productName)

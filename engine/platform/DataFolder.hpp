@@ -19,6 +19,9 @@ public:
     static std::filesystem::path DefaultPath(const std::string& productName);
 
     const std::filesystem::path& GetPath() const { return _path; }
+    // False if nothing more can be saved there: the disk is full, or must not be written. It tries to, which takes a
+    // moment.
+    bool HasRoom() const;
     std::filesystem::path operator/(const std::filesystem::path& name) const { return _path / name; }
 
 private:

@@ -109,26 +109,52 @@ FileRead Files::Read(const fs::path& path)
 
 FileRead Files::ReadNewest(const fs::path& path, const std::function<bool(const std::string&)>& accept)
 {
+    FileRead answer;
+    fs::path unreadable, aside;
     for (const fs::path& copy : {path, WithEnding(path, ".previous")})
     {
         FileRead read = Read(copy);
-        if (read.outcome == FileRead::Outcome::Failed || (read.IsFound() && accept(read.content)))
+        if (read.outcome == FileRead::Outcome::Failed)
+        {
+            unreadable = copy;
+            answer = std::move(read);
+        }
+        else if (read.IsFound() && accept(read.content))
+        {
+            read.aside = unreadable.empty() ? aside : SetAside(unreadable);
             return read;
-        if (!read.IsFound())
-            continue;
-        const fs::path aside = WithEnding(copy, ".broken");
-        Log::Error("{} cannot be understood. It is kept as {}.", copy.string(), aside.string());
-        std::error_code error;
-        fs::rename(copy, aside, error);
+        }
+        else if (read.IsFound())
+            aside = SetAside(copy);
     }
-    return {};
+    answer.aside = aside;
+    return answer;
+}
+
+fs::path Files::SetAside(const fs::path& path)
+{
+    const fs::path aside = WithEnding(path, ".broken");
+    std::error_code error;
+    fs::rename(path, aside, error);
+    if (error)
+        return {};
+    Log::Error("{} cannot be read or understood. It is kept as {}.", path.string(), aside.string());
+    return aside;
+}
+
+void Files::MakeFolder(const fs::path& path, FileRights rights)
+{
+    std::error_code error;
+    if (path.empty() || fs::exists(path, error))
+        return;
+    MakeFolder(path.parent_path(), rights);
+    ::mkdir(path.c_str(), rights == FileRights::OwnerOnly ? 0700 : 0777);
 }
 
 Failure Files::Replace(const fs::path& path, std::string_view content, FileRights rights)
 {
     std::error_code error;
-    if (path.has_parent_path())
-        fs::create_directories(path.parent_path(), error);
+    MakeFolder(path.parent_path(), rights);
     const fs::path beside = WithEnding(path, ".new");
     if (Failure failure = WriteFlushed(beside, content, rights))
     {

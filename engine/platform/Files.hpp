@@ -23,7 +23,8 @@ struct FileRead
     };
     Outcome outcome = Outcome::Absent;
     std::string content;
-    std::string reason; // of a failure
+    std::string reason;            // of a failure
+    std::filesystem::path aside{}; // where a copy lies now that was no good
 
     bool IsFound() const { return outcome == Outcome::Found; }
     bool IsAbsent() const { return outcome == Outcome::Absent; }
@@ -40,9 +41,15 @@ namespace Files
 FileRead Read(const std::filesystem::path& path);
 
 // Reads the newest copy that `accept` takes: the file, or else the one before its last replacement. A refused copy is
-// set aside as NAME.broken, so that no later save destroys what could still be mended by hand; if both are, the answer
-// is Absent.
+// set aside, and so is one that could not be read, if the other serves. If both are refused, the answer is Absent.
 FileRead ReadNewest(const std::filesystem::path& path, const std::function<bool(const std::string&)>& accept);
+
+// Renames it to NAME.broken, so that no later save destroys what could still be mended by hand. Gives the new name, or
+// an empty one if there is nothing or it cannot be done.
+std::filesystem::path SetAside(const std::filesystem::path& path);
+
+// With those that are missing above it. What is there stays as it is.
+void MakeFolder(const std::filesystem::path& path, FileRights rights);
 
 // Writes beside the file, flushes to the disk and renames over it; the content before stays as NAME.previous. Makes the
 // folders it needs. One writer for each file: two at once would share the file beside it.

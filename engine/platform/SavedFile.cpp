@@ -37,6 +37,17 @@ FileRead SavedFile::Read(const std::function<bool(const std::string&)>& accept)
     return read;
 }
 
+std::filesystem::path SavedFile::GiveUp()
+{
+    const std::lock_guard lock(_writer->mutex);
+    const auto previous = Files::SetAside(std::filesystem::path(_writer->path).concat(".previous"));
+    const auto newest = Files::SetAside(_writer->path);
+    std::error_code error;
+    if (!std::filesystem::exists(_writer->path, error))
+        _writer->unreadable.reset();
+    return newest.empty() ? previous : newest;
+}
+
 Promise<> SavedFile::Save(Worker& worker, const Owner& owner, std::uint64_t state, std::string text)
 {
     return worker.Run(owner, [writer = _writer, state, text = std::move(text)] {

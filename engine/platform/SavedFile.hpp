@@ -17,6 +17,9 @@ public:
     // As Files::ReadNewest. A file that is there but could not be read is not written over until it can.
     FileRead Read(const std::function<bool(const std::string&)>& accept);
 
+    // After a read that failed: whatever lies there is set aside, and the file begins anew. Gives where it lies.
+    std::filesystem::path GiveUp();
+
     // States count from 1.
     Promise<> Save(Worker& worker, const Owner& owner, std::uint64_t state, std::string text);
     // Blocks until the text is on the disk, after any save that is under way.

@@ -4,7 +4,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/scene/World.hpp"
 
 void GroundDust::Describe(Fields<GroundDust>& fields)
 {
@@ -28,19 +27,10 @@ void GroundDust::Update()
         return;
     const Vector2 place = GetObject().GetPosition();
     const float way = glm::length(place - std::exchange(_lastPlace, place));
-    const bool isDusting = way > least * (Interval - _untilLook) && IsOnDust();
+    const bool isDusting = way > least * (Interval - _untilLook) && GroundShape::IsDustAt(GetWorld(), place);
     _untilLook = Interval;
     if (isDusting && !_dust->IsEmitting())
         _dust->Play();
     else if (!isDusting)
         _dust->StopEmitting();
-}
-
-bool GroundDust::IsOnDust() const
-{
-    bool isOnDust = false;
-    GetWorld().ForEach<GroundShape>([&](const GroundShape& shape) {
-        isOnDust = isOnDust || (shape.isDusty && !shape.isOvergrown && shape.Covers(_lastPlace));
-    });
-    return isOnDust;
 }

@@ -20,8 +20,6 @@ protected:
     void Update() override;
 
 private:
-    bool IsOnDust() const;
-
     Needed<const Clocks> _clocks;
     ParticleSystem* _dust = nullptr;
     Vector2 _lastPlace{0};

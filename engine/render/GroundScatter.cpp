@@ -43,19 +43,26 @@ Vector2 GroundScatter::FindOrigin() const
 
 void GroundScatter::Start()
 {
-    _shapes.clear();
-    if (drift == Vector2(0))
-        GetWorld().ForEach<GroundShape>([this](const GroundShape& shape) {
-            if (!shape.isOvergrown || (isOutside && shape.GetObject().Find<Floor>()))
-                _shapes.push_back(&shape);
-        });
-    _squares.clear();
     _reach = 0;
     for (const Kind& kind : kinds)
     {
         const Rect& box = _sprites->Find(kind.sprite.name).GetBox();
         _reach = std::max({_reach, box.GetWidth() * scale.y, box.GetHeight() * scale.y});
     }
+}
+
+// A building that grows has another yard around it: what was strewn before may lie on that now.
+void GroundScatter::LookAtGround()
+{
+    if (drift != Vector2(0) || _groundState == GetView().GetGroundState())
+        return;
+    _groundState = GetView().GetGroundState();
+    _squares.clear();
+    _shapes.clear();
+    GetWorld().ForEach<GroundShape>([this](const GroundShape& shape) {
+        if (!shape.isOvergrown || (isOutside && shape.GetObject().Find<Floor>()))
+            _shapes.push_back(&shape);
+    });
 }
 
 const GroundScatter::Square& GroundScatter::Strew(int x, int y)
@@ -111,6 +118,7 @@ void GroundScatter::Prepare()
 
 void GroundScatter::Draw(DrawList& list, float pixelsPerUnit)
 {
+    LookAtGround();
     const Vector2 origin = FindOrigin();
     const Rect shown = GetView().GetDrawn().Grown(_reach);
     const Rect seen{shown.min - origin, shown.max - origin};

@@ -56,12 +56,14 @@ private:
         int x, y;
         std::vector<Spot> spots;
     };
+    void LookAtGround();
     const Square& Strew(int x, int y);
     Vector2 FindOrigin() const;
 
     Needed<Sprites> _sprites;
     Needed<const Clocks> _clocks;
-    std::vector<const class GroundShape*> _shapes;
+    std::vector<const class GroundShape*> _shapes; // of this state of the ground
+    int _groundState = -1;
     std::vector<Square> _squares;
     float _reach = 0; // of the largest drawing
 };

@@ -8,6 +8,7 @@
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/World.hpp"
 
 #include <numeric>
 
@@ -98,6 +99,15 @@ void GroundShape::Describe(Fields<GroundShape>& fields)
     fields.Add<&GroundShape::isDusty>("dusty");
 }
 
+bool GroundShape::IsDustAt(const World& world, Vector2 place)
+{
+    bool isDust = false;
+    world.ForEach<GroundShape>([&](const GroundShape& shape) {
+        isDust = isDust || (shape.isDusty && !shape.isOvergrown && shape.Covers(place));
+    });
+    return isDust;
+}
+
 std::vector<Vector2> GroundShape::FindLine(int steps) const
 {
     std::vector<Vector2> line = SmoothLine(points, width <= 0, steps);
@@ -123,6 +133,18 @@ void GroundShape::Awake()
     for (const Vector2 point : _line)
         _bounds = _bounds.Joined({point, point});
     _bounds = _bounds.Grown(width / 2 + rim);
+}
+
+void GroundShape::OnEnable()
+{
+    WorldGraphic::OnEnable();
+    ++GetView()._groundState;
+}
+
+void GroundShape::OnDisable()
+{
+    WorldGraphic::OnDisable();
+    ++GetView()._groundState;
 }
 
 void GroundShape::Build(float pixelsPerUnit)

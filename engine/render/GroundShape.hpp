@@ -29,6 +29,8 @@ public:
 
     // Whether a place in the world, or one less than `margin` away, lies on it.
     bool Covers(Vector2 place, float margin = 0) const;
+    // Whether the land there is bare earth: a road, a yard.
+    static bool IsDustAt(const World& world, Vector2 place);
     // Its smooth middle line or, of an area, its outline, counter-clockwise. In its object's space, also before it
     // is awake. So many steps from one point to the next.
     std::vector<Vector2> FindLine(int steps) const;
@@ -38,6 +40,8 @@ public:
 
 protected:
     void Awake() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     // Lower ones first, those of all shapes together.

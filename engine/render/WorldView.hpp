@@ -37,6 +37,9 @@ public:
     // Whether a picture with its foot at that place, reaching so far around it, hides one of them.
     bool IsHidingSomebody(Vector2 at, const Rect& box) const;
 
+    // Another number each time a GroundShape has come or gone.
+    int GetGroundState() const { return _groundState; }
+
     // Laid over the land, from nothing in the middle of the screen to all of it in the corners. Costs no drawing.
     void SetEdgeTint(const Colour& tint) { _edgeTint = tint; }
     const Colour& GetEdgeTint() const { return _edgeTint; }
@@ -58,6 +61,7 @@ public:
 
 private:
     friend class Camera;
+    friend class GroundShape;
     friend class Stirrer;
     friend class WorldGraphic;
 
@@ -70,6 +74,7 @@ private:
     std::vector<WorldGraphic*> _graphics;
     std::size_t _turn = 0; // of those that are prepared in this frame
     std::vector<const Stirrer*> _stirrers;
+    int _groundState = 0;
     Rect _shown{{-10, -5.625f}, {10, 5.625f}};
     Rect _drawn = _shown;
     float _pixelsPerUnit = 64;

@@ -48,9 +48,9 @@ float Canvas::GetScaleFactor() const
     return glm::length(GetRoot().GetObject().GetAffine().x);
 }
 
-void Canvas::Fit(Vector2 pixels)
+void Canvas::Fit(Vector2 pixels, Vector2 safePixels)
 {
-    const Vector2 scales = pixels / _referenceSize;
+    const Vector2 scales = safePixels / _referenceSize;
     const float scale =
         _match ? std::exp2(Mix(std::log2(scales.x), std::log2(scales.y), *_match)) : std::min(scales.x, scales.y);
     GetObject().SetLocal(pixels / 2.0f, 0, Vector2(scale));

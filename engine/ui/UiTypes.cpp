@@ -29,6 +29,7 @@
 #include "engine/ui/widgets/TextInput.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
 #include "engine/ui/widgets/TouchMarker.hpp"
+#include "engine/ui/widgets/WholeScreen.hpp"
 
 void AddUiTypes(ComponentTypes& types)
 {
@@ -41,8 +42,8 @@ void AddUiTypes(ComponentTypes& types)
     types.List<HitArea, Stylizer>();
 
     types.Add<UiStates>("States");
-    types.List<ObjectChoice, SafeArea, Button, Toggle, ToggleGroup, ProgressBar, Slider, TextInput, ScrollView,
-               ScrollGrip, PageView, DropDown, Draggable, DropSlot, Joystick, KeyTap, TouchMarker>();
+    types.List<ObjectChoice, SafeArea, WholeScreen, Button, Toggle, ToggleGroup, ProgressBar, Slider, TextInput,
+               ScrollView, ScrollGrip, PageView, DropDown, Draggable, DropSlot, Joystick, KeyTap, TouchMarker>();
 }
 
 void AddUiStyles(ClassRegistry& classes)

@@ -7,6 +7,7 @@
 #include "engine/base/Signal.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Interaction.hpp"
+#include "game/input/WorldTaps.hpp"
 
 class ManualInteractable : public Component
 {
@@ -20,9 +21,13 @@ public:
     // Where the bubble points to.
     Vector2 GetInteractionDisplayPosition() const { return GetObject().GetPosition() + _displayAt; }
 
+    // The thing itself, or what stands there: a tap on it does what the button does.
+    bool IsHit(const WorldTappedEvent& tap) const;
+
     Signal<> used;
 
 private:
     ManualInteractableId _id = ManualInteractableId::None;
     Vector2 _displayAt{0, 1.6f}; // from its object
+    Ref<GameObject> _thing;      // none: whatever the bubble points to
 };

@@ -119,6 +119,18 @@ Promise<> EnterGame(SceneLoadingService& loading, std::string first)
     }
 }
 
+// He begins anew, and should know why before he does.
+Promise<> TellOfLostRecord(Scope& scope)
+{
+    const Promise<> read;
+    const std::filesystem::path& lost = scope.Get<PlayerDataService>().GetLostRecord();
+    if (lost.empty())
+        return Promise<>::Resolved();
+    scope.Get<IInternetReachabilityService>().ShowConnectionLostPopup([read] { read.Resolve(); },
+                                                                      StartTrouble::RecordLost, lost.string());
+    return read;
+}
+
 // In this order, each once the one before it is done; what the phone is asked goes on behind the first picture.
 std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
 {
@@ -134,6 +146,10 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
         {"player's record", StepWeight::Needed, Soon,
          [&scope] {
              return scope.Get<PlayerDataService>().Load();
+         }},
+        {"word of a lost record", StepWeight::Needed, Unlimited,
+         [&scope] {
+             return TellOfLostRecord(scope);
          }},
         {"balance", StepWeight::Needed, Soon,
          [&scope] {

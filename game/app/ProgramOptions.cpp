@@ -76,6 +76,21 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
             options.engine.display.width = static_cast<int>(*width);
             options.engine.display.height = static_cast<int>(*height);
         }
+        else if (name == "--safe-area")
+        {
+            const std::string taken = value();
+            const std::vector<std::string_view> sides = Text::Split(taken, ',');
+            Vector2* const edges[] = {&options.engine.display.takenLow, &options.engine.display.takenHigh};
+            if (sides.size() != 4)
+                throw wrong(taken);
+            for (std::size_t i = 0; i < sides.size(); ++i)
+            {
+                const auto pixels = Text::ToInteger(sides[i]);
+                if (!pixels || *pixels < 0 || *pixels > 4096)
+                    throw wrong(taken);
+                (*edges[i / 2])[static_cast<int>(i % 2)] = static_cast<float>(*pixels);
+            }
+        }
         else if (name == "--utc")
         {
             const std::string utc = value();

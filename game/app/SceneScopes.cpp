@@ -31,6 +31,7 @@
 #include "game/hud/HudService.hpp"
 #include "game/hud/ToastService.hpp"
 #include "game/input/PlayerInputController.hpp"
+#include "game/input/WorldTaps.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/CountryServices.hpp"
@@ -144,6 +145,7 @@ void ComposeGameplayCommon(Scope& scope)
 {
     scope.Bind<CullingService>();
     scope.Bind<PlayerInputController>();
+    scope.Bind<WorldTaps>();
     scope.Bind<NonPlayerEntityFactory>();
     scope.Bind<PlayerSaveSchedulingService>();
     scope.Bind<LocationTrackingService, ILocationTrackingService>();

@@ -7,14 +7,12 @@
 
 #include "engine/base/Geometry.hpp"
 #include "engine/base/Hold.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/contracts/Interaction.hpp"
-
-class GameObject;
-template <class Record>
-class Fields;
 
 struct ArrowHintSettings
 {
+    TemplateName look{"world-arrow"}; // what bounces there
     // What it stands over. While the hero can use that, the arrow steps aside.
     ManualInteractableId manualInteractableId = ManualInteractableId::None;
     bool shouldHideDuringInteraction = true;

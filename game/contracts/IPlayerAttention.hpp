@@ -14,13 +14,14 @@
 
 #include <string>
 
-// In their order: a new level comes before what it opens; that is shown, then talked about, and only then comes what is
-// new on the display. What the game itself would like to know is last.
+// In their order: a new level comes before what it opens; what he was given, before the places that change by it. They
+// are shown, then talked about, and only then comes what is new on the display. What the game itself would like to know
+// is last.
 enum class Attention
 {
     LevelUp,
-    Camera,
     NewItem,
+    Camera,
     Dialog,
     NewFeature,
     Offer,

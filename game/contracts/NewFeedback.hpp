@@ -14,6 +14,7 @@ struct NewFeedback
     std::string nameIdentifier;         // a key
     HUDGroupId place = HUDGroupId::HUD; // flies to the piece of the display that is in this group
     bool isReward = false;              // rewards come after items
+    bool isFeature = false;             // to be read and understood, as rewards are; an item only flies past
 };
 
 // It has flown to its place.

@@ -13,6 +13,7 @@ struct TriggerOfferRequest
 {
     OfferId offerId;
     PurchaseReason purchaseReason;
+    bool wasAskedFor = true; // he only came by: whoever has seen it today is left in peace
 };
 
 // The same for one of the shop's own offers, by its row. It is taken as soon as the shop is open.

@@ -46,7 +46,8 @@ void AttackTask::Start()
     const bool isLong = windUp.Get() >= LongWindUp;
     if (isLong)
         _creature->Flash(Warning);
-    _feedbacks->Play(*_creature, warning, {.at = _creature->GetPosition(), .strength = isLong ? 1 : 0.5f});
+    _feedbacks->Play(*_creature, _creature->FindFeedback(warning),
+                     {.at = _creature->GetPosition(), .strength = isLong ? 1 : 0.5f});
     if (const float radius = GetStruckRadius(); radius > 0)
     {
         GameObject& mark = _pools->Take(WarningTemplate, _creature->GetPosition());

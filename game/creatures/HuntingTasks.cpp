@@ -87,7 +87,7 @@ void SetBuried::Start()
     if (GameObject* const mound = GetObject().FindChild(Mound))
         mound->SetActive(state);
     if (!state)
-        _feedbacks->Play(*_creature, "startled", {.at = _creature->GetPosition()});
+        _feedbacks->Play(*_creature, "dug", {.at = _creature->GetPosition()});
     Succeed();
 }
 
@@ -96,6 +96,7 @@ void Burrow::Start()
     _creature->DisableColliders();
     _creature->SetEntityState(false);
     _visuals->GetAnimator().Play(EntityAnimation::Burrow);
+    _feedbacks->Play(*_creature, "dug", {.at = _creature->GetPosition()});
 }
 
 void Burrow::Update()

@@ -64,4 +64,5 @@ protected:
 private:
     Needed<NonPlayerEntity> _creature;
     Needed<EntityVisuals> _visuals;
+    Needed<Feedbacks> _feedbacks;
 };

@@ -17,6 +17,17 @@ bool IsTrailhands(const Component* source)
 }
 } // namespace
 
+void NonPlayerEntity::Describe(Fields<NonPlayerEntity>& fields)
+{
+    fields.Add<&NonPlayerEntity::_instead>("instead");
+}
+
+const std::string& NonPlayerEntity::FindFeedback(const std::string& usual) const
+{
+    const auto other = _instead.find(usual);
+    return other == _instead.end() ? usual : other->second.name;
+}
+
 void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
 {
     _settings = &settings;

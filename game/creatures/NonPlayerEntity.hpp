@@ -4,6 +4,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
+#include "engine/motion/NameIn.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/EntityParts.hpp"
@@ -20,6 +21,9 @@ struct TrailhandKilledEvent;
 class NonPlayerEntity : public Entity
 {
 public:
+    using Base = NonPlayerEntity;
+    static void Describe(Fields<NonPlayerEntity>& fields);
+
     // Once, by its factory, before its first frame.
     void Setup(const CreatureRow& settings, int level);
 
@@ -39,6 +43,9 @@ public:
     bool IsDetectable() const override { return _hitbox->IsActive(); }
     void ProcessDamage(int damage, Component* source) override;
     void Kill(Component* source) override;
+
+    // What all creatures do in one way, some are heard to do in another: a snake does not growl.
+    const std::string& FindFeedback(const std::string& usual) const;
 
     void StopBehaviours();
     // Off while it hides. Out of sight they are off in any case.
@@ -76,6 +83,7 @@ private:
     Needed<DelayedCalls> _calls;
     Needed<Feedbacks> _feedbacks;
 
+    std::map<std::string, NameIn<Feedbacks>> _instead; // by the usual one
     const CreatureRow* _settings = nullptr;
     int _level = 0;
     float _levelScale = 1;

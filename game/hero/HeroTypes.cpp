@@ -12,6 +12,7 @@
 #include "game/hero/TrailhandTriggerStopChecker.hpp"
 #include "game/hero/autoloot/TrailhandAutoLoot.hpp"
 #include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
+#include "game/hero/body/Appetite.hpp"
 #include "game/hero/body/LandEffects.hpp"
 #include "game/hero/body/LowStaminaVfx.hpp"
 #include "game/hero/body/StaminaController.hpp"
@@ -34,7 +35,7 @@
 
 void AddHeroTypes(ComponentTypes& types)
 {
-    types.List<TrailhandEntity, TrailhandStateController, TrailhandStatusEffectsController, StaminaController,
+    types.List<TrailhandEntity, TrailhandStateController, TrailhandStatusEffectsController, StaminaController, Appetite,
                TrailhandFeedbacks, TrailhandEquipmentVisuals, MeleeAttackController, RangeAttackController,
                TrailhandWeaponController, WeaponTargetReticle, WeaponRangeArea, TrailhandSkillController,
                TrailhandGatherController, TrailhandLassoController, TrailhandLassoTargetChecker, TrailhandVisuals,

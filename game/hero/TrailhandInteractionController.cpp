@@ -23,6 +23,10 @@ void TrailhandInteractionController::Awake()
 {
     _actions->GetInteract().started.Listen(*this, [this] { Use(); });
     _display->tapped.AddListener<&TrailhandInteractionController::Use>(this);
+    _events->Listen<WorldTappedEvent>(*this, [this](const WorldTappedEvent& tap) {
+        if (_offered && _offered->IsHit(tap))
+            Use();
+    });
 }
 
 void TrailhandInteractionController::OnDestroy()
@@ -64,11 +68,30 @@ void TrailhandInteractionController::Update()
 
 // --- by a button
 
+// The one he is offered already has an advantage, so that it does not flicker halfway to another.
+ManualInteractable* TrailhandInteractionController::FindNearest() const
+{
+    constexpr float Advantage = 0.3f;
+    ManualInteractable* nearest = nullptr;
+    float least = 0;
+    for (const Ref<ManualInteractable>& place : _places)
+    {
+        if (!place || !place->canInteract)
+            continue;
+        const float distance = glm::distance(place->GetObject().GetPosition(), GetObject().GetPosition()) -
+                               (place == _offered ? Advantage : 0);
+        if (!nearest || distance < least)
+        {
+            nearest = place.Get();
+            least = distance;
+        }
+    }
+    return nearest;
+}
+
 void TrailhandInteractionController::UpdateManual(bool isInputEnabled)
 {
-    const auto last = std::find_if(_places.rbegin(), _places.rend(),
-                                   [](const Ref<ManualInteractable>& each) { return each && each->canInteract; });
-    ManualInteractable* const place = isInputEnabled && last != _places.rend() ? last->Get() : nullptr;
+    ManualInteractable* const place = isInputEnabled ? FindNearest() : nullptr;
     if (_offered.Get() != place)
         Offer(place);
     const bool hasBubble = place && place->showsPrompt;

@@ -1,6 +1,6 @@
-// What the hero can use where he stands. Of the places with a button he is offered the one he came to last; a chest
-// opens once he has stayed with it for a moment. While the player cannot act, nothing is offered, and afterwards it is
-// there again.
+// What the hero can use where he stands. Of the places with a button he is offered the nearest, and a tap on the thing
+// itself will do as well; a chest opens once he has stayed with it for a moment. While the player cannot act, nothing
+// is offered, and afterwards it is there again.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -32,6 +32,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    ManualInteractable* FindNearest() const;
     void UpdateManual(bool isInputEnabled);
     void Offer(ManualInteractable* place);
     void UpdateAutomatic(bool isInputEnabled);
@@ -43,7 +44,7 @@ private:
     Needed<const Clocks> _clocks;
     Ref<InteractionDisplay> _display;
 
-    std::vector<Ref<ManualInteractable>> _places; // that he touches, as he came to them
+    std::vector<Ref<ManualInteractable>> _places; // that he touches
     Ref<ManualInteractable> _offered;
     bool _hasBubble = false;
     Ref<IAutomaticInteractable> _automatic; // none once it was used

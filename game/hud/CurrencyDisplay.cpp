@@ -40,7 +40,8 @@ void CurrencyDisplay::Describe(Fields<CurrencyDisplay>& fields)
 
 void CurrencyDisplay::SetCurrency(Currency currency)
 {
-    _currency = currency;
+    if (std::exchange(_currency, currency) != currency)
+        _inFlight = 0; // that was another one
     _icon->SetSprite(NameOf(_currency));
     _counting.Stop();
     _target = _currencies->GetAmount(_currency) - _inFlight;
@@ -107,9 +108,9 @@ void CurrencyDisplay::Fly(std::int64_t amount, Vector2 from, float delay)
                     .delay = delay,
                     .arrived = IfThere<&CurrencyDisplay::Ring>(this),
                     .ended =
-                        [purse = Ref<CurrencyDisplay>(this), amount] {
-                            if (purse)
-                                purse->_inFlight -= amount;
+                        [purse = Ref<CurrencyDisplay>(this), currency = _currency, amount] {
+                            if (purse && purse->_currency == currency)
+                                purse->_inFlight = std::max<std::int64_t>(purse->_inFlight - amount, 0);
                         }},
                    &GetObject().FindInParents<Canvas>(Search::All)->GetObject());
 }

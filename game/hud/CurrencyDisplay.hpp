@@ -18,28 +18,33 @@ class WorldView;
 class CurrencyDisplay : public Component
 {
 public:
+    using Base = CurrencyDisplay;
     static void Describe(Fields<CurrencyDisplay>& fields);
 
+    Currency GetCurrency() const { return _currency; }
     void SetCurrency(Currency currency);
 
 protected:
     void Awake() override;
     void Update() override;
+    virtual void OnReward(const GetCurrencyRewardEvent& event);
+
+    bool IsWaitingForMoney() const { return _inFlight > 0; }
+
+    Needed<EventManager> _events;
+    Needed<const Clocks> _clocks;
 
 private:
-    void OnReward(const GetCurrencyRewardEvent& event);
     void Fly(std::int64_t amount, Vector2 from, float delay);
     void Ring();
     void Show(std::int64_t amount);
 
     Needed<IPlayerCurrencyService> _currencies;
-    Needed<EventManager> _events;
     Needed<FlyUIElementService> _flights;
     Needed<Tweens> _tweens;
     Needed<WorldView> _view;
     Needed<IRandom> _random;
     Needed<Feedbacks> _feedbacks;
-    Needed<const Clocks> _clocks;
     Ref<UiImage> _icon;
     Ref<UiText> _text;
     Currency _currency = Currency::Coins;

@@ -11,6 +11,7 @@
 #include "game/hud/HudElement.hpp"
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/InteractButton.hpp"
+#include "game/hud/LandMoneyDisplay.hpp"
 #include "game/hud/PlayerExperienceUI.hpp"
 #include "game/hud/SaveNotice.hpp"
 #include "game/hud/SprintButton.hpp"
@@ -44,13 +45,14 @@
 void AddHudTypes(ComponentTypes& types, ClassRegistry& classes)
 {
     classes.Add<StatusEffectSettings, SettingsAsset>("StatusEffectSettings");
-    types.List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton,
-               ItemEffectsDisplay, ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, DragCapacityDisplay,
-               HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, PremiumHorseTrialTimer, StaminaUI,
-               WeaponUI, InteractButton, HealthUI, EntityLevelUI, Toast, ToastMessageController, SaveNotice,
-               PlayerExperienceUI, PlayerJourneyDisplay, PlayerTaskDisplay, HintTutorialUI, TrailhandCompassArrow,
-               NewFeedbackBanner, DailyTasksButton, TextTipFTUE, DisableAfterTutorialStep, ShopButton, ShopMainButton,
-               ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
+    types
+        .List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton,
+              ItemEffectsDisplay, ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, LandMoneyDisplay,
+              DragCapacityDisplay, HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay,
+              PremiumHorseTrialTimer, StaminaUI, WeaponUI, InteractButton, HealthUI, EntityLevelUI, Toast,
+              ToastMessageController, SaveNotice, PlayerExperienceUI, PlayerJourneyDisplay, PlayerTaskDisplay,
+              HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner, DailyTasksButton, TextTipFTUE,
+              DisableAfterTutorialStep, ShopButton, ShopMainButton, ShopOfferShortcutDisplay, ShopOfferShortcutPanel>();
     types.List<VignetteController, PopResourcesDisplay, HurtVignette>();
     types.List<NotebookUIButton, RecipeDisplayGameplayUI>();
     types.List<MapUI, MapUIButton, WorldMapUIButton, LocationMarker, LocationTrackerUI>();

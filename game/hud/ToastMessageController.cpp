@@ -8,6 +8,7 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/core/popups/PopupService.hpp"
 
 void ToastMessageController::Describe(Fields<ToastMessageController>& fields)
 {
@@ -29,6 +30,7 @@ void ToastMessageController::OnShowToastMessage(const ShowToastMessageEvent& eve
 {
     _text->SetText(event.customString.empty() ? _texts->Get(event.key) : event.customString);
     _animation.Stop();
+    FindPlace();
     _toast->SetActive(true);
     _toast->Get<CanvasGroup>().SetAlpha(0);
     _animation = _tweens
@@ -38,6 +40,17 @@ void ToastMessageController::OnShowToastMessage(const ShowToastMessageEvent& eve
                                        .Append(FadeTo(*_toast, 0), _fadeDuration, Ease::Linear)
                                        .Call([this] { Disable(); }))
                      .On(Clock::Frame);
+}
+
+void ToastMessageController::FindPlace()
+{
+    constexpr float AboveBags = 118, BelowEdge = 14;
+    const bool isOverPopup = _popups->IsPopupActive(PopupId::None);
+    const float side = isOverPopup ? 1 : 0;
+    auto& rect = _toast->Get<RectTransform>();
+    rect.SetAnchors({{0.5f, side}, {0.5f, side}});
+    rect.SetPivot({0.5f, side});
+    rect.SetAnchoredPosition({0, isOverPopup ? -BelowEdge : AboveBags});
 }
 
 void ToastMessageController::Disable()

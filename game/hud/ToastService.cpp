@@ -1,5 +1,6 @@
 #include "game/hud/ToastService.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "game/actors/GameplayManagementService.hpp"
@@ -11,6 +12,7 @@ namespace
 {
 // World units from the hero's feet; a rider's hat is higher.
 constexpr float TopOffset = 2.5f, RidingTopOffset = 3.5f, BottomOffset = -0.5f;
+constexpr float LineHeight = 0.55f;
 } // namespace
 
 void ToastService::Initialize()
@@ -61,13 +63,33 @@ void ToastService::OnStandaloneToast(const StandaloneInfoToastRequestEvent& even
     Take(event.position).Pop(event.text, {}, 1);
 }
 
+Vector2 ToastService::FindRoom(Vector2 position)
+{
+    constexpr float Near = 3, Column = 2.4f, RiseSpeed = 0.67f, TimeToRise = 0.6f;
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (hero && glm::distance(hero->GetPosition(), position) < Near)
+    {
+        float top = hero->GetState().IsUsingHorse() ? RidingTopOffset : TopOffset;
+        for (const Ref<Toast>& toast : _above)
+            top += toast ? toast->GetHeight() : 0;
+        if (std::ranges::any_of(_above, [](const Ref<Toast>& toast) { return static_cast<bool>(toast); }))
+            position.y = std::max(position.y, hero->GetPosition().y + top);
+    }
+    const double now = _clocks->Get(Clock::Game);
+    const auto passed = static_cast<float>(now - std::exchange(_lastRise, now));
+    const float above = _lastPlace.y + LineHeight + RiseSpeed * passed; // the last one is on its way up
+    if (passed < TimeToRise && glm::distance(position, _lastPlace) < Near && above < position.y + Column)
+        position.y = above;
+    return _lastPlace = position;
+}
+
 void ToastService::OnCurrencyReward(const GetCurrencyRewardEvent& event)
 {
     if (!event.currencyAmount.IsValid())
         return;
     _calls->In(*this, Clock::Game, event.secondsDelay, [this, event] {
         const std::string icon(NameOf(event.currencyAmount.currency));
-        Take(event.collectPosition)
+        Take(FindRoom(event.collectPosition))
             .Rise("<sprite=\"" + icon + "\" index=0> " + std::to_string(event.currencyAmount.amount));
     });
 }

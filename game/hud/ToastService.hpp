@@ -6,6 +6,7 @@
 #include "game/contracts/Rewards.hpp"
 #include "game/contracts/Toasts.hpp"
 
+class Clocks;
 class DelayedCalls;
 class GameplayManagementService;
 class ObjectPools;
@@ -25,10 +26,15 @@ private:
     void OnCurrencyReward(const GetCurrencyRewardEvent& event);
     void OnToastGone(Toast& toast);
     Toast& Take(Vector2 position);
+    // Close to there, and on no other words.
+    Vector2 FindRoom(Vector2 position);
 
     Needed<EventManager> _events;
     Needed<ObjectPools> _pools;
     Needed<DelayedCalls> _calls;
     Needed<GameplayManagementService> _gameplay;
+    Needed<const Clocks> _clocks;
     Pile _above, _below;
+    Vector2 _lastPlace{0}; // of what rose last
+    double _lastRise = -1;
 };

@@ -104,14 +104,18 @@ void AdventureService::CompleteBiomeBoss(BiomeId biome)
 
 void AdventureService::SetRespawnTrailhandLocation(TrailhandSpawnLocationId id, bool isOneTimeLocation)
 {
-    _previousRespawn = std::exchange(_respawn, id);
-    _isOneTimeLocation = isOneTimeLocation;
+    if (isOneTimeLocation)
+        _nextRespawn = id;
+    else
+    {
+        _respawn = id;
+        _nextRespawn.reset();
+    }
 }
 
 void AdventureService::SetPreviousTravelLocationIfCurrentIsOneTimeLocation()
 {
-    if (std::exchange(_isOneTimeLocation, false))
-        _respawn = _previousRespawn;
+    _nextRespawn.reset();
 }
 
 // With its gate open, the town takes him in.

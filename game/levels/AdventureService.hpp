@@ -58,8 +58,8 @@ public:
     // --- coming back
 
     // None: the start of the Prairies. It is forgotten when the game ends.
-    TrailhandSpawnLocationId GetRespawnTrailhandSpawnLocationId() const { return _respawn; }
-    // `isOneTimeLocation`: for the next journey only, then the one before counts again.
+    TrailhandSpawnLocationId GetRespawnTrailhandSpawnLocationId() const { return _nextRespawn.value_or(_respawn); }
+    // `isOneTimeLocation`: for the next journey only, then the lasting one counts again, however many were for one.
     void SetRespawnTrailhandLocation(TrailhandSpawnLocationId id, bool isOneTimeLocation);
     void SetPreviousTravelLocationIfCurrentIsOneTimeLocation();
 
@@ -75,6 +75,5 @@ private:
     Needed<AdventureData> _record;
     const TrailhandSpawnLocationSettings* _settings = nullptr;
     TrailhandSpawnLocationId _respawn = TrailhandSpawnLocationId::None;
-    TrailhandSpawnLocationId _previousRespawn = TrailhandSpawnLocationId::None;
-    bool _isOneTimeLocation = false;
+    std::optional<TrailhandSpawnLocationId> _nextRespawn;
 };

@@ -18,6 +18,10 @@
 void CommandController::Initialize()
 {
     _events->Listen<TrailhandKilledEvent>(*this, [this](const TrailhandKilledEvent&) { Respawn().IgnoreErrors(); });
+    _events->Listen<PopupShowEvent>(*this, [this](const PopupShowEvent& shown) {
+        if (shown.popupId == PopupId::DeadScreen)
+            _tapsOfTheDead.Release();
+    });
 }
 
 Promise<> CommandController::FastTravel(TrailhandSpawnLocationId location, LevelLoadReason reason, float delay)
@@ -59,20 +63,30 @@ Promise<> CommandController::EnterArea(std::string level, GameLevelType type, Tr
 
 Promise<> CommandController::Respawn()
 {
-    // The screen wants to be answered, so buttons work.
     const Hold block = BlockInput(*_events, InputType::Player, "the hero is dead");
+    // Until there is something to answer, taps open nothing that would still be there after the way home.
+    _tapsOfTheDead = BlockInput(*_events, InputType::All, "the hero has just fallen");
     const Hold offers = HoldOffers(*_events, "the hero is dead");
     const Ref<TrailhandEntity> dead(_gameplay->GetTrailhandEntity());
     const Promise<> pause = _calls->Wait(Clock::Frame, TimeToDisplayDeadScreen);
     co_await pause;
-    // A journey that began meanwhile brings him back as well.
-    if (!dead || _levels->IsInScreenTransition())
+    // A journey that began meanwhile brings him back as well, if it gets anywhere.
+    while (_levels->IsInScreenTransition())
+    {
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
+    }
+    if (!dead)
+    {
+        _tapsOfTheDead.Release();
         co_return;
+    }
     // The screen is a courtesy: without it he comes back all the same.
     const RequestPopupEvent screen = OpenPopup(DeadScreenPopupPayload{});
     _events->Ask(screen);
     const auto answered = OutcomeOf(*this, screen.hidden);
     co_await answered;
+    _tapsOfTheDead.Release();
 
     Promise<> back;
     if (const auto location = _adventure->GetRespawnTrailhandSpawnLocationId();

@@ -51,4 +51,5 @@ private:
     Needed<IPlayerAttention> _attention;
     Needed<const Config> _config;
     Needed<ITimeScaleService> _time;
+    Hold _tapsOfTheDead;
 };

@@ -6,6 +6,7 @@
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Payment.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/LevelLoadingService.hpp"
@@ -43,7 +44,12 @@ Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
 {
     const bool leadsThere = _adventure->FindFastTravelLocation(location) &&
                             _adventure->IsFastTravelLocationUnlocked(location) && !_levels->IsInScreenTransition();
-    return {leadsThere && location != FindStopHere() ? RefusalReason::None : RefusalReason::Locked};
+    if (!leadsThere || location == FindStopHere())
+        return {RefusalReason::Locked};
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    if (hero && hero->GetLasso().IsCarryingCattle())
+        return {RefusalReason::Busy, "STR_DELIVER_CATTLE_TO_TRAVEL"};
+    return {};
 }
 
 Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promise<>& left)

@@ -71,9 +71,7 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
     {
         const Hold block = BlockInput(*_events, InputType::All, "a level is being loaded");
         const Hold popups = HoldPopups(*_events, "a level is being loaded");
-        // Whoever is after the hero has had his chance.
-        const Ref<TrailhandEntity> leaving(_gameplay->GetTrailhandEntity());
-        Hold safety = leaving ? leaving->GetHealth().MakeInvulnerable("a level is being loaded") : Hold();
+        ProtectHero();
         if (request.delay > 0)
         {
             const Promise<> delay = _calls->Wait(Clock::Game, request.delay);
@@ -84,10 +82,18 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
                                                               [this, request] { return OpenLevel(request); }));
         opened = co_await ended;
     }
+    _safety.Release();
     _isInTransition = false;
     if (!opened.IsSuccessful())
         std::rethrow_exception(opened.error);
     _events->Raise(GameLevelLoadedTransitionFinishedEvent());
+}
+
+// Whoever is after him has had his chance, and whoever lies in wait for him has none until the player sees it.
+void LevelLoadingService::ProtectHero()
+{
+    TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    _safety = hero ? hero->GetHealth().MakeInvulnerable("a level is being loaded") : Hold();
 }
 
 // Behind the cover.
@@ -195,6 +201,7 @@ Promise<> LevelLoadingService::ProcessLevel(LevelRequest request, Scene* scene, 
         co_await nextFrame;
     } while (!paths.GoOn());
     _events->Raise(TrailhandSpawnEvent{request.spawnPosition ? request.spawnPosition() : std::nullopt});
+    ProtectHero();
     const Promise<> nextFrame = _calls->NextFrame();
     co_await nextFrame;
     const auto milliseconds = static_cast<std::int64_t>((SystemTime().GetSeconds() - startedAt) * 1000);

@@ -57,6 +57,7 @@ public:
 
 private:
     Promise<> Load(LevelRequest request);
+    void ProtectHero();
     Promise<> OpenLevel(LevelRequest request);
     Promise<> ReplaceHero();
     Promise<Scene*> LoadScene(std::string level);
@@ -74,6 +75,7 @@ private:
     Needed<Sprites> _sprites;
 
     bool _isInTransition = false;
+    Hold _safety; // of the hero, while he cannot be played
     bool _isLoading = false;
     int _dependencies = 0;
     Promise<> _isReady;

@@ -22,11 +22,6 @@
 
 // ---------------------------------------------------------------------------------------------------------- the clock
 
-void SpecialAreaLevel::Construct()
-{
-    _timer.Construct(*_calls, *_calendar);
-}
-
 // Nothing asks for the player's attention by itself: the clock would run on.
 void SpecialAreaLevel::Awake()
 {

@@ -26,8 +26,6 @@ struct PredatorCaveRow;
 class SpecialAreaLevel : public Component
 {
 public:
-    void Construct() override;
-
 protected:
     void Awake() override;
 
@@ -45,8 +43,6 @@ protected:
     virtual void Begin() = 0; // the player sees the level
     virtual void Finish(SpecialAreaLevelResult result) = 0;
 
-    Needed<DelayedCalls> _calls;
-    Needed<ITimeProviderService> _calendar;
     Needed<const Config> _config;
     Needed<GameplayManagementService> _gameplay;
     Needed<CommandController> _commands;

@@ -119,7 +119,9 @@ void FeaturesService::Unlock(Feature feature)
 Promise<> FeaturesService::Present(Feature feature)
 {
     const FeatureLife& life = LifeOf(feature);
-    const Promise<> shown = _news->Show(Attention::NewFeature, {life.picture, life.nameIdentifier, life.group});
+    const Promise<> shown = _news->Show(
+        Attention::NewFeature,
+        {.picture = life.picture, .nameIdentifier = life.nameIdentifier, .place = life.group, .isFeature = true});
     co_await shown;
     std::erase(_record->featuresWaiting, NameOf(feature));
     _hidden[static_cast<std::size_t>(feature)].Release();

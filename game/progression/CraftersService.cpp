@@ -36,10 +36,9 @@ void CraftersService::Initialize()
 void CraftersService::AddCrafter(const CrafterRow& row)
 {
     _record->AddCrafter(row.crafterId);
-    CrafterInfo& crafter = *_crafters.emplace_back(std::make_unique<CrafterInfo>());
+    CrafterInfo& crafter = *_crafters.emplace_back(std::make_unique<CrafterInfo>(*_calls, *_calendar));
     crafter.row = &row;
     crafter.isFeatureUnlocked = _levels->IsUnlockableUnlocked(row.unlockableId);
-    crafter.timer.Construct(*_calls, *_calendar);
     crafter.timer.countdownCompleted.Listen(*this, [this, id = row.crafterId] { Complete(id); });
 
     const CraftingRecipeStack* const running = _record->FindRunning(row.crafterId);

@@ -40,6 +40,8 @@ struct CraftingRecipeStackInfo
 
 struct CrafterInfo : Owner
 {
+    CrafterInfo(DelayedCalls& calls, const ITimeProviderService& calendar) : timer(calls, calendar) {}
+
     const CrafterRow* row = nullptr;
     std::vector<CraftingRecipeStackInfo> recipes; // in the order of the balance
     bool isFeatureUnlocked = false;

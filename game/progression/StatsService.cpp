@@ -131,12 +131,10 @@ void StatsService::OnItemConsumed(const ItemConsumedEvent& event)
         return known->second.Init(seconds);
 
     const StatSource source{StatSource::Food, static_cast<std::int32_t>(event.itemId)};
-    CountdownTimer& timer = _meals[event.itemId];
-    if (known == _meals.end())
-    {
-        timer.Construct(*_calls, *_calendar);
+    const auto [meal, isNew] = _meals.try_emplace(event.itemId, *_calls, *_calendar);
+    CountdownTimer& timer = meal->second;
+    if (isNew)
         timer.countdownCompleted.Listen(*this, [this, source] { SetModifiers(source, {}, StatChangeReason::Default); });
-    }
     SetModifiers(source, std::span(&food->statModifier, 1), StatChangeReason::Default);
     timer.Init(seconds);
     _events->Raise(ItemEffectsAppliedEvent{event.itemId, timer});

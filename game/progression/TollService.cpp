@@ -14,16 +14,22 @@ void TollService::Construct()
 }
 
 std::optional<DateTime> TollService::FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::*rests,
-                                                   const std::string& id) const
+                                                   const std::string& id, float seconds) const
 {
     auto& dates = _record->*rests;
-    const DateTime* const end = dates.Find(id);
+    DateTime* const end = dates.Find(id);
     if (!end)
         return std::nullopt;
+    *end = _calendar->ShortenRest(*end, seconds);
     if (*end > _calendar->GetCurrentDateTimeUtc())
         return *end;
     dates.Erase(id);
     return std::nullopt;
+}
+
+std::optional<DateTime> TollService::FindEndOfRest(const Toll& toll) const
+{
+    return toll.rests ? FindEndOfRest(toll.rests, toll.id, toll.secondsOfRest) : std::nullopt;
 }
 
 DateTime TollService::Rest(OrderedMap<std::string, DateTime> AdventureData::*rests, const std::string& id,
@@ -45,7 +51,7 @@ void TollService::Ask(const Toll& toll, std::function<void()> deed, std::functio
     const AdOrCurrencyRow* const row = _config->adOrCurrencyPopups.Find(toll.popupId);
     if (!row)
         return Log::Warning("{} cannot be used: the balance has no price {} for it.", toll.id, toll.popupId);
-    const std::optional<DateTime> end = toll.rests ? FindEndOfRest(toll.rests, toll.id) : std::nullopt;
+    const std::optional<DateTime> end = FindEndOfRest(toll);
     AdOrCurrencyPopupPayload payload;
     payload.titleIdentifier = row->titleIdentifier;
     payload.videoAdButtonIdentifier = toll.videoText;
@@ -65,7 +71,7 @@ void TollService::Ask(const Toll& toll, std::function<void()> deed, std::functio
 Terms TollService::GetTerms(const Toll& toll, const Cost& cost) const
 {
     Terms terms{.cost = cost, .why = {toll.reason, toll.id}, .pays = toll.pays};
-    const bool isFreeNow = toll.popupId.empty() || (toll.rests && !FindEndOfRest(toll.rests, toll.id));
+    const bool isFreeNow = toll.popupId.empty() || (toll.rests && !FindEndOfRest(toll));
     if ((toll.isThere && !toll.isThere()) || (cost.GetType() == CostType::Free && !isFreeNow))
         terms.refusal = {RefusalReason::NotThere};
     return terms;
@@ -78,7 +84,7 @@ Refusal TollService::Take(const std::shared_ptr<const Wish>& wish, const Cost& c
         *this, [this, wish, cost] { return GetTerms(wish->toll, cost); },
         [this, wish](const Cost&) {
             const Toll& toll = wish->toll;
-            if (toll.rests && !FindEndOfRest(toll.rests, toll.id))
+            if (toll.rests && !FindEndOfRest(toll))
                 Rest(toll.rests, toll.id, toll.secondsOfRest);
             if (wish->deed)
                 wish->deed();

@@ -37,9 +37,9 @@ public:
     // `deed` changes the record; `granted` is told once all of it is his.
     void Ask(const Toll& toll, std::function<void()> deed, std::function<void()> granted);
 
-    // Until when that place rests. Nothing if it does not; an old date is forgotten.
+    // Until when that place rests, at most that long. Nothing if it does not; an old date is forgotten.
     std::optional<DateTime> FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::*rests,
-                                          const std::string& id) const;
+                                          const std::string& id, float seconds) const;
     DateTime Rest(OrderedMap<std::string, DateTime> AdventureData::*rests, const std::string& id, float seconds);
 
 private:
@@ -56,6 +56,7 @@ private:
     };
 
     void OnPaid(const TollPaidEvent& event);
+    std::optional<DateTime> FindEndOfRest(const Toll& toll) const;
     Terms GetTerms(const Toll& toll, const Cost& cost) const;
     Refusal Take(const std::shared_ptr<const Wish>& wish, const Cost& cost);
 

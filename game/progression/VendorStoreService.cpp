@@ -60,11 +60,11 @@ Refusal VendorStoreService::CanBuy(ItemId itemId, VendorId vendor, ItemContainer
     return refusal.IsOk() ? _uses->CanBuy(itemId, GetStorePrice(itemId, vendor), into) : refusal;
 }
 
-Refusal VendorStoreService::Buy(ItemId itemId, VendorId vendor, const ItemSlot& into)
+Refusal VendorStoreService::Buy(ItemId itemId, VendorId vendor, const ItemSlot& into, int amount)
 {
     if (const Refusal refusal = CheckLevel(itemId); !refusal.IsOk())
         return Tell(*_events, refusal);
-    return _uses->Buy(itemId, GetStorePrice(itemId, vendor), into, RewardChangeReason::VendorStore);
+    return _uses->Buy(itemId, GetStorePrice(itemId, vendor), into, RewardChangeReason::VendorStore, amount);
 }
 
 Refusal VendorStoreService::Sell(const ItemSlot& slot)

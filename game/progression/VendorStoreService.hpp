@@ -33,7 +33,7 @@ public:
 
     // One of them, to that slot if it is free, or wherever there is room in its container.
     Refusal CanBuy(ItemId itemId, VendorId vendor, ItemContainerType into) const;
-    Refusal Buy(ItemId itemId, VendorId vendor, const ItemSlot& into);
+    Refusal Buy(ItemId itemId, VendorId vendor, const ItemSlot& into, int amount = 1);
     // The whole stack, for what it is worth.
     Refusal Sell(const ItemSlot& slot);
 

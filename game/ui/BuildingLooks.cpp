@@ -18,6 +18,8 @@ void BuildingLook::Describe(Fields<BuildingLook>& fields)
 {
     fields.Add<&BuildingLook::lockIcon>("lockIcon");
     fields.Add<&BuildingLook::headers>("headers");
+    fields.Add<&BuildingLook::behind>("behind");
+    fields.Add<&BuildingLook::alsoBehind>("alsoBehind");
 }
 
 const BuildingHeader* BuildingLook::FindHeader(int level) const

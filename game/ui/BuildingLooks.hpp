@@ -7,6 +7,7 @@
 #include "engine/render/SpriteName.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "engine/scene/Templates.hpp"
+#include "game/config/RowName.hpp"
 #include "game/contracts/ids/WorldIds.hpp"
 
 class Graphic;
@@ -25,6 +26,9 @@ struct BuildingLook
 {
     SpriteName lockIcon; // on the badge of whatever waits for a level of it
     std::vector<BuildingHeader> headers;
+    // Of a gate: who lives behind it, and what else is there.
+    RowName<"entitySpawnersSettings"> behind;
+    SpriteName alsoBehind;
 
     // Null below the first one.
     const BuildingHeader* FindHeader(int level) const;

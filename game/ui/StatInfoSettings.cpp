@@ -81,7 +81,8 @@ std::vector<std::string> StatInfoSettings::Validate() const
 std::string GetStatVisualValue(const Localization& texts, InternalStatId stat, float value, TrailhandStatAction action)
 {
     const Writing writing = WritingOf(stat);
-    const bool isPercentage = writing == Writing::Whole && action == TrailhandStatAction::Mult;
+    const bool isPercentage = (writing == Writing::Whole || stat == InternalStatId::TotalSpeedMultiplier) &&
+                              action == TrailhandStatAction::Mult;
     if (writing == Writing::Percent || isPercentage)
         return WriteNumber(value) + "%";
     switch (writing)

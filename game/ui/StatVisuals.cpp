@@ -7,6 +7,8 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/core/format/ChangeFormatter.hpp"
+#include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/ui/StatInfoSettings.hpp"
@@ -59,15 +61,18 @@ void StatVisualsListDisplay::Construct()
 
 float StatVisualsListDisplay::GetWorn(ItemSpecificType slot, InternalStatId stat) const
 {
-    for (const auto& [worn, value] : _equipment->GetInfo(slot).GetInternalStatModifiers(_equipment->GetLevel(slot)))
-        if (worn == stat)
-            return value;
+    for (const InternalStatModifier& worn :
+         _equipment->GetInfo(slot).GetInternalStatModifiers(_equipment->GetLevel(slot)))
+        if (worn.internalStatId == stat)
+            return worn.modifier;
     return 0;
 }
 
-void StatVisualsListDisplay::Setup(std::span<const InternalStatModifier> stats, ItemSpecificType slot)
+void StatVisualsListDisplay::Setup(std::span<const InternalStatModifier> stats, ItemSpecificType slot,
+                                   std::span<const InternalStatModifier> next)
 {
     GetObject().SetActive(!stats.empty());
+    _count = std::min(stats.size(), _rows.size());
     for (std::size_t i = 0; i < _rows.size(); ++i)
     {
         StatVisuals& row = *_rows[i];
@@ -75,10 +80,30 @@ void StatVisualsListDisplay::Setup(std::span<const InternalStatModifier> stats, 
         row.SetActive(info != nullptr);
         if (!info)
             continue;
-        const auto& [stat, value] = stats[i];
+        const InternalStatModifier& stat = stats[i];
+        const bool hasNext = i < next.size() && next[i].internalStatId == stat.internalStatId;
         row.SetStat(*info);
-        row.SetStatValueText(GetStatVisualValue(*_texts, stat, value), false);
+        row.SetStatValueText(
+            FormatChange(GetStatVisualValue(*_texts, stat.internalStatId, stat.modifier),
+                         hasNext ? GetStatVisualValue(*_texts, stat.internalStatId, next[i].modifier) : ""),
+            false);
         if (slot != ItemSpecificType::None)
-            row.SetStatComparisonIcon(GetWorn(slot, stat), value, info->biggerValueIsBetter);
+            row.SetStatComparisonIcon(GetWorn(slot, stat.internalStatId), stat.modifier, info->biggerValueIsBetter);
     }
+}
+
+void StatVisualsListDisplay::AddPassing(const StatModifier& modifier, float seconds)
+{
+    const StatInfo* const info = _settings->stats.Find(ToInternalStatId(modifier.trailhandStatId));
+    if (!info || _count >= _rows.size())
+        return;
+    StatVisuals& row = *_rows[_count++];
+    GetObject().SetActive(true);
+    row.SetActive(true);
+    row.SetStat(*info);
+    StatModifier written = modifier;
+    if (written.trailhandStatId == TrailhandStatId::TotalSpeedMultiplier) // a share, also where it is added
+        written.trailhandStatAction = TrailhandStatAction::Mult;
+    row.SetStatValueText(
+        "+" + GetStatVisualValue(*_texts, written) + " · " + FormatTime(*_texts, seconds, TimeFormat::Static), false);
 }

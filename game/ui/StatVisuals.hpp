@@ -48,8 +48,13 @@ public:
     static void Describe(Fields<StatVisualsListDisplay>& fields);
     void Construct() override;
 
-    // With a slot, each is compared with what the hero wears there.
-    void Setup(std::span<const InternalStatModifier> stats, ItemSpecificType slot = ItemSpecificType::None);
+    // With a slot, each is compared with what the hero wears there. With the same list one level up, each says what it
+    // would become.
+    void Setup(std::span<const InternalStatModifier> stats, ItemSpecificType slot = ItemSpecificType::None,
+               std::span<const InternalStatModifier> next = {});
+
+    // Behind those, what somebody who eats or drinks it can do for a while.
+    void AddPassing(const StatModifier& modifier, float seconds);
 
 private:
     float GetWorn(ItemSpecificType slot, InternalStatId stat) const;
@@ -59,4 +64,5 @@ private:
     Needed<const Localization> _texts;
     Needed<EquipmentService> _equipment;
     std::vector<Ref<StatVisuals>> _rows;
+    std::size_t _count = 0; // of those that are filled
 };

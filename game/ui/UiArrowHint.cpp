@@ -3,6 +3,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/ScrollView.hpp"
 
 void UiArrowHint::Describe(Fields<UiArrowHint>& fields)
 {
@@ -40,8 +41,21 @@ void UiArrowHint::OnEnable()
                   .On(Clock::Frame)
                   .Repeat(Tween::Forever, Rounds::BackAndForth);
     _isLeaving = false;
+    _isNew = true;
     FadeTo(*_arrow, 0)(1);
     FadeArrowTo(1);
+}
+
+void UiArrowHint::Update()
+{
+    constexpr float Reach = 90; // of the arrow, over what it points at
+    auto* const list = std::exchange(_isNew, false) ? GetObject().FindInParents<ScrollView>() : nullptr;
+    const auto* const thing = list ? GetObject().GetParent()->Find<RectTransform>() : nullptr;
+    if (!thing)
+        return;
+    const Rect box = thing->GetRect();
+    list->BringIntoView(*thing, {box.min, box.max + Vector2(0, Reach)}, Travel::AtOnce);
+    list->BringIntoView(*thing, Travel::AtOnce);
 }
 
 void UiArrowHint::OnDisable()

@@ -1,5 +1,5 @@
 // An arrow that bounces beside what the player should touch next. Whoever teaches him shows it and takes it away
-// again; turned, it points another way.
+// again; turned, it points another way. In a list, what it points at comes into view.
 #pragma once
 
 #include "engine/motion/Tweens.hpp"
@@ -15,6 +15,7 @@ public:
 
 protected:
     void OnEnable() override;
+    void Update() override;
     void OnDisable() override;
 
 private:
@@ -24,4 +25,5 @@ private:
     Ref<GameObject> _arrow;
     Tween _bounce, _fade;
     bool _isLeaving = false;
+    bool _isNew = false;
 };

@@ -188,8 +188,11 @@ TEST_F(JsonTest, EveryFaultIsToldWithItsLineAndKey)
         {"{\"Age\": -1}", "herd.json:1: Age: must be a whole number that fits its place\n"},
         {"{\"Age\": 1.5}", "herd.json:1: Age: must be a whole number that fits its place\n"},
         {"{\"Leader\": \"Cat\"}", "herd.json:1: Leader: there is no \"Cat\" to choose here\n"},
+        {"{\"Gait\": -1000000000}", "herd.json:1: Gait: there is no -1000000000 to choose here\n"},
+        {"{\"Gait\": \"3\"}", "herd.json:1: Gait: there is no \"3\" to choose here\n"},
         {"{\"Speeds\": [1, 2, 3]}", "herd.json:1: Speeds: must have at most 2 entries\n"},
         {"{\"Place\": [1]}", "herd.json:1: Place: must be a list of 2 numbers\n"},
+        {"{\"Place\": [0, 1e30]}", "herd.json:1: Place: must lie within 10000 of 0\n"},
         {"{\"Colour\": \"red\"}", "herd.json:1: Colour: must be a colour such as \"#A0522D\"\n"},
         {"{\"Rule\": {\"type\": \"Cow\"}}", "herd.json:1: Rule: there is no class \"Cow\" to be put here\n"},
         {"{\"Parts\": [{},\n {\"Prices\": {\n \"a\": {},\n \"b\": {\n \"Amount\": -1}}}]}",
@@ -240,6 +243,15 @@ TEST_F(JsonTest, AFaultLeavesTheDefault)
     EXPECT_FALSE(herd.reward);
     EXPECT_EQ(herd.prices["hide"].amount, 7);
     EXPECT_EQ(herd.age, 5);
+
+    const std::string endless(400, '9');
+    EXPECT_FALSE(FromJson(R"({"Name": "9\"", "Weight": -1e999, "Counts": {"Bison": )" + endless +
+                              R"(}, "Seed": 18446744073709551615, "Age": 6})",
+                          herd, problems, context));
+    EXPECT_EQ(herd.name, "9\"");
+    EXPECT_EQ(herd.weight, 0);
+    EXPECT_EQ(herd.seed, ~std::uint64_t(0));
+    EXPECT_EQ(herd.age, 6) << "one number too long is one field less";
 }
 
 TEST(Numbers, FloatsReadBackEqual)

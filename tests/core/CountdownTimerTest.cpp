@@ -11,13 +11,9 @@ struct Countdowns : testing::Test, Owner
     Clocks clocks{time};
     DelayedCalls calls{clocks};
     ByHand<TimeProviderService> calendar;
-    CountdownTimer timer;
+    CountdownTimer timer{calls, calendar};
 
-    void SetUp() override
-    {
-        calendar.Take(clocks);
-        timer.Construct(calls, calendar);
-    }
+    void SetUp() override { calendar.Take(clocks); }
 
     void Pass(double seconds)
     {

@@ -1,44 +1,108 @@
+#include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/ui/UiText.hpp"
 #include "game/app/GameScopes.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "server/GameServer.hpp"
 #include "tests/support/TestEngine.hpp"
 
+#include <fstream>
 #include <gtest/gtest.h>
+
+namespace fs = std::filesystem;
+
+namespace
+{
+// A new player's first start, with a server that may not be there yet.
+class FirstStart
+{
+public:
+    explicit FirstStart(const fs::path& content = SOURCE_FOLDER "/content")
+        : _server{0, folder / "server", content / "config", "key", {}}
+    {
+        _server.sessions.now = [] {
+            return 1797961587;
+        };
+        _server.port = GameServer(_server).GetPort(); // free, and nobody answers there yet
+        EngineSettings settings = MakeTestEngine(folder, _time);
+        settings.content = content;
+        _engine = std::make_unique<Engine>(settings);
+        GameOptions options;
+        options.content = content;
+        options.server = "http://key@127.0.0.1:" + std::to_string(_server.port);
+        StartGame(*_engine, options);
+    }
+    void StartServer() { _running = std::make_unique<GameServer>(_server); }
+    void Pass(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 0.1)
+        {
+            _engine->GetScope().Get<Worker>().WaitForAll();
+            _time.Pass(0.1);
+            _engine->RunFrame();
+        }
+    }
+    World& GetWorld() { return _engine->GetScope().Get<World>(); }
+    // Null while nothing keeps the game from beginning.
+    ConnectionLostPopup* FindTrouble()
+    {
+        const auto shown = GetWorld().FindScene(SceneNames::Application)->FindAll<ConnectionLostPopup>();
+        return shown.empty() ? nullptr : shown[0];
+    }
+
+    TemporaryFolder folder;
+
+private:
+    ManualTime _time;
+    GameServerSettings _server;
+    std::unique_ptr<GameServer> _running;
+    std::unique_ptr<Engine> _engine;
+};
+} // namespace
 
 // A phone that lies on the table with "connection lost" on its screen goes on by itself, also hours later.
 TEST(GameStarts, GoOnOnceTheServerIsThere)
 {
-    TemporaryFolder folder;
-    GameServerSettings server{0, folder / "server", SOURCE_FOLDER "/content/config", "key", {}};
-    server.sessions.now = [] {
-        return 1797961587;
-    };
-    server.port = GameServer(server).GetPort(); // free, and nobody answers there yet
+    FirstStart game;
+    game.Pass(2 * 3600);
+    ASSERT_TRUE(game.FindTrouble());
+    game.StartServer();
+    game.Pass(20);
+    EXPECT_FALSE(game.FindTrouble()->GetObject().IsActive());
+    EXPECT_TRUE(game.GetWorld().FindScene(SceneNames::Intro));
+}
 
-    ManualTime time;
-    Engine engine(MakeTestEngine(folder, time));
-    GameOptions options;
-    options.content = SOURCE_FOLDER "/content";
-    options.server = "http://key@127.0.0.1:" + std::to_string(server.port);
-    StartGame(engine, options);
-    auto& world = engine.GetScope().Get<World>();
-    const auto passSeconds = [&](double seconds) {
-        for (double passed = 0; passed < seconds; passed += 0.1)
-        {
-            engine.GetScope().Get<Worker>().WaitForAll();
-            time.Pass(0.1);
-            engine.RunFrame();
-        }
-    };
-    passSeconds(2 * 3600);
+TEST(GameStarts, SayWhatIsWrong)
+{
+    const TemporaryFolder damaged;
+    for (const auto& entry : fs::directory_iterator(SOURCE_FOLDER "/content"))
+        if (entry.path().filename() != "config")
+            fs::create_symlink(entry.path(), damaged / entry.path().filename());
+    fs::copy(SOURCE_FOLDER "/content/config", damaged / "config");
+    std::ofstream(damaged / "config/horseSettings.json") << "{ \"Duchess\": ";
 
-    const auto shown = world.FindScene(SceneNames::Application)->FindAll<ConnectionLostPopup>();
-    ASSERT_EQ(shown.size(), 1u);
-    const GameServer running(server);
-    passSeconds(20);
-    EXPECT_FALSE(shown[0]->GetObject().IsActive());
-    EXPECT_TRUE(world.FindScene(SceneNames::Intro));
+    const auto before = Log::SetSink([](LogLevel, std::string_view) {});
+    const struct
+    {
+        const char* title;
+        fs::path content;
+        bool hasServer, isFull;
+    } cases[] = {{"Wire’s Down", SOURCE_FOLDER "/content", false, false},
+                 {"No Room Left", SOURCE_FOLDER "/content", false, true},
+                 {"Torn Pages", damaged.GetPath(), true, false}};
+    for (const auto& [title, content, hasServer, isFull] : cases)
+    {
+        FirstStart game(content);
+        if (hasServer)
+            game.StartServer();
+        if (isFull) // nothing can be written where a folder lies
+            fs::create_directories(game.folder / "room.new/inside");
+        game.Pass(60);
+        ConnectionLostPopup* const trouble = game.FindTrouble();
+        ASSERT_TRUE(trouble) << title;
+        EXPECT_EQ(trouble->GetObject().FindChild("Plate/Title/Text")->Get<UiText>().GetText(), title);
+    }
+    Log::SetSink(before);
 }

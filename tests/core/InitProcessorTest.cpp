@@ -11,7 +11,7 @@ namespace
 struct PatientPlayer : IInternetReachabilityService
 {
     int retries = 0;
-    void ShowConnectionLostPopup(std::function<void()> popupHidden) override
+    void ShowConnectionLostPopup(std::function<void()> popupHidden, StartTrouble, const std::string&) override
     {
         ++retries;
         popupHidden();

@@ -6,8 +6,10 @@
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/HudJoystick.hpp"
+#include "game/hud/LandMoneyDisplay.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -71,11 +73,33 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     constexpr ItemSlot Steaks{ItemContainerType::Saddlebag, 0};
     game.Get<ItemsService>().Give({ItemId::MeatSteak, 3}, ItemTransactionReason::None, false);
     game.Wait(2); // the pocket slides in
-    game.Get<ItemUseService>().Consume(Steaks);
+    game.Get<SaddlebagService>().Use(Steaks.index);
+    EXPECT_EQ(game.Get<ItemsService>().GetAmount(ItemId::MeatSteak), 3) << "neither eaten for nothing nor thrown away";
     EXPECT_FALSE(hasLearned);
 
     game.GetHero()->ProcessDamage(game.GetHero()->GetHealth().GetCurrentHealth() - 1, nullptr);
     game.Wait(0.1f);
     game.Get<ItemUseService>().Consume(Steaks);
     EXPECT_TRUE(hasLearned);
+}
+
+// In the Prairies only coins stand on the display.
+TEST(HudTest, MoneyOfAnotherLandHasAPlaceToFlyToForAMoment)
+{
+    PlayedGame game;
+    const auto find = [&] {
+        const LandMoneyDisplay* purse = nullptr;
+        game.GetWorld().ForEach<LandMoneyDisplay>([&](LandMoneyDisplay& each) { purse = &each; });
+        return purse;
+    };
+    game.Wait(1);
+    ASSERT_TRUE(find());
+    EXPECT_FALSE(find()->GetObject().IsActive());
+    game.Get<EventManager>().Ask(
+        GetCurrencyRewardEvent{{Currency::Special2, 12}, game.GetHero()->GetPosition(), RewardChangeReason::Default});
+    game.Wait(0.5f);
+    EXPECT_TRUE(find()->GetObject().IsActive());
+    EXPECT_EQ(find()->GetCurrency(), Currency::Special2);
+    game.Wait(10);
+    EXPECT_FALSE(find()->GetObject().IsActive());
 }

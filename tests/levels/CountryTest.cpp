@@ -5,17 +5,23 @@
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/config/rows/WorldRows.hpp"
+#include "game/config/settings/FeatureSettings.hpp"
+#include "game/contracts/Features.hpp"
+#include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/PaymentPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/hud/maps/MapFog.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/FastTravelService.hpp"
 #include "game/levels/GoalGateService.hpp"
 #include "game/levels/PredatorCaveService.hpp"
+#include "game/meta/daily/DailyTasksService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/LuckySpinnerService.hpp"
 #include "game/progression/TollService.hpp"
+#include "game/shop/offers/ShopService.hpp"
 #include "game/world/places/ShortcutGate.hpp"
 #include "tests/support/PlayedGame.hpp"
 
@@ -65,7 +71,10 @@ TEST(CountryTest, APlaceIsFreeOnceAndThenHasItsPrice)
     EXPECT_TRUE(game.offer.take(CostType::Free).IsOk());
     EXPECT_EQ(granted, 1);
     EXPECT_TRUE(game.offer.taken.IsResolved());
-    const auto rest = tolls.FindEndOfRest(&AdventureData::predatorCaveCooldownFinishDate, "Cave_Prairies_Low");
+    const auto findRest = [&] {
+        return tolls.FindEndOfRest(&AdventureData::predatorCaveCooldownFinishDate, "Cave_Prairies_Low", 3600);
+    };
+    const auto rest = findRest();
     ASSERT_TRUE(rest);
 
     ask();
@@ -75,8 +84,38 @@ TEST(CountryTest, APlaceIsFreeOnceAndThenHasItsPrice)
     EXPECT_TRUE(game.offer.take(CostType::CurrencyAmount).IsOk());
     EXPECT_EQ(game.Gems(), 15);
     EXPECT_EQ(granted, 2);
-    EXPECT_EQ(tolls.FindEndOfRest(&AdventureData::predatorCaveCooldownFinishDate, "Cave_Prairies_Low"), rest)
-        << "who pays does not make it rest longer";
+    EXPECT_EQ(findRest(), rest) << "who pays does not make it rest longer";
+}
+
+// The phone's clock was years ahead, and is set right while the player is away.
+TEST(CountryTest, NoRestIsLongerThanItShouldBe)
+{
+    Country game;
+    auto& events = game.Get<EventManager>();
+    auto& shop = game.Get<ShopService>();
+    auto& calendar = game.Get<TimeProviderService>();
+    const auto comeBack = [&](double daysAhead) {
+        game.Tell(ApplicationNotice::Pause);
+        calendar.SetTimeOffset(TimeSpan::FromDays(daysAhead));
+        game.Tell(ApplicationNotice::Resume);
+        game.Wait(2);
+    };
+    comeBack(3653);
+    events.Raise(GameActionTriggeredEvent{game.Get<IConfigService>().GetConfig().featureSettings.unlockShopTrigger, 1});
+    game.Get<IFeatures>().Unlock(Feature::DailyTasks);
+    const CurrencyPackRow& pack = *game.Get<IConfigService>().GetConfig().currencyPacks.Find("FreeGems");
+    ASSERT_TRUE(shop.BuyCurrencyPack(pack).IsOk());
+    game.Get<TollService>().Ask(MakeToll(), {}, {});
+    ASSERT_TRUE(game.offer.take(CostType::Free).IsOk());
+
+    comeBack(0);
+    constexpr double Day = 86400;
+    EXPECT_LE(game.Get<DailyTasksService>().GetCountdownSeconds().GetValue(), Day);
+    EXPECT_GT(game.Get<DailyTasksService>().GetCountdownSeconds().GetValue(), 0);
+    EXPECT_LE(shop.FindCurrencyPackTimer(pack.id)->GetSeconds().GetValue(), pack.cooldownDuration);
+    game.Get<TollService>().Ask(MakeToll(), {}, {});
+    EXPECT_FALSE(game.offer.isFree);
+    EXPECT_LE(game.offer.freeUtc, calendar.GetCurrentDateTimeUtc().AddSeconds(MakeToll().secondsOfRest));
 }
 
 TEST(CountryTest, EachSpinOfTheWheelIsPaidWithItsPrize)
@@ -220,4 +259,15 @@ TEST(MapFogTest, OpensWhereTheHeroHasBeen)
     fog.Cover(Rect::FromSize({0, 0}, {60, 20}));
     fog.Finish();
     EXPECT_FALSE(fog.IsClear({50, 0})) << "the next land has its own fog";
+}
+
+TEST(CountryTest, TheCoachTakesNoCattle)
+{
+    Country game;
+    game.Get<AdventureService>().UnlockFastTravelLocation(TrailhandSpawnLocationId::PrairiesMid, false);
+    const auto& coach = game.Get<FastTravelService>();
+    EXPECT_TRUE(coach.CanTravel(TrailhandSpawnLocationId::PrairiesMid).IsOk());
+    const CattleEntity& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {2, 0});
+    ASSERT_TRUE(game.Until(10, [&] { return turkey.IsAttached(); }));
+    EXPECT_STREQ(coach.CanTravel(TrailhandSpawnLocationId::PrairiesMid).textKey, "STR_DELIVER_CATTLE_TO_TRAVEL");
 }

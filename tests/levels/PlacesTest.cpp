@@ -21,13 +21,17 @@ TEST(Places, AOneTimePlaceServesOneReturn)
     auto& adventure = game.Get<AdventureService>();
     auto& popups = game.Get<PopupService>();
     adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::RanchGeneralStore, false);
+    adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::PrairiesMid, true); // he fell in a cave there
     adventure.SetRespawnTrailhandLocation(TrailhandSpawnLocationId::RanchWorkshop, true);
     for (const auto place : {TrailhandSpawnLocationId::RanchWorkshop, TrailhandSpawnLocationId::RanchGeneralStore})
     {
         const Ref<TrailhandEntity> dead(game.GetHero());
         dead->ProcessDamage(10000, nullptr);
+        game.Wait(0.2f);
+        EXPECT_FALSE(game.Get<InputService>().IsUiInputEnabled()) << "the dead tap no buttons";
         ASSERT_TRUE(game.Until(5, [&] { return popups.IsPopupActive(PopupId::DeadScreen); }));
         game.Wait(1);
+        EXPECT_TRUE(game.Get<InputService>().IsUiInputEnabled());
         popups.CloseTopmost();
         ASSERT_TRUE(
             game.Until(10, [&] { return !dead && game.GetHero() && game.Get<InputService>().IsPlayerInputEnabled(); }));
@@ -69,6 +73,37 @@ TEST(Places, AJourneyBringsTheDeadBack)
         EXPECT_TRUE(!dead && game.GetHero() && game.GetHero()->IsAlive());
         EXPECT_TRUE(game.Get<InputService>().IsPlayerInputEnabled());
     }
+}
+
+TEST(Places, NobodyDiesWhileTheDoorsOpen)
+{
+    PlayedGame game;
+    const Ref<TrailhandEntity> leaving(game.GetHero());
+    const Promise<> journey =
+        game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::FastTravelMap);
+    ASSERT_TRUE(game.Until(20, [&] { return !leaving && game.GetHero(); }));
+    while (!journey.IsSettled())
+    {
+        game.GetHero()->ProcessDamage(10000, nullptr);
+        game.NextFrame();
+    }
+    EXPECT_TRUE(game.GetHero()->IsAlive());
+    game.GetHero()->ProcessDamage(10000, nullptr);
+    EXPECT_FALSE(game.GetHero()->IsAlive()) << "from now on he has to look after himself";
+}
+
+TEST(Places, WhoDiesBeforeAJourneyThatFailsComesBackAllTheSame)
+{
+    PlayedGame game;
+    game.GetHero()->ProcessDamage(10000, nullptr);
+    game.Wait(0.5f);
+    const Promise<> journey =
+        game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel", .midTransitionFinished = [] {
+                                                       throw std::runtime_error("the coach has lost a wheel");
+                                                   }});
+    journey.IgnoreErrors();
+    EXPECT_TRUE(game.Until(20, [&] { return game.Get<PopupService>().IsPopupActive(PopupId::DeadScreen); }));
+    EXPECT_TRUE(journey.IsRejected());
 }
 
 TEST(Places, TheMapKnowsTheNearest)

@@ -1,6 +1,7 @@
 #include "engine/platform/Files.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/platform/DataFolder.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
 #include <csignal>
@@ -50,6 +51,24 @@ TEST(Files, AFullDiskLeavesTheOldFileAndIsReported)
     EXPECT_TRUE(failure);
     EXPECT_EQ(Files::Read(file).content, "old");
     EXPECT_EQ(CountFiles(folder.GetPath()), 1u) << "nothing half written stays behind";
+}
+
+TEST(Files, ALimitOnFileSizesIsASaveThatFails)
+{
+    const TemporaryFolder folder;
+    const pid_t game = ::fork();
+    if (game == 0)
+    {
+        std::signal(SIGXFSZ, SIG_DFL); // as a new program has it
+        const rlimit small{1000, 1000};
+        ::setrlimit(RLIMIT_FSIZE, &small);
+        const DataFolder data(folder / "data");
+        ::_exit(data.HasRoom() ? 1 : 0);
+    }
+    int end = -1;
+    ::waitpid(game, &end, 0);
+    EXPECT_TRUE(WIFEXITED(end) && WEXITSTATUS(end) == 0) << end;
+    EXPECT_TRUE(DataFolder(folder / "data").HasRoom());
 }
 
 TEST(Files, AKillAtAnyMomentLeavesOneWholeContent)
@@ -103,6 +122,15 @@ TEST(Files, ADamagedFileIsSetAsideAndTheCopyBeforeItServes)
     EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 1");
     EXPECT_EQ(Files::Read(file.string() + ".broken").content, "noise");
     EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 1") << "also at the start after that";
+
+    fs::rename(file.string() + ".previous", folder / "good");
+    fs::remove(file.string() + ".broken");
+    fs::create_directory(file); // as unreadable as a broken disk
+    EXPECT_EQ(Files::ReadNewest(file, accept).outcome, FileRead::Outcome::Failed);
+    fs::rename(folder / "good", file.string() + ".previous");
+    EXPECT_EQ(Files::ReadNewest(file, accept).content, "good 1");
+    EXPECT_TRUE(fs::is_directory(file.string() + ".broken"));
+    EXPECT_FALSE(fs::exists(file));
 
     std::ofstream(file.string() + ".previous") << "noise, too";
     EXPECT_TRUE(Files::ReadNewest(file, accept).IsAbsent());

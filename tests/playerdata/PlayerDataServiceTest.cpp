@@ -114,13 +114,50 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
     EXPECT_EQ(Coins(), 30);
 }
 
-TEST_F(PlayerDataServiceTest, AFileThatCannotBeReadIsNotWrittenOver)
+TEST_F(PlayerDataServiceTest, OneCopyThatCanBeReadIsEnough)
 {
-    const auto file = folder / PlayerDataService::FileName;
-    std::filesystem::create_directory(file); // as unreadable as a broken disk
-    EXPECT_FALSE(Start());
-    std::filesystem::remove(file);
-    EXPECT_TRUE(game.main.Await(Record().Load()).IsResolved());
+    ASSERT_TRUE(Start());
+    Coins() = 10;
+    Record().SaveRemote();
+    Coins() = 20;
+    Record().SaveLocalNow();
+    const std::string onServer = remote.texts[PlayerDataService::RemotePath];
+
+    remote.isAway = true;
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 20);
+    const int writes = remote.writes;
+    Record().SaveRemote();
+    EXPECT_EQ(remote.writes, writes) << "nothing lies over what was never read";
+    remote.isAway = false;
+    Record().SaveRemote();
+    EXPECT_NE(remote.texts[PlayerDataService::RemotePath], onServer);
+    EXPECT_EQ(Files::Read(folder / PlayerDataService::ReplacedName).content, onServer);
+
+    // As unreadable as a broken disk.
+    const auto breakFile = [&] {
+        for (const char* const ending : {"", ".previous"})
+        {
+            const std::string file = (folder / PlayerDataService::FileName).string() + ending;
+            std::filesystem::remove_all(file + ".broken");
+            std::filesystem::remove(file);
+            std::filesystem::create_directory(file);
+        }
+    };
+    breakFile();
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 20);
+    EXPECT_TRUE(Record().GetLostRecord().empty());
+    EXPECT_TRUE(Record().SaveLocalNow());
+
+    breakFile();
+    remote.texts.clear();
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 0);
+    EXPECT_TRUE(std::filesystem::exists(Record().GetLostRecord())) << "he is told that he begins anew";
+    EXPECT_TRUE(Record().SaveLocalNow());
+    ASSERT_TRUE(Start());
+    EXPECT_TRUE(Record().GetLostRecord().empty()) << "once";
 }
 
 TEST_F(PlayerDataServiceTest, UploadsDoNotOvertakeEachOther)

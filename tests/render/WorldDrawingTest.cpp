@@ -4,6 +4,7 @@
 #include "engine/render/Display.hpp"
 #include "engine/render/DrawGroup.hpp"
 #include "engine/render/EllipseLine.hpp"
+#include "engine/render/GroundScatter.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/Material.hpp"
@@ -180,6 +181,24 @@ TEST_F(WorldDrawing, RoadsFlowIntoEachOther)
     EXPECT_EQ(At(drawn, 0.25f, 0.5f), Blue);
     EXPECT_TRUE(main->Covers({0.5f, 0.1f}));
     EXPECT_FALSE(main->Covers({0.5f, 0.6f}, 0.2f));
+}
+
+// As the yard of a building does that is upgraded.
+TEST_F(WorldDrawing, GrassMakesRoomForANewRoadAndTakesItBack)
+{
+    auto& grass = world.Create("Grass").Add<GroundScatter>();
+    grass.kinds = {{{"green"}}};
+    grass.area = {{-2, -2}, {2, 2}};
+    grass.spacing = 0.1f;
+    grass.chance = 1;
+    grass.scale = {0.2f, 0.2f};
+    Step();
+    EXPECT_GT(At(Draw(), 0, 0).g, 200);
+    GroundShape* const road = AddRoad({{-2, 0}, {2, 0}});
+    EXPECT_EQ(At(Draw(), 0, 0), Red);
+    road->GetObject().Destroy();
+    Step();
+    EXPECT_GT(At(Draw(), 0, 0).g, 200);
 }
 
 TEST_F(WorldDrawing, AWallFollowsItsLineLeavesItsGapsAndShowsWhoRidesBehindIt)

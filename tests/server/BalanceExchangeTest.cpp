@@ -52,14 +52,37 @@ struct BalanceExchangeTest : testing::Test, ServerAndClient
         return accepted;
     }
 
+    // As the game composes it.
+    const Config& LoadConfig()
+    {
+        game.reset();
+        StartClient();
+        game = std::make_unique<Game>(folder.GetPath());
+        game->tracker.Take(Get<Preferences>(), events, trackers);
+        game->loader.Take(Get<NakamaAuthenticationService>(), game->tracker, device, mainThread.worker);
+        game->config.Take(game->loader, Get<NakamaUserPropertiesService>(), game->record);
+        Await(game->config.Initialize());
+        mainThread.worker.WaitForAll();
+        return game->config.GetConfig();
+    }
+
+    struct Record : IStartVersion
+    {
+        int GetStartVersionCode() const override { return 1703; }
+    };
+    struct Game
+    {
+        explicit Game(const std::filesystem::path& folder) : loader(folder / "cache.json", folder / "built-in") {}
+        ByHand<GameConfigurationTracker> tracker;
+        ByHand<NakamaDataLoader> loader;
+        Record record;
+        ByHand<NakamaConfigService> config;
+    };
+
     std::set<std::string> refused = {"none", "broken"};
     EventManager events;
     TrackerList trackers;
-};
-
-struct Record : IStartVersion
-{
-    int GetStartVersionCode() const override { return 1703; }
+    std::unique_ptr<Game> game;
 };
 } // namespace
 
@@ -123,21 +146,28 @@ TEST_F(BalanceExchangeTest, DamagedAnswersAndFilesAreNoBalance)
     }
 }
 
+// Records are brought into line with the tables: where a row is left out, gates open and yards grow for good.
+TEST_F(BalanceExchangeTest, OneFaultyRowIsTheEndOfTheWholeBalance)
+{
+    balance = folder / "live";
+    std::filesystem::copy(SOURCE_FOLDER "/content/config", balance);
+    StartServer();
+    const std::size_t levels = LoadConfig().GetLevels(BuildingId::RanchHouse).size();
+    const auto table = balance / "buildingUpgradesSettings.json";
+    std::string text = Files::Read(table).content;
+    const auto row = text.find("\"buildingLevel\"", text.find("\"RanchHouse\""));
+    text.insert(text.find_first_of("0123456789", row), "-");
+    ASSERT_FALSE(Files::Replace(table, text));
+    EXPECT_EQ(LoadConfig().GetLevels(BuildingId::RanchHouse).size(), levels) << "the last good one serves";
+}
+
 TEST_F(BalanceExchangeTest, TheStartTellsTheServerAboutThePlayerFirst)
 {
     balance = std::filesystem::path(SOURCE_FOLDER) / "content/config";
     StartServer();
-    StartClient();
-    ByHand<GameConfigurationTracker> tracker;
-    tracker.Take(Get<Preferences>(), events, trackers);
-    ByHand<NakamaDataLoader> loader(folder / "cache.json", folder / "built-in");
-    loader.Take(Get<NakamaAuthenticationService>(), tracker, device, mainThread.worker);
-    Record record;
-    ByHand<NakamaConfigService> config;
-    config.Take(loader, Get<NakamaUserPropertiesService>(), record);
-    Await(config.Initialize());
+    const Config& config = LoadConfig();
     EXPECT_EQ(http.paths, (std::vector<std::string>{Login, "/v2/rpc/UserPropertiesAddTargetingParams",
                                                     "/v2/rpc/UserPropertiesUpdateCountry", "/v2/rpc/get_config"}));
-    EXPECT_EQ(config.GetConfig().GetVariant(), "Default");
-    EXPECT_FALSE(config.GetConfig().GetLevels(BuildingId::RanchHouse).empty());
+    EXPECT_EQ(config.GetVariant(), "Default");
+    EXPECT_FALSE(config.GetLevels(BuildingId::RanchHouse).empty());
 }

@@ -35,7 +35,7 @@ struct ClientTest : testing::Test, ServerAndClient
 
 struct ConnectionLost : IInternetReachabilityService
 {
-    void ShowConnectionLostPopup(std::function<void()> popupHidden) override
+    void ShowConnectionLostPopup(std::function<void()> popupHidden, StartTrouble, const std::string&) override
     {
         ++shown;
         press = std::move(popupHidden);

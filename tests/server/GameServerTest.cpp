@@ -81,6 +81,19 @@ struct GameServerTest : testing::Test
         return Ask("POST", "/v2/rpc/" + name, "Bearer " + token, Quoted(payload));
     }
 
+    // Gives the connection, on which that is sent.
+    int Call(std::string_view words) const
+    {
+        sockaddr_in address = {};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        address.sin_port = htons(static_cast<std::uint16_t>(server->GetPort()));
+        const int connection = ::socket(AF_INET, SOCK_STREAM, 0);
+        EXPECT_EQ(::connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+        EXPECT_EQ(::send(connection, words.data(), words.size(), 0), static_cast<ssize_t>(words.size()));
+        return connection;
+    }
+
     std::set<std::string> Files() const
     {
         std::set<std::string> files;
@@ -203,6 +216,8 @@ TEST_F(GameServerTest, PlayersReadAndWriteTheirOwnDataOnly)
     ASSERT_EQ(write("user/Card", 2).status, 200);
     Start();
     EXPECT_EQ(read(mine, "user/PlayerData", ""), record);
+    for (const char* const place : {"data", "data/players"})
+        EXPECT_EQ(std::filesystem::status(folder / place).permissions(), std::filesystem::perms::owner_all) << place;
     EXPECT_EQ(read(mine, "user/Nothing", ""), "");
     EXPECT_EQ(read(other, "user/PlayerData", Claim(mine, "uid")), "") << "private";
     EXPECT_EQ(read(other, "user/Card", Claim(mine, "uid")), record) << "public";
@@ -222,22 +237,42 @@ TEST_F(GameServerTest, PlayersReadAndWriteTheirOwnDataOnly)
 TEST_F(GameServerTest, SlowClientsHoldUpNeitherOthersNorTheEnd)
 {
     std::vector<int> slow;
-    for (int i = 0; i < 12; ++i)
-    {
-        sockaddr_in address = {};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        address.sin_port = htons(static_cast<std::uint16_t>(server->GetPort()));
-        slow.push_back(::socket(AF_INET, SOCK_STREAM, 0));
-        ASSERT_EQ(::connect(slow.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
-        ASSERT_EQ(::send(slow.back(), "POST ", 5, 0), 5);
-    }
+    for (int i = 0; i < 100; ++i)
+        slow.push_back(Call("POST "));
     const auto start = std::chrono::steady_clock::now();
     EXPECT_EQ(LogIn("device-1797961587-0001").status, 200);
     server.reset();
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4))
         << "what a slow request may take is more";
     std::ranges::for_each(slow, ::close);
+}
+
+// Whoever can put words into a body must not put requests into the mouth of its sender.
+TEST_F(GameServerTest, TheRestOfARefusedRequestIsNoOtherOne)
+{
+    const std::string hidden = "GET /healthcheck HTTP/1.1\r\nHost: x\r\n\r\n",
+                      hiddenSize = std::to_string(hidden.size());
+    const struct
+    {
+        const char* what;
+        std::string head, body;
+    } cases[] = {{"length and chunks", "POST /x HTTP/1.1\r\nContent-Length: 3\r\nTransfer-Encoding: chunked",
+                  "0\r\n\r\n" + hidden},
+                 {"two lengths", "POST /x HTTP/1.1\r\nContent-Length: 0\r\nContent-Length: " + hiddenSize, hidden},
+                 {"no number", "POST /x HTTP/1.1\r\nContent-Length: +" + hiddenSize, hidden},
+                 {"too large", "POST /x HTTP/1.1\r\nContent-Length: 300000", hidden},
+                 {"a body where none belongs", "GET /healthcheck HTTP/1.1\r\nContent-Length: " + hiddenSize, hidden},
+                 {"no request", "Howdy", hidden}};
+    for (const auto& [what, head, body] : cases)
+    {
+        const int connection = Call(head + "\r\nHost: x\r\n\r\n" + body);
+        std::string heard(65536, ' ');
+        const ssize_t size = ::recv(connection, heard.data(), heard.size(), MSG_WAITALL); // until the server closes it
+        heard.resize(static_cast<std::size_t>(std::max<ssize_t>(size, 0)));
+        ::close(connection);
+        EXPECT_TRUE(heard.starts_with("HTTP/1.1 400")) << what << ": " << heard;
+        EXPECT_EQ(heard.find("HTTP/1.1", 1), std::string::npos) << what << ": " << heard;
+    }
 }
 
 TEST_F(GameServerTest, HandsOutTheBalanceOnce)

@@ -39,6 +39,33 @@ TEST(Adverts, AVideoPaysOnceHoweverItEnds)
     }
 }
 
+// The phone may end the game in the second between the end of a video and its reward.
+TEST(Adverts, AVideoThatWasSeenPaysAlsoAfterARestart)
+{
+    PlayedGame game;
+    auto& ads = game.Get<AdsService>();
+    std::string& unpaid = game.Get<IPlayerDataService>().GetPlayerData().adsData.unpaidVideo;
+    game.Get<PhoneScript>().SetAdvertEnding(AdvertEnding::RewardLate);
+    const auto video = ads.Show("FreeGems", {});
+    ASSERT_TRUE(video && game.Until(60, [&] { return video->ended.IsResolved(); }));
+    EXPECT_FALSE(video->earned.IsSettled());
+    EXPECT_EQ(unpaid, "FreeGems");
+    game.Wait(2);
+    EXPECT_TRUE(video->earned.IsResolved());
+    EXPECT_EQ(unpaid, "");
+
+    unpaid = "FreeGems"; // as the next start finds it
+    for (const auto& [placement, isPaidAtOnce] :
+         {std::pair("Cave", false), std::pair("FreeGems", true), std::pair("FreeGems", false)})
+    {
+        const auto next = ads.Show(placement, {});
+        ASSERT_TRUE(next);
+        game.Wait(0.1f);
+        EXPECT_EQ(next->earned.IsResolved(), isPaidAtOnce) << placement;
+        game.Wait(isPaidAtOnce ? 0 : 40);
+    }
+}
+
 // As soon as the game is in front again, whether anybody says so or not.
 TEST(Adverts, AnUntoldEndDoesNotHoldTheGame)
 {

@@ -112,6 +112,21 @@ TEST_F(OfferTest, RestsAfterAPurchaseAlsoThroughARestart)
     EXPECT_FALSE(IsActive()) << "sold once and for all";
 }
 
+TEST_F(OfferTest, RestsNoLongerAfterACalendarThatWasAhead)
+{
+    row.activeDuration = {24 * 3600};
+    row.cooldownDuration = {48 * 3600};
+    Restart();
+    calendar.SetTimeOffset(TimeSpan::FromDays(3653));
+    Buy();
+    calendar.SetTimeOffset({});
+    Restart();
+    PassHours(24 + 1);
+    EXPECT_FALSE(IsActive());
+    PassHours(48);
+    EXPECT_TRUE(IsActive());
+}
+
 TEST_F(OfferTest, DeedsBeginItPutItForwardAndEndIt)
 {
     row.activateGameActionTriggers = row.forceGameActionTriggers = {"MissionDone"};
@@ -157,6 +172,24 @@ TEST(Offers, WhatIsBoughtAsACardIsOfferedNowhereAgain)
     offers.TryTriggerOffer(OfferId::SuperHorseOffer, PurchaseReason::Stables);
     game.Wait(2);
     EXPECT_FALSE(game.Get<PopupService>().IsPopupActive(PopupId::SuperHorseOffer));
+}
+
+// He comes by the great horse all day. It opens once by itself, and whenever he taps it.
+TEST(Offers, AFigureShowsItsOfferOnceADayByItself)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    int shown = 0;
+    events.Listen<PopupShowEvent>(
+        game, [&](const PopupShowEvent& popup) { shown += popup.popupId == PopupId::SuperHorseOffer; });
+    for (const auto& [wasAskedFor, expected] : {std::pair(false, 1), std::pair(false, 1), std::pair(true, 2)})
+    {
+        events.Ask(TriggerOfferRequest{OfferId::SuperHorseOffer, PurchaseReason::Yard, wasAskedFor});
+        game.Wait(2);
+        game.Get<PopupService>().CloseTopmost();
+        game.Wait(2);
+        EXPECT_EQ(shown, expected);
+    }
 }
 
 // He is not only refused: what he lacks is sold for gems, and gems in the shop.

@@ -1,3 +1,4 @@
+#include "game/contracts/ScreenMessages.hpp"
 #include "tests/support/StoreRun.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 
@@ -50,6 +51,24 @@ TEST_F(PurchaseTest, EachEndOfAPurchaseLeavesWhatItShould)
         EXPECT_EQ(run->GetPurchases().pendingPurchases.size(), intents) << answer;
         EXPECT_EQ(run->CountOpen(), 0) << answer;
     }
+}
+
+// He is told what is so, and the store is not asked for what could not be noted.
+TEST_F(PurchaseTest, NothingIsBoughtOnAFullDevice)
+{
+    std::string told;
+    run->game.scope->Get<EventManager>().TakeFor<ShowToastMessageEvent>(
+        run->purchases, [&](const ShowToastMessageEvent& toast) { told = toast.key; });
+    const auto obstacle = folder / (std::string(PlayerDataService::FileName) + ".new");
+    std::filesystem::create_directories(obstacle / "inside");
+    run->Buy();
+    run->Settle();
+    EXPECT_EQ(told, "TOAST_GAME_NOT_SAVED");
+    EXPECT_EQ(run->CountPaid(), 0);
+    std::filesystem::remove_all(obstacle);
+    run->Buy();
+    run->Settle();
+    EXPECT_EQ(GetPacks(), 1);
 }
 
 TEST_F(PurchaseTest, WhatWasPaidInALostCopyIsHandedOverOnce)

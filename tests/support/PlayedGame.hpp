@@ -94,6 +94,9 @@ public:
         Wait(0.5f);
     }
 
+    // As the phone does when he turns away and comes back.
+    void Tell(ApplicationNotice notice) { _engine.Tell(notice); }
+
     void NextFrame()
     {
         _engine.GetScope().Get<Worker>().WaitForAll();

@@ -94,7 +94,7 @@ TEST(CheckContent, FindsWhereThePlayerCannotGetOn)
     }
 }
 
-TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
+TEST(CheckContent, ALevelHasOneSpawnerDistinctPlacesAndNoOfferAtAPebble)
 {
     const TemporaryFolder folder;
     ASSERT_FALSE(Files::Replace(folder / "level.json", R"({ "children": [
@@ -109,7 +109,11 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
         { "name": "E", "components": { "TargetLocationMarker": {} } },
         { "name": "F", "components": { "SnakeOilSellerSpawner": { "seller": "Doc" } } },
         { "name": "G", "components": { "SnakeOilSellerSpawner": { "seller": "Doc" } } },
-        { "name": "H", "components": { "SnakeOilSellerSpawner": {} } } ] })"));
+        { "name": "H", "components": { "SnakeOilSellerSpawner": {} } },
+        { "name": "Ranch", "at": [10, 10], "children": [
+            { "name": "Horse", "at": [1, 0], "components": { "OfferSpot": { "figure": "." } } } ] },
+        { "name": "Pebbles", "at": [14, 10], "components": { "ItemSourceSpawner": {} } },
+        { "name": "Twigs", "at": [1, 0], "components": { "ItemSourceSpawner": {} } } ] })"));
     ComponentTypes types;
     ClassRegistry classes;
     AddGameTypes(types, classes);
@@ -122,5 +126,6 @@ TEST(CheckContent, ALevelHasOneSpawnerAndDistinctPlaces)
               "level.json: Duplicate entry with identifier: Ranch\n"
               "level.json: More than one TargetLocationMarker with id: 'Store'\n"
               "level.json: More than one seller with id: 'Doc'\n"
-              "level.json: The seller \"H\" has no id\n");
+              "level.json: The seller \"H\" has no id\n"
+              "level.json: The offer 'Horse' stands where he gathers: 'Pebbles' is too near\n");
 }

@@ -14,8 +14,8 @@ using WidgetTest = UiTest;
 
 TEST_F(WidgetTest, TheSafeAreaIsCountedInUnitsOfTheParent)
 {
-    screen.SetSize({2560, 1440});
-    screen.SetSafeArea(Rect{{88, 20}, {2560, 1440}});
+    screen.SetSize({2648, 1460}); // 1280 x 720 units of two pixels are safe
+    screen.SetSafeArea(Rect{{88, 20}, {2648, 1460}});
     const struct
     {
         const char* fields;
@@ -39,9 +39,11 @@ TEST_F(WidgetTest, TheSafeAreaIsCountedInUnitsOfTheParent)
     // It follows a phone that is turned.
     GameObject& area =
         MakeOnCanvas(R"({ "components": { "RectTransform": { "anchors": "fill", "size": [0, 0] }, "SafeArea": {} } })");
-    screen.SetSafeArea(Rect{{0, 0}, {2472, 1440}});
+    GameObject& behind = Make(R"({ "components": { "WholeScreen": {} } })", &area);
+    screen.SetSafeArea(Rect{{0, 0}, {2560, 1460}});
     Step();
-    EXPECT_EQ(BoxOf(area), (Rect{{0, 0}, {2472, 1440}}));
+    EXPECT_EQ(BoxOf(area), (Rect{{0, 0}, {2560, 1460}}));
+    EXPECT_EQ(BoxOf(behind), (Rect{{0, 0}, {2648, 1460}}));
 }
 
 class JoystickTest : public UiTest
@@ -205,6 +207,72 @@ TEST_F(WidgetTest, WhatIsCarriedComesHomeOrGoesWithItsScreen)
     Step();
     world.DestroyDying();
     EXPECT_FALSE(axe);
+}
+
+// A list of ten things, of which three are seen.
+TEST_F(WidgetTest, ASwipeOverAFullListMovesItAndAPullOrARestLifts)
+{
+    std::string things;
+    for (int i = 0; i < 10; ++i)
+        things += (i ? ", " : "") + std::string(R"({ "components": { "RectTransform": { "size": [100, 100] } },
+            "children": [ { "components": { "Image": {}, "Draggable": {} } } ] })");
+    GameObject& view = MakeOnCanvas(R"({
+        "components": { "RectTransform": { "size": [100, 300] }, "RectMask": {}, "HitArea": {},
+                        "ScrollView": { "content": "Content" } },
+        "children": [ { "name": "Content", "components": {
+            "RectTransform": { "anchors": "wide top", "pivot": [0.5, 1], "size": [0, 0], "fitsHeight": true },
+            "Stack": { "stretches": false } }, "children": [ )" +
+                                    things + " ] } ] }");
+    const auto& scroll = view.Get<ScrollView>();
+    auto& thing = view.FindChild("Content")->GetChildren()[1]->GetChildren()[0]->Get<Draggable>();
+    int clicks = 0;
+    thing.clicked.Listen(thing, [&] { ++clicks; });
+    Step();
+    screen.FillList();
+    const Vector2 middle = BoxOf(view).GetCentre();
+    const auto move = [&](Vector2 way) {
+        for (int i = 1; i <= 10; ++i)
+        {
+            input.MoveTouch(1, middle + way * static_cast<float>(i) / 10.0f);
+            Step();
+        }
+    };
+    const auto wait = [&](int frames) {
+        for (int i = 0; i < frames; ++i)
+            Step();
+    };
+    const struct
+    {
+        int rest; // frames, before the finger moves
+        Vector2 way;
+        bool isCarried, isMoved;
+    } cases[] = {
+        {0, {8, 90}, false, true},
+        {0, {90, 8}, true, false},
+        {30, {0, -60}, true, false},
+        {30, {0, -135}, true, true}, // at the edge it moves the list on
+    };
+    for (const auto& each : cases)
+    {
+        input.BeginTouch(1, middle);
+        wait(1 + each.rest);
+        move(each.way);
+        wait(20);
+        EXPECT_EQ(thing.IsCarried(), each.isCarried) << each.way.y;
+        EXPECT_EQ(scroll.GetPart(AxisY) > 0.02f, each.isMoved) << each.way.y;
+        input.EndTouch(1);
+        wait(200);
+        view.Get<ScrollView>().SetPart(AxisY, 0);
+        wait(200);
+        screen.FillList();
+    }
+    EXPECT_EQ(clicks, 0);
+
+    input.BeginTouch(1, middle);
+    wait(40); // a slow tap is one all the same
+    input.EndTouch(1);
+    Step();
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(WidgetTest, AScrollViewGivesWayAndSpringsBack)

@@ -3,6 +3,7 @@
 #include "game/actors/WorldItem.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/world/delivery/CattleYard.hpp"
@@ -68,4 +69,35 @@ TEST(Homecoming, LyingItemsSayHowManyTheyAre)
         });
         game.NextFrame();
     }
+}
+
+// One tap on a pocket puts a whole stack on the ground. What he picks up again is his once; what he leaves there is in
+// his trunk as soon as the level has ended.
+TEST(Homecoming, WhatHeDroppedAndLeftIsInTheTrunk)
+{
+    PlayedGame game;
+    auto& items = game.Get<ItemsService>();
+    const auto& dropped = game.Get<IPlayerDataService>().GetPlayerData().inventoryData.droppedItemStacks;
+    constexpr ItemContainerType Saddlebag[] = {ItemContainerType::Saddlebag};
+    const auto drop = [&](ItemId item) {
+        items.Give({item, 5}, ItemTransactionReason::None, false, Saddlebag);
+        EXPECT_TRUE(game.Get<ItemUseService>().Drop({ItemContainerType::Saddlebag, 0}).IsOk());
+        EXPECT_EQ(items.GetAmount(item), 0);
+    };
+    GameObject& hero = game.GetHero()->GetObject();
+    const Vector2 place = hero.GetPosition();
+    drop(ItemId::MeatSteak);
+    hero.SetPosition(place + Vector2(0, -4));
+    game.Wait(1);
+    hero.SetPosition(place);
+    EXPECT_TRUE(game.Until(3, [&] { return items.GetAmount(ItemId::MeatSteak) == 5; }));
+    EXPECT_TRUE(dropped.empty());
+    items.TakeAll(ItemId::MeatSteak, ItemTransactionReason::None);
+
+    drop(ItemId::Hide_Common);
+    EXPECT_EQ(dropped.size(), 1);
+    const Promise<> left = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesPredatorCaveArea1"});
+    ASSERT_TRUE(game.Until(20, [&] { return left.IsResolved(); }));
+    EXPECT_EQ(items.GetAmount(ItemContainerType::Trunk, ItemId::Hide_Common), 5);
+    EXPECT_TRUE(dropped.empty());
 }

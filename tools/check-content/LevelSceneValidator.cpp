@@ -6,8 +6,10 @@
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/meta/guidance/TargetLocationMarker.hpp"
 #include "game/world/places/GoalGate.hpp"
+#include "game/world/places/OfferSpots.hpp"
 #include "game/world/places/ShortcutGate.hpp"
 #include "game/world/places/SnakeOilSeller.hpp"
+#include "game/world/sources/ItemSourceSpawner.hpp"
 
 #include <set>
 
@@ -17,7 +19,7 @@ void ValidateMarkers(const std::vector<Placed<TargetLocationMarker>>& markers, P
 {
     std::set<std::string> ids;
     std::set<HintTutorialStep> steps;
-    for (const auto& [marker, name] : markers)
+    for (const auto& [marker, name, position] : markers)
     {
         for (const std::string& id : marker->GetPlaces())
             if (!ids.insert(id).second)
@@ -33,7 +35,7 @@ template <class Place>
 void ValidateIds(const Prototype& scene, std::string_view what, Problems& problems)
 {
     std::set<std::string> ids;
-    for (const auto& [place, name] : FindAll<Place>(scene))
+    for (const auto& [place, name, position] : FindAll<Place>(scene))
     {
         std::string id;
         if constexpr (std::is_same_v<Place, GoalGate>)
@@ -45,6 +47,17 @@ void ValidateIds(const Prototype& scene, std::string_view what, Problems& proble
         else if (!ids.insert(id).second)
             problems.Fail("More than one " + std::string(what) + " with id: '" + id + "'");
     }
+}
+
+// Who stays with an offer for a moment sees it. He shall not do so for a pebble.
+void ValidateOffers(const Prototype& scene, Problems& problems)
+{
+    constexpr float LeastDistance = 5;
+    const auto sources = FindAll<ItemSourceSpawner>(scene);
+    for (const auto& [offer, name, position] : FindAll<OfferSpot>(scene))
+        for (const auto& source : sources)
+            if (glm::distance(position, source.position) < LeastDistance)
+                problems.Fail("The offer '" + name + "' stands where he gathers: '" + source.name + "' is too near");
 }
 } // namespace
 
@@ -72,5 +85,6 @@ Problems ValidateLevelScene(const Prototype& scene, const std::string& file)
     ValidateIds<ShortcutGate>(scene, "gate", problems);
     ValidateIds<GoalGate>(scene, "gate", problems);
     ValidateIds<SnakeOilSellerSpawner>(scene, "seller", problems);
+    ValidateOffers(scene, problems);
     return problems;
 }

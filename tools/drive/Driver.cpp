@@ -20,6 +20,9 @@
 #include "game/contracts/IPlayerRecord.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/PopupPayload.hpp"
+#include "tools/drive/ScreenFaults.hpp"
+
+#include <set>
 
 #include <set>
 
@@ -37,6 +40,7 @@ drag NAME to NAME             the same, from one object to another
 type TEXT                     into the field that was tapped
 cheat TEXT = VALUE            what a tester's menu does, by the text it has there
 find NAME                     the objects of that name or component class; without any, says which names have it in them
+faults                        texts that do not fit and buttons out of reach, of the topmost popup or the display
 popup ID [FILE.json or {…}]   opens a popup; the file or text has what it is told
 events [NAME NAME …]          what the game has noted; fails unless these are among it, in this order
 record                        the player's record as it would be saved
@@ -80,6 +84,24 @@ GameObject* FindActive(const World& world, Fits fits)
         }
     }
     return nullptr;
+}
+// Red lines over what a cut-out takes, a green one around what is safe.
+void HatchOutside(const Rect& safe, Bitmap& picture)
+{
+    constexpr int Spacing = 16, Width = 3;
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x)
+        {
+            const Vector2 place(static_cast<float>(x) + 0.5f, static_cast<float>(picture.height - y) - 0.5f);
+            ByteColour& pixel = picture.At(x, y);
+            if (safe.Contains(place))
+                continue;
+            if (Rect{safe.min - 2.0f, safe.max + 2.0f}.Contains(place))
+                pixel = {0, 200, 0, 255};
+            else if ((x + y) % Spacing < Width)
+                pixel = {static_cast<std::uint8_t>((pixel.r + 255) / 2), static_cast<std::uint8_t>(pixel.g / 2),
+                         static_cast<std::uint8_t>(pixel.b / 2), 255};
+        }
 }
 } // namespace
 
@@ -274,6 +296,11 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
         Cheat(words.Rest("a cheat's text"), answer);
     else if (command == "find")
         Find(words.Rest("a name"), answer);
+    else if (command == "faults")
+    {
+        answer.Key("faults");
+        answer.Write(FindScreenFaults(_engine->GetScope(), _engine->GetScope().Get<World>()));
+    }
     else if (command == "popup")
     {
         const std::string id = words.Next("the id of a popup");
@@ -637,6 +664,10 @@ void Driver::ReadEvents(Words& words, JsonWriter& answer)
 
 void Driver::Shoot(const std::string& file)
 {
-    if (!SavePng(_engine->TakePicture(), file))
+    Bitmap picture = _engine->TakePicture();
+    const UiScreen& screen = _engine->GetScope().Get<UiScreen>();
+    if (screen.GetSafeArea() != screen.GetBox())
+        HatchOutside(screen.GetSafeArea(), picture);
+    if (!SavePng(picture, file))
         throw Failed("cannot write " + file);
 }

@@ -14,7 +14,8 @@ namespace
 // What the finger travels, there and back included, before it carries; less is a tap on a locked one. Pixels of a
 // screen with 720 lines.
 constexpr float LiftingTravel = 40, TapTravel = 20;
-constexpr float HomePull = 15; // parts of the way a second
+constexpr float RestToLift = 0.35f; // seconds
+constexpr float HomePull = 15;      // parts of the way a second
 } // namespace
 
 void Draggable::Describe(Fields<Draggable>& fields)
@@ -45,19 +46,17 @@ void Draggable::SetHome(GameObject& home)
 
 void Draggable::OnPointerDown(const PointerEvent& event)
 {
-    _travelled = 0;
+    _finger = event.position;
+    _travelled = _restedFor = 0;
     if (_state == State::AtHome)
         _state = State::Pressed;
     else if (_state == State::GoingHome)
-        Lift(event);
+        Lift();
 }
 
 void Draggable::OnBeginDrag(const PointerEvent& event)
 {
-    if (auto* const list = _isLocked ? GetObject().FindInParents<ScrollView>() : nullptr)
-        _pointer->HandDragTo(event, list->GetObject());
-    else
-        Travel(glm::distance(event.position, event.pressedAt) - glm::length(event.moved));
+    Travel(glm::distance(event.position, event.pressedAt) - glm::length(event.moved));
 }
 
 void Draggable::Travel(float pixels)
@@ -68,30 +67,51 @@ void Draggable::Travel(float pixels)
 void Draggable::OnDrag(const PointerEvent& event)
 {
     Travel(glm::length(event.moved));
-    if (_state == State::Pressed && !_isLocked && _travelled >= LiftingTravel)
-        Lift(event);
+    _finger = event.position;
+    if (_state == State::Pressed)
+        FollowPressed(event);
     if (_state == State::Carried)
-        GetObject().SetPosition(event.position);
+        GetObject().SetPosition(_finger);
 }
 
-void Draggable::Lift(const PointerEvent& event)
+void Draggable::FollowPressed(const PointerEvent& event)
+{
+    ScrollView* const list = _travelled < TapTravel ? nullptr : FindListToMove(event.position - event.pressedAt);
+    if (list)
+    {
+        _state = State::AtHome;
+        _pointer->HandDragTo(event, list->GetObject());
+    }
+    else if (!_isLocked && _travelled >= LiftingTravel)
+        Lift();
+}
+
+ScrollView* Draggable::FindListToMove(Vector2 way) const
+{
+    const Axis axis = std::abs(way.x) > std::abs(way.y) ? AxisX : AxisY;
+    auto* const list = GetObject().FindInParents<ScrollView>();
+    return list && (_isLocked || list->HasMore(axis)) ? list : nullptr;
+}
+
+void Draggable::Lift()
 {
     GameObject& object = GetObject();
     object.SetParent(&GetCarrier(), true);
     object.SetSiblingIndex(std::numeric_limits<std::size_t>::max());
-    object.SetPosition(event.position);
+    object.SetPosition(_finger);
     _state = State::Carried;
     lifted.Notify();
 }
 
 void Draggable::OnPointerUp(const PointerEvent& event)
 {
-    if (_state == State::Carried)
+    const bool isSlowTap = _state == State::Carried && _restedFor >= RestToLift && _travelled < TapTravel;
+    if (_state == State::Carried && !isSlowTap)
         return Drop(event);
-    if (_state != State::Pressed)
+    if (_state != State::Pressed && !isSlowTap)
         return;
-    _state = State::AtHome;
-    if (!_isLocked || _travelled < TapTravel)
+    _state = isSlowTap ? State::GoingHome : State::AtHome;
+    if (!event.isCancelled && (!_isLocked || _travelled < TapTravel))
         clicked.Notify();
 }
 
@@ -108,17 +128,30 @@ void Draggable::Drop(const PointerEvent& event)
 
 void Draggable::Update()
 {
+    if (_state == State::Pressed && !_isLocked && (_restedFor += _clocks->GetDelta(Clock::Frame)) >= RestToLift)
+        Lift();
     if (_state == State::AtHome || _state == State::Pressed)
         return;
     if (!_home) // its screen has closed meanwhile
         return GetObject().Destroy();
     if (_state == State::Carried)
-        return;
+        return MoveListBelow();
     const Vector2 home = _home->Get<RectTransform>().GetWorldBox().GetCentre();
     const float part = std::min(_clocks->GetDelta(Clock::Frame) * HomePull, 1.0f);
     GetObject().SetPosition(Mix(GetObject().GetPosition(), home, part));
     if (glm::distance(GetObject().GetPosition(), home) < 1)
         Arrive();
+}
+
+void Draggable::MoveListBelow()
+{
+    for (const GameObject* hit : GetScreen().FindAt(_finger))
+        if (!hit->IsWithin(GetObject()))
+        {
+            if (auto* const list = hit->FindInParents<ScrollView>())
+                list->MoveOnAtEdge(_finger);
+            return;
+        }
 }
 
 void Draggable::Arrive()

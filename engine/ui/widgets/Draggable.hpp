@@ -1,5 +1,8 @@
 // Something that a finger carries from one slot to another: an item's icon. It can be tapped as well. Let go, it tells
 // what lies below, then glides home, wherever its home is by then.
+//
+// In a list that scrolls, a swipe along the list moves the list; a pull across it lifts the thing, and so does a finger
+// that rests on it. Carried to the edge of a list, it moves that on.
 #pragma once
 
 #include "engine/base/Signal.hpp"
@@ -8,6 +11,7 @@
 
 class Clocks;
 class Draggable;
+class ScrollView;
 
 // What something can be dropped on: a component of the object under the finger, or of one above it.
 class IDropTarget
@@ -59,8 +63,11 @@ private:
     };
     GameObject& GetCarrier() const;
     void Travel(float pixels);
-    void Lift(const PointerEvent& event);
+    void FollowPressed(const PointerEvent& event);
+    ScrollView* FindListToMove(Vector2 way) const;
+    void Lift();
     void Drop(const PointerEvent& event);
+    void MoveListBelow();
     void Arrive();
 
     Needed<Clocks> _clocks;
@@ -69,7 +76,9 @@ private:
     Ref<GameObject> _carrier;
     bool _isLocked = false;
     State _state = State::AtHome;
+    Vector2 _finger{0};
     float _travelled = 0; // by the finger
+    float _restedFor = 0;
 };
 
 // A place for one thing. What is dropped on it stays, and what was there goes where that came from.

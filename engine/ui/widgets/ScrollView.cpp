@@ -14,6 +14,8 @@ constexpr float Pull = 12;         // how fast it goes to where it rests
 constexpr float Resistance = 0.4f; // how far it follows a finger beyond its ends
 constexpr float WheelStep = 80;    // units for one turn
 constexpr float Standing = 8;      // slower than that is no movement, in units a second
+constexpr float EdgeWidth = 56;    // where something held over it moves it on
+constexpr float EdgeSpeed = 600;   // at the edge itself, in units a second
 } // namespace
 
 void ScrollView::Describe(Fields<ScrollView>& fields)
@@ -33,6 +35,26 @@ std::pair<float, float> ScrollView::GetEnds(Axis axis) const
     const float start = axis == AxisX ? low : high, end = axis == AxisX ? high : low;
     const bool fits = content.GetSize()[axis] <= view.GetSize()[axis];
     return {start, fits ? start : end};
+}
+
+bool ScrollView::HasMore(Axis axis) const
+{
+    const auto [start, end] = GetEnds(axis);
+    return Scrolls(axis) && start != end;
+}
+
+void ScrollView::MoveOnAtEdge(Vector2 place)
+{
+    const Vector2 point = GetObject().GetAffine().Inverse() * place;
+    const Rect view = GetRectTransform().GetRect();
+    const float step = EdgeSpeed * _clocks->GetDelta(Clock::Frame);
+    Vector2 next = GetPlace();
+    for (const Axis axis : {AxisX, AxisY})
+        if (HasMore(axis))
+            next[axis] += step * (std::max(1 - (point[axis] - view.min[axis]) / EdgeWidth, 0.0f) -
+                                  std::max(1 - (view.max[axis] - point[axis]) / EdgeWidth, 0.0f));
+    if (next != GetPlace())
+        GlideTo(FindRest(next), Travel::AtOnce);
 }
 
 Vector2 ScrollView::FindRest(Vector2 place) const

@@ -26,6 +26,11 @@ public:
 
     GameObject* GetContent() const { return _content ? &_content->GetObject() : nullptr; }
     bool Scrolls(Axis axis) const { return axis == AxisX ? _isHorizontal : _isVertical; }
+    // Its content is longer that way than what is seen of it.
+    bool HasMore(Axis axis) const;
+    // Something is held over this place of the screen, for this frame: close to an edge, it shows more of what is
+    // there.
+    void MoveOnAtEdge(Vector2 place);
 
     // Moves no farther than needed until that is seen: a part of the content, or a box in that part's space (for cells
     // that do not exist yet: CellList::GetCellBox).

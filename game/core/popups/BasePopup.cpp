@@ -37,14 +37,14 @@ void BasePopup::Show()
         _holds.push_back(_timeScale->AddTimeScaleOverride(why, 0));
     if (_blocksPlayerInput)
         _holds.push_back(BlockInput(*_events, InputType::Player, why));
-    if (!_hidesHud.empty())
-        _holds.push_back(HideHud(*_events, _hidesHud));
 }
 
 void BasePopup::Appear()
 {
     if (_isHiding)
         return;
+    if (!_hidesHud.empty()) // the display goes as the popup comes, not while that is still being made ready
+        _holds.push_back(HideHud(*_events, _hidesHud));
     if (auto* const motion = GetObject().Find<IPopupMotion>())
         motion->PlayShow();
     else if (auto* const look = GetObject().Find<CanvasGroup>())

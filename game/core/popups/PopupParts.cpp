@@ -3,6 +3,8 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Templates.hpp"
+#include "engine/scene/World.hpp"
+#include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
@@ -41,4 +43,21 @@ void PopupCloseButton::Awake()
 {
     if (auto* const popup = GetObject().FindInParents<BasePopup>(Search::All))
         GetObject().Get<Button>().tapped.AddListener<&BasePopup::Close>(popup);
+}
+
+const BasePopup* PopupPurse::GetPopup() const
+{
+    return GetObject().FindInParents<BasePopup>(Search::All);
+}
+
+void PopupPurse::Update()
+{
+    const BasePopup* const mine = GetPopup();
+    bool isCovered = false;
+    GetWorld().ForEach<PopupPurse>([&](const PopupPurse& other) {
+        const BasePopup* const popup = other.GetPopup();
+        isCovered |= mine && popup && !popup->IsHiding() &&
+                     popup->GetObject().GetSiblingIndex() > mine->GetObject().GetSiblingIndex();
+    });
+    GetObject().Get<CanvasGroup>().SetAlpha(isCovered ? 0.0f : 1.0f);
 }

@@ -5,6 +5,7 @@
 #include "engine/scene/Component.hpp"
 #include "game/contracts/Popups.hpp"
 
+class BasePopup;
 class EventManager;
 class PopupService;
 class Templates;
@@ -46,4 +47,14 @@ class PopupCloseButton : public Component
 {
 protected:
     void Awake() override;
+};
+
+// What the player has, at the top of a popup. One popup over another shows it alone.
+class PopupPurse : public Component
+{
+protected:
+    void Update() override;
+
+private:
+    const BasePopup* GetPopup() const;
 };

@@ -4,9 +4,12 @@
 #include "engine/base/Log.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
+#include "engine/platform/DataFolder.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/core/localization/Localization.hpp"
 
 namespace
 {
@@ -15,12 +18,15 @@ constexpr double RetryPause = 5;
 constexpr double TryTime = 1;
 } // namespace
 
-void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> popupHidden)
+void InternetReachabilityService::ShowConnectionLostPopup(std::function<void()> popupHidden, StartTrouble trouble,
+                                                          const std::string& detail)
 {
+    if (trouble == StartTrouble::ConnectionLost && !_data->HasRoom())
+        trouble = StartTrouble::DiskFull;
     if (_popup)
-        _popup->Show(std::move(popupHidden));
+        _popup->Show(std::move(popupHidden), trouble, detail);
     else
-        Log::Error("The connection is lost, but there is no screen that could say so.");
+        Log::Error("The game cannot begin ({}), and there is no screen that could say so.", NameOf(trouble));
 }
 
 void ConnectionLostPopup::Construct()
@@ -28,8 +34,19 @@ void ConnectionLostPopup::Construct()
     _service->SetPopup(*this);
 }
 
+void ConnectionLostPopup::Words::Describe(Fields<Words>& fields)
+{
+    fields.Add<&Words::title>("title");
+    fields.Add<&Words::description>("description");
+    fields.Add<&Words::button>("button");
+}
+
 void ConnectionLostPopup::Describe(Fields<ConnectionLostPopup>& fields)
 {
+    fields.Add<&ConnectionLostPopup::_words>("words");
+    fields.Add<&ConnectionLostPopup::_title>("title");
+    fields.Add<&ConnectionLostPopup::_description>("description");
+    fields.Add<&ConnectionLostPopup::_button>("button");
     fields.Add<&ConnectionLostPopup::_plate>("plate");
     fields.Add<&ConnectionLostPopup::_reconnect>("reconnect");
 }
@@ -39,13 +56,18 @@ void ConnectionLostPopup::Awake()
     _reconnect->tapped.AddListener<&ConnectionLostPopup::Hide>(this);
 }
 
-void ConnectionLostPopup::Show(std::function<void()> popupHidden)
+void ConnectionLostPopup::Show(std::function<void()> popupHidden, StartTrouble trouble, const std::string& detail)
 {
     if (_isShown)
         return;
     _isShown = true;
     _popupHidden = std::move(popupHidden);
-    _calls->Replace(_next, *this, Clock::Frame, RetryPause, [this] { TryAgain(); });
+    const Words words = _words.Get(trouble);
+    _title->SetText(_texts->Get(words.title.key));
+    _description->SetText(_texts->Format(words.description.key, {detail}));
+    _button->SetText(_texts->Get(words.button.key));
+    if (trouble == StartTrouble::ConnectionLost || trouble == StartTrouble::DiskFull)
+        _calls->Replace(_next, *this, Clock::Frame, RetryPause, [this] { TryAgain(); });
     if (GetObject().IsActive())
         return;
     GetObject().SetActive(true);

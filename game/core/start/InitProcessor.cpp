@@ -1,8 +1,6 @@
 #include "game/core/start/InitProcessor.hpp"
 
 #include "engine/base/Log.hpp"
-#include "game/contracts/IInternetReachabilityService.hpp"
-
 void InitProcessor::Begin()
 {
     _finished = RunSteps();
@@ -29,7 +27,7 @@ Promise<> InitProcessor::RunSteps()
             if (co_await hasSucceeded || step.weight == StepWeight::Optional)
                 break;
             const Promise<> reconnect;
-            _reachability->ShowConnectionLostPopup([reconnect] { reconnect.Resolve(); });
+            _reachability->ShowConnectionLostPopup([reconnect] { reconnect.Resolve(); }, _trouble);
             co_await reconnect;
         }
     }
@@ -53,6 +51,8 @@ Promise<bool> InitProcessor::Try(const StartUpStep* step)
     catch (const std::exception& error)
     {
         Log::Warning("The start's step \"{}\" failed: {}", step->name, error.what());
+        const auto* const known = dynamic_cast<const StartFailure*>(&error);
+        _trouble = known ? known->trouble : StartTrouble::ConnectionLost;
     }
     co_return false;
 }

@@ -2,10 +2,11 @@
 // balance and so on, and at last the scene that all of the game stands in.
 //
 // A step that fails or takes too long is said in the log. If the game can be played without it, the next one follows;
-// if not, the player sees that the connection is lost, and it is tried again from there.
+// if not, the player sees what is wrong, and it is tried again from there.
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
+#include "game/contracts/IInternetReachabilityService.hpp"
 
 enum class StepWeight
 {
@@ -21,8 +22,6 @@ struct StartUpStep
     double timeLimit; // seconds of frames
     std::function<Promise<>()> start;
 };
-
-class IInternetReachabilityService;
 
 class InitProcessor : public Owner
 {
@@ -44,5 +43,6 @@ private:
     const std::vector<StartUpStep> _steps;
     Needed<DelayedCalls> _calls;
     Needed<IInternetReachabilityService> _reachability;
+    StartTrouble _trouble = StartTrouble::ConnectionLost; // of the step that failed last
     Promise<> _finished;
 };

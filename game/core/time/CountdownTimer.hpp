@@ -1,7 +1,6 @@
 // Counts down to a moment of the calendar: a cooldown, the end of an offer, a job at the workshop. Frozen time does not
 // stop it, and what passes while the game is in the background or closed counts.
 //
-//     _timer.Construct(calls, calendar);               // by whoever has it as a member
 //     _timer.countdownCompleted.AddListener<&Stall::Open>(this);
 //     _timer.Init(offer.endUtc);
 //     _timer.GetSeconds().Bind<&Stall::ShowTime>(this);
@@ -9,16 +8,14 @@
 
 #include "engine/base/BindableProperty.hpp"
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Needed.hpp"
 #include "engine/base/TimeProviderService.hpp"
 
 class CountdownTimer : public Owner
 {
 public:
-    void Construct(DelayedCalls& calls, ITimeProviderService& calendar)
-    {
-        _calls = &calls;
-        _calendar = &calendar;
-    }
+    CountdownTimer() = default; // a member of a service or component, which needs nothing for it
+    CountdownTimer(DelayedCalls& calls, const ITimeProviderService& calendar) : _calls(calls), _calendar(calendar) {}
 
     // A moment that has passed completes it at once. A running timer gets another end.
     void Init(const DateTime& endUtc);
@@ -41,8 +38,8 @@ public:
 private:
     void Step();
 
-    DelayedCalls* _calls = nullptr;
-    const ITimeProviderService* _calendar = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<const ITimeProviderService> _calendar;
     BindableProperty<double> _seconds;
     DateTime _endUtc;
     DateTime _tickUtc; // when this second began

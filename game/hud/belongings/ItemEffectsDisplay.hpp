@@ -5,7 +5,10 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/HeroServices.hpp"
 
+class ItemsService;
+class SettingsAssets;
 class Templates;
+class UiImage;
 
 class ItemEffectsDisplay : public Component
 {
@@ -22,8 +25,14 @@ private:
 class ItemEffect : public Component
 {
 public:
+    static void Describe(Fields<ItemEffect>& fields);
+
     void Setup(ItemId itemId, CountdownTimer& timer);
 
 private:
     void OnOver() { GetObject().Destroy(); }
+
+    Needed<ItemsService> _items;
+    Needed<SettingsAssets> _settings;
+    Ref<UiImage> _stat; // what it raises
 };

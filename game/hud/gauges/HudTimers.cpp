@@ -67,11 +67,6 @@ void PremiumHorseTrialTimer::Describe(Fields<PremiumHorseTrialTimer>& fields)
     fields.Add<&PremiumHorseTrialTimer::_text>("text");
 }
 
-void PremiumHorseTrialTimer::Construct()
-{
-    _timer.Construct(*_calls, *_calendar);
-}
-
 void PremiumHorseTrialTimer::Awake()
 {
     _hidden = HideHud(*_events, {HUDGroupId::PremiumHorseTrialTimer});

@@ -40,7 +40,6 @@ class PremiumHorseTrialTimer : public Component
 {
 public:
     static void Describe(Fields<PremiumHorseTrialTimer>& fields);
-    void Construct() override;
 
 protected:
     void Awake() override;
@@ -50,8 +49,6 @@ private:
     void OnFinished(const PremiumHorseTrialFinishedEvent&);
     void Show(double seconds);
 
-    Needed<DelayedCalls> _calls;
-    Needed<ITimeProviderService> _calendar;
     Needed<EventManager> _events;
     Needed<const Localization> _texts;
     Ref<ProgressBar> _bar;

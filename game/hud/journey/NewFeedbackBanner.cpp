@@ -12,8 +12,9 @@
 
 namespace
 {
-constexpr float AppearTime = 0.35f, ReadTime = 1.15f, FlightTime = 0.45f;
-constexpr float SmallestScale = 0.22f; // as it arrives
+constexpr float AppearTime = 0.3f, FlightTime = 0.4f;
+constexpr float ReadTime = 1.2f, GlanceTime = 0.3f; // of what changes the game, and of a thing
+constexpr float SmallestScale = 0.22f;              // as it arrives
 } // namespace
 
 void NewFeedbackBanner::Describe(Fields<NewFeedbackBanner>& fields)
@@ -43,20 +44,21 @@ void NewFeedbackBanner::Show(const ShowNewFeedbackRequest& request)
     FadeTo(*_rest, 0)(1);
     _feedbacks->Play(*this, "ui-reward", {});
     const float pace = _cheats->shouldSpeedUpAnimations ? 0.1f : 1;
-    _motion = _tweens
-                  ->Play(*this, Sequence()
-                                    .Append(ScaleTo(*_flying, 1), AppearTime * pace, Ease::OutBack)
-                                    .Join(FadeTo(*_rest, 1), AppearTime * pace)
-                                    .Pause(ReadTime * pace)
-                                    .Append(MoveToWorld(*_flying, FindPlace(request.what.place)), FlightTime * pace,
-                                            Ease::InOutSine)
-                                    .Join(ScaleTo(*_flying, SmallestScale), FlightTime * pace, Ease::InQuad)
-                                    .Join(FadeTo(*_rest, 0), FlightTime * pace / 2))
-                  .On(Clock::Frame)
-                  .Then([this, place = request.what.place] {
-                      Finish();
-                      _events->Raise(NewFeedbackFinishedEvent{place});
-                  });
+    _motion =
+        _tweens
+            ->Play(*this,
+                   Sequence()
+                       .Append(ScaleTo(*_flying, 1), AppearTime * pace, Ease::OutBack)
+                       .Join(FadeTo(*_rest, 1), AppearTime * pace)
+                       .Pause((request.what.isFeature || request.what.isReward ? ReadTime : GlanceTime) * pace)
+                       .Append(MoveToWorld(*_flying, FindPlace(request.what.place)), FlightTime * pace, Ease::InOutSine)
+                       .Join(ScaleTo(*_flying, SmallestScale), FlightTime * pace, Ease::InQuad)
+                       .Join(FadeTo(*_rest, 0), FlightTime * pace / 2))
+            .On(Clock::Frame)
+            .Then([this, place = request.what.place] {
+                Finish();
+                _events->Raise(NewFeedbackFinishedEvent{place});
+            });
 }
 
 // Without such a piece it stays where it is.

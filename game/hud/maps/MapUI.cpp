@@ -92,8 +92,10 @@ void MapUI::Show()
     // A finger moves it along as far as the hero has been: behind that, there is nothing but fog.
     const float half = room.x / _scale / 2;
     const Rect seen = _cover.GetSeen().value_or(land);
-    const float left = std::min(std::max(land.min.x, seen.min.x - half), land.max.x - half * 2);
-    const float right = std::max(std::min(land.max.x, seen.max.x + half), left + half * 2);
+    const bool isNarrow = land.GetWidth() < half * 2; // then it stands in the middle
+    const float left =
+        isNarrow ? land.GetCentre().x - half : std::min(std::max(land.min.x, seen.min.x - half), land.max.x - half * 2);
+    const float right = isNarrow ? left + half * 2 : std::max(std::min(land.max.x, seen.max.x + half), left + half * 2);
     _ground->SetSize({(right - left) * _scale, room.y});
     _fog->GetObject().Get<RectTransform>().SetSize(size * _scale);
     _ground->UpdateLayout();

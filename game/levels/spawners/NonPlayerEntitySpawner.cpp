@@ -39,11 +39,6 @@ void NonPlayerEntitySpawner::Describe(Fields<NonPlayerEntitySpawner>& fields)
     fields.Add<&NonPlayerEntitySpawner::_levels>("levels");
 }
 
-void NonPlayerEntitySpawner::Construct()
-{
-    _refill.Construct(*this, *_calls, *_random);
-}
-
 void NonPlayerEntitySpawner::Start()
 {
     _settings = _config->spawners.Find(_settingsId.id);
@@ -62,7 +57,7 @@ void NonPlayerEntitySpawner::Start()
                  return IsOpen(*row);
              }});
     }
-    _refill.Begin(std::move(plan),
+    _refill.Begin(*this, std::move(plan),
                   [this](std::size_t kind, bool isAnimated) { return Spawn(*_rows[kind], isAnimated); });
 }
 

@@ -19,7 +19,6 @@ class NonPlayerEntitySpawner : public Component
 {
 public:
     static void Describe(Fields<NonPlayerEntitySpawner>& fields);
-    void Construct() override;
 
     const std::string& GetEntitySpawnerSettingsId() const { return _settingsId.id; }
     // Now, or once there is room.
@@ -34,7 +33,6 @@ private:
     void OnDisabled(Entity& entity);
 
     Needed<const Config> _config;
-    Needed<DelayedCalls> _calls;
     Needed<IGameActionsService> _actions;
     Needed<NonPlayerEntityFactory> _factory;
     Needed<Physics> _physics;

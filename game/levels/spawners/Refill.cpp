@@ -2,15 +2,9 @@
 
 #include "engine/base/Random.hpp"
 
-void Refill::Construct(const Owner& owner, DelayedCalls& calls, IRandom& random)
+void Refill::Begin(const Owner& owner, RefillPlan plan, Bring bring)
 {
     _owner = &owner;
-    _calls = &calls;
-    _random = &random;
-}
-
-void Refill::Begin(RefillPlan plan, Bring bring)
-{
     _plan = std::move(plan);
     _bring = std::move(bring);
     for (int i = 0; i < _plan.population; ++i)

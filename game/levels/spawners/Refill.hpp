@@ -1,11 +1,12 @@
 // Keeps a place filled: with creatures, with something that grows, with chests. All of it comes at once; for what is
 // gone, something new comes after a while, one at a time, and chance says what.
 //
-//     _refill.Begin({.kinds = {{"Coyote", 3}, {"Wolf", 1}}, .population = 4, .seconds = 60}, bring);
+//     _refill.Begin(*this, {.kinds = {{"Coyote", 3}, {"Wolf", 1}}, .population = 4, .seconds = 60}, bring);
 //     … _refill.Remove("Wolf");
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Needed.hpp"
 
 class IRandom;
 
@@ -30,9 +31,8 @@ public:
     // Brings one of the kinds, by its number. False if it could not.
     using Bring = std::function<bool(std::size_t kind, bool isAnimated)>;
 
-    void Construct(const Owner& owner, DelayedCalls& calls, IRandom& random);
-
-    void Begin(RefillPlan plan, Bring bring);
+    // It ends with the owner.
+    void Begin(const Owner& owner, RefillPlan plan, Bring bring);
     // One of that name is gone.
     void Remove(std::string_view name);
 
@@ -42,8 +42,8 @@ private:
     void GoOn();
 
     const Owner* _owner = nullptr;
-    DelayedCalls* _calls = nullptr;
-    IRandom* _random = nullptr;
+    Needed<DelayedCalls> _calls;
+    Needed<IRandom> _random;
     RefillPlan _plan;
     Bring _bring;
     std::vector<std::string> _present;

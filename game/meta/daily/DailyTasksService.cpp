@@ -33,7 +33,6 @@ void DailyTasksPopupPayload::Describe(Fields<DailyTasksPopupPayload>& fields)
 
 void DailyTasksService::Construct()
 {
-    _timer.Construct(*_calls, *_calendar);
     _events->AddListener<&DailyTasksService::OnFeatureUnlocked>(this);
 }
 
@@ -74,7 +73,21 @@ void DailyTasksService::Begin()
         MakeNew();
     else
         RestoreTasks();
-    _timer.Init(_record->currentTasksFinishDate);
+    EndAtMidnight();
+}
+
+// Tasks of a calendar that was ahead are for today, too.
+void DailyTasksService::EndAtMidnight()
+{
+    DateTime& end = _record->currentTasksFinishDate;
+    end = std::min(end, GetNextMidnight());
+    _timer.Init(DateTime(end));
+}
+
+void DailyTasksService::OnApplication(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::Resume && _timer.IsRunning())
+        EndAtMidnight();
 }
 
 DateTime DailyTasksService::GetNextMidnight() const
@@ -85,7 +98,7 @@ DateTime DailyTasksService::GetNextMidnight() const
 void DailyTasksService::Refresh()
 {
     MakeNew();
-    _timer.Init(_record->currentTasksFinishDate);
+    EndAtMidnight();
 }
 
 void DailyTasksService::MakeNew()

@@ -2,6 +2,7 @@
 // take their place. Each task counts one game action.
 #pragma once
 
+#include "engine/base/Scope.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/Rewards.hpp"
@@ -72,6 +73,7 @@ class DailyTasksService : public Owner
 public:
     void Construct();
     void Initialize();
+    void OnApplication(ApplicationNotice notice);
 
     // Ready to claim first, claimed last, the harder ones after the easier.
     std::vector<DailyTaskInfo> GetTasks() const;
@@ -105,6 +107,7 @@ private:
     void OnScheduleNotifications(const ScheduleNotificationsEvent& event);
 
     void Begin();
+    void EndAtMidnight();
     DateTime GetNextMidnight() const; // UTC
     void MakeNew();
     void RestoreTasks();
@@ -116,7 +119,6 @@ private:
     void AddProgress(TaskProgressData& task, int amount);
 
     Needed<const Config> _config;
-    Needed<DelayedCalls> _calls;
     Needed<DailyTasksData> _record;
     Needed<const IFeatures> _features;
     Needed<const IExperienceService> _experience;

@@ -8,6 +8,7 @@
 
 void ArrowHintSettings::Describe(Fields<ArrowHintSettings>& fields)
 {
+    fields.Add<&ArrowHintSettings::look>("look");
     fields.Add<&ArrowHintSettings::manualInteractableId>("manualInteractableId");
     fields.Add<&ArrowHintSettings::shouldHideDuringInteraction>("shouldHideDuringInteraction");
     fields.Add<&ArrowHintSettings::shouldStayHiddenAfterInteraction>("shouldStayHiddenAfterInteraction");
@@ -17,7 +18,7 @@ void ArrowHintSettings::Describe(Fields<ArrowHintSettings>& fields)
 Hold ArrowHintService::ShowArrow(GameObject& target, const ArrowHintSettings& settings)
 {
     auto& arrow =
-        _templates->Create<ArrowHint>("world-arrow", nullptr, target.GetPosition(), &target.GetScene().GetScope());
+        _templates->Create<ArrowHint>(settings.look.name, nullptr, target.GetPosition(), &target.GetScene().GetScope());
     arrow.Setup(settings);
     return Hold(IfThere<&ArrowHint::Hide>(&arrow));
 }

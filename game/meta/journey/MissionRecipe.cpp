@@ -14,8 +14,12 @@ void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& eve
     if (!task || task->IsReadyToClaim() || !task->GetRow().autoTrackRecipe)
         return;
     const PlayerTaskRow& row = task->GetRow();
-    if (row.buildingId != BuildingId::None)
-        _pins->Pin({.buildingId = row.buildingId}, TrackRecipeReason::PlayerTask);
+    // One that leads to a building has its name as the marker: he shall know what that takes before he is there.
+    const BuildingId building = row.buildingId != BuildingId::None || !row.itemIds.empty()
+                                    ? row.buildingId
+                                    : FromName<BuildingId>(row.targetLocationMarkerId).value_or(BuildingId::None);
+    if (building != BuildingId::None)
+        _pins->Pin({.buildingId = building}, TrackRecipeReason::PlayerTask);
     else if (!row.itemIds.empty())
         _pins->Pin({.itemId = row.itemIds.front()}, TrackRecipeReason::PlayerTask);
 }

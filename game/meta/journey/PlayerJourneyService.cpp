@@ -49,6 +49,13 @@ const PlayerTaskRow* PlayerJourneyService::FindTask(const JourneyMissionRow& mis
     return _config->playerTasks.Find(mission.playerTaskId);
 }
 
+int PlayerJourneyService::CountToBuy(ItemId item) const
+{
+    const PlayerTaskRow* const task = GetCurrentTask();
+    const bool isWanted = task && task->playerTaskAction == PlayerTaskAction::BuyItem && Contains(task->itemIds, item);
+    return isWanted ? std::max(_task->GetPendingProgress(), 0) : 0;
+}
+
 // --- the start
 
 void PlayerJourneyService::SetUp()

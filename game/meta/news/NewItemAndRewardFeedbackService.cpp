@@ -1,8 +1,10 @@
 #include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
 
 #include "game/config/Config.hpp"
+#include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/ShopRows.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/contracts/NewFeedback.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 
@@ -11,6 +13,7 @@ void NewItemAndRewardFeedbackService::Construct()
     _events->AddListener<&NewItemAndRewardFeedbackService::OnAssigned>(this);
     _events->AddListener<&NewItemAndRewardFeedbackService::OnAutoEquipped>(this);
     _events->AddListener<&NewItemAndRewardFeedbackService::OnRewardChanged>(this);
+    _events->AddListener<&NewItemAndRewardFeedbackService::OnHorseBought>(this);
 }
 
 void NewItemAndRewardFeedbackService::OnAssigned(const ItemAssignedEvent& event)
@@ -38,5 +41,14 @@ void NewItemAndRewardFeedbackService::OnRewardChanged(const AbstractRewardAmount
         _news
             ->Show(Attention::NewItem,
                    {std::string(NameOf(event.abstractRewardId)), row->nameIdentifier, HUDGroupId::Equipment, true})
+            .IgnoreErrors();
+}
+
+void NewItemAndRewardFeedbackService::OnHorseBought(const HorseBoughtEvent& event)
+{
+    if (const HorseRow* const horse = _config->horses.Find(event.horseId))
+        _news
+            ->Show(Attention::NewItem,
+                   {std::string(NameOf(event.horseId)) + "_UI", horse->nameIdentifier, HUDGroupId::Experience})
             .IgnoreErrors();
 }

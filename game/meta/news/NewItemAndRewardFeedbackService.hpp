@@ -1,4 +1,4 @@
-// Announces the items and special rewards that are worth a moment of their own: those whose rows say so.
+// Announces what is worth a moment of its own: the items and special rewards whose rows say so, and every horse.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -8,6 +8,7 @@ class Config;
 class INewFeedbackService;
 class ItemsService;
 struct AbstractRewardAmountChangedEvent;
+struct HorseBoughtEvent;
 struct ItemAssignedEvent;
 struct ItemAutoEquippedEvent;
 
@@ -20,6 +21,7 @@ private:
     void OnAssigned(const ItemAssignedEvent& event);
     void OnAutoEquipped(const ItemAutoEquippedEvent& event);
     void OnRewardChanged(const AbstractRewardAmountChangedEvent& event);
+    void OnHorseBought(const HorseBoughtEvent& event);
     void Announce(ItemId item);
 
     Needed<EventManager> _events;

@@ -2,9 +2,11 @@
 
 #include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/playerdata/equipment/Gear.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
+#include "game/playerdata/record/Lists.hpp"
 
 void EquipmentService::Construct()
 {
@@ -49,7 +51,11 @@ bool EquipmentService::IsWorn(ItemId itemId) const
 bool EquipmentService::IsFreeFor(ItemId itemId) const
 {
     const ItemInfo info = _items->GetInfo(itemId);
-    return info.IsEquipment() && !FindStack(info.item->itemSpecificType);
+    if (!info.IsEquipment())
+        return false;
+    const ItemStack* const worn = FindStack(info.item->itemSpecificType);
+    const std::vector<ItemId>& first = _config->newPlayerSettings.startGameEquipment;
+    return !worn || (Contains(first, worn->itemId) && !Contains(first, itemId));
 }
 
 int EquipmentService::GetGearScore() const
@@ -59,7 +65,8 @@ int EquipmentService::GetGearScore() const
 
 ItemStack EquipmentService::TakeOff(ItemSpecificType slot)
 {
-    const ItemStack worn = std::exchange(_record->equipmentBySpecificType[slot], {});
+    ItemStack worn = std::exchange(_record->equipmentBySpecificType[slot], {});
+    worn.amount = std::min(worn.amount, 1); // whatever the record says
     if (!worn.IsEmpty())
         _events->Raise(EquipmentChangedEvent{false, slot, worn.itemId, worn.level, false});
     return worn;
@@ -103,7 +110,11 @@ bool EquipmentService::EquipIfFree(ItemId itemId, int level, ItemTransactionReas
     if (!IsFreeFor(itemId))
         return false;
     _events->Together([&] {
-        PutOn(_items->GetInfo(itemId).item->itemSpecificType, {itemId, 1, level});
+        const ItemSpecificType slot = _items->GetInfo(itemId).item->itemSpecificType;
+        const ItemContainerType home[] = {ItemContainerType::Trunk};
+        const ItemStack worn = TakeOff(slot);
+        PutOn(slot, {itemId, 1, level});
+        _items->Give(worn, ItemTransactionReason::None, false, home);
         _events->Raise(ItemAutoEquippedEvent{itemId, level, reason, isNew});
     });
     return true;

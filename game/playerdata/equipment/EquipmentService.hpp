@@ -20,7 +20,7 @@ public:
     int GetLevel(ItemSpecificType slot) const;
     std::span<const StatModifier> GetStatModifiers(ItemSpecificType slot) const;
     bool IsWorn(ItemId itemId) const;
-    // It is something to wear, and nothing is worn in its slot.
+    // It is something to wear, and its slot is empty, or holds what he came in.
     bool IsFreeFor(ItemId itemId) const;
     // Of all that is worn together.
     int GetGearScore() const;
@@ -28,7 +28,8 @@ public:
     // Puts on one of the items in that slot; what was worn takes its place.
     Refusal CanEquip(const ItemSlot& from) const;
     Refusal Equip(const ItemSlot& from);
-    // Puts on something that lies nowhere yet. False if it is nothing to wear, or its slot is taken.
+    // Puts on something that lies nowhere yet; what he came in goes into the trunk. False if it is nothing to wear, or
+    // its slot is taken.
     bool EquipIfFree(ItemId itemId, int level, ItemTransactionReason reason, bool isNew);
     // Into that slot, which must be free. His bare hand stays where it is.
     Refusal CanUnequip(ItemSpecificType slot, const ItemSlot& to) const;

@@ -14,7 +14,7 @@ bool ItemInfo::IsEquipment() const
                     item->itemType == ItemType::Clothing);
 }
 
-const ItemLevelRow* ItemInfo::FindLevel(int level) const
+const ItemLevelRow* ItemInfo::FindLevel(std::int64_t level) const
 {
     return level >= 0 && static_cast<std::size_t>(level) < levels.size() ? levels[static_cast<std::size_t>(level)]
                                                                          : nullptr;

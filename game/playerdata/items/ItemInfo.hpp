@@ -23,8 +23,8 @@ struct ItemInfo
     // Worn by the hero, in the slot of its specific type.
     bool IsEquipment() const;
     // Null beyond the last level.
-    const ItemLevelRow* FindLevel(int level) const;
-    bool IsTopLevel(int level) const { return !FindLevel(level + 1); }
+    const ItemLevelRow* FindLevel(std::int64_t level) const;
+    bool IsTopLevel(int level) const { return !FindLevel(std::int64_t{level} + 1); }
     int GetGearScore(int level) const;
     std::span<const StatModifier> GetStatModifiers(int level) const;
     // All that a description of it lists.

@@ -2,8 +2,14 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/HeroHurt.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
+
+void ItemUseService::Initialize()
+{
+    _events->Listen<HeroHurtEvent>(*this, [this](const HeroHurtEvent& event) { _isHeroHurt = event.isHurt; });
+}
 
 // Nothing for an empty slot, or an item that the balance does not know (any more).
 ItemInfo ItemUseService::GetInfo(const ItemSlot& slot) const
@@ -17,8 +23,11 @@ Refusal ItemUseService::CanConsume(const ItemSlot& slot) const
     const ItemInfo info = GetInfo(slot);
     if (!info)
         return {RefusalReason::NotThere};
-    return {info.item->itemType == ItemType::Consumable && info.consumable ? RefusalReason::None
-                                                                           : RefusalReason::Unsuitable};
+    if (info.item->itemType != ItemType::Consumable || !info.consumable)
+        return {RefusalReason::Unsuitable};
+    if (!_isHeroHurt && !info.consumable->statModifier.IsValid())
+        return {RefusalReason::Unsuitable, "TOAST_HEALTH_FULL"};
+    return {};
 }
 
 Refusal ItemUseService::Consume(const ItemSlot& slot)
@@ -96,26 +105,31 @@ Refusal ItemUseService::Sell(const ItemSlot& slot, RewardChangeReason reason)
     return {};
 }
 
-Terms ItemUseService::GetTerms(ItemId itemId, const CurrencyAmount& price, ItemContainerType into,
+Terms ItemUseService::GetTerms(const ItemAmount& items, const CurrencyAmount& price, ItemContainerType into,
                                RewardChangeReason reason) const
 {
+    const ItemId itemId = items.itemId;
     if (!price.IsValid() || price.amount <= 0 || !_items->GetInfo(itemId))
         return {.refusal = {RefusalReason::NotForSale}};
-    if (_items->GetRoom(into, itemId) == 0)
+    if (_items->GetRoom(into, itemId) < items.amount)
         return {.refusal = {RefusalReason::NoRoom, ItemsService::GetFullText(into)}};
-    return {.cost = {.price = price}, .why = {reason, std::string(NameOf(itemId)), itemId}};
+    return {.cost = {.price = price.Times(items.amount)}, .why = {reason, std::string(NameOf(itemId)), itemId}};
 }
 
 Refusal ItemUseService::CanBuy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into) const
 {
-    return _payments->CanPay(GetTerms(itemId, price, into, {}));
+    return _payments->CanPay(GetTerms({itemId, 1}, price, into, {}));
 }
 
-Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason)
+Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason,
+                            int amount)
 {
     return _payments->Pay(
-        *this, [=, this] { return GetTerms(itemId, price, into.container, reason); },
+        *this,
+        [=, this] {
+            return GetTerms({itemId, amount}, price, into.container, reason);
+        },
         [=, this](const Cost&) {
-            _items->GiveAt(into, {itemId, 1, 0}, ItemTransactionReason::Buy, true);
+            _items->GiveAt(into, {itemId, amount, 0}, ItemTransactionReason::Buy, true);
         });
 }

@@ -10,7 +10,9 @@ struct EquipmentData;
 class ItemUseService : public Owner
 {
 public:
-    // One of them, if it is something to eat or drink.
+    void Initialize();
+
+    // One of them, if it is something to eat or drink. What only heals is kept for when he is hurt.
     Refusal CanConsume(const ItemSlot& slot) const;
     Refusal Consume(const ItemSlot& slot);
 
@@ -27,15 +29,19 @@ public:
     // One of them, into that slot if it is free, else wherever there is room in its container. Without a price it is
     // not for sale.
     Refusal CanBuy(ItemId itemId, const CurrencyAmount& price, ItemContainerType into) const;
-    Refusal Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason);
+    // The price is that of one.
+    Refusal Buy(ItemId itemId, const CurrencyAmount& price, const ItemSlot& into, RewardChangeReason reason,
+                int amount = 1);
 
 private:
     ItemInfo GetInfo(const ItemSlot& slot) const;
-    Terms GetTerms(ItemId itemId, const CurrencyAmount& price, ItemContainerType into, RewardChangeReason reason) const;
+    Terms GetTerms(const ItemAmount& items, const CurrencyAmount& price, ItemContainerType into,
+                   RewardChangeReason reason) const;
 
     Needed<const EquipmentData> _record;
     Needed<ItemsService> _items;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IPaymentService> _payments;
     Needed<EventManager> _events;
+    bool _isHeroHurt = true;
 };

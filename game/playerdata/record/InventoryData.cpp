@@ -43,6 +43,7 @@ void InventoryData::Describe(Fields<InventoryData>& fields)
     fields.Add<&InventoryData::premiumMuleItemStacks>("PremiumMuleItemStacks");
     fields.Add<&InventoryData::muleEntitiesToDeliver>("MuleEntitiesToDeliver");
     fields.Add<&InventoryData::pendingItemStacks>("PendingItemStacks");
+    fields.Add<&InventoryData::droppedItemStacks>("DroppedItemStacks");
 }
 
 void EquipmentData::Describe(Fields<EquipmentData>& fields)

@@ -26,6 +26,7 @@ struct InventoryData
     std::vector<ItemStack> premiumMuleItemStacks;
     std::vector<NonPlayerEntityId> muleEntitiesToDeliver; // one for each animal on the mule's rope
     std::vector<PendingItemStack> pendingItemStacks;      // the player's own, as soon as there is room for them
+    std::vector<ItemStack> droppedItemStacks;             // lie in the level; what he leaves there comes home
 
     // Null for None.
     std::vector<ItemStack>* FindItemStacks(ItemContainerType container);

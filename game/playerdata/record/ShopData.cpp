@@ -44,6 +44,7 @@ void AdsData::Describe(Fields<AdsData>& fields)
 {
     fields.Add<&AdsData::interstitialRetriggerValue>("InterstitialRetriggerValue");
     fields.Add<&AdsData::lastInterstitialRetriggerValueUpdate>("LastInterstitialRetriggerValueUpdate");
+    fields.Add<&AdsData::unpaidVideo>("UnpaidVideo");
 }
 
 void PendingPurchaseData::Describe(Fields<PendingPurchaseData>& fields)
@@ -58,6 +59,7 @@ void PurchaseData::Describe(Fields<PurchaseData>& fields)
     fields.Add<&PurchaseData::nonConsumablePurchases>("NonConsumablePurchases");
     fields.Add<&PurchaseData::consumablePurchases>("ConsumablePurchases");
     fields.Add<&PurchaseData::offerPurchases>("OfferPurchases");
+    fields.Add<&PurchaseData::offersSeen>("OffersSeen");
     fields.Add<&PurchaseData::pendingPurchases>("PendingPurchases");
     fields.Add<&PurchaseData::paidTransactions>("PaidTransactions");
     fields.Add<&PurchaseData::paidProducts>("PaidProducts");

@@ -30,6 +30,7 @@ struct AdsData
 {
     int interstitialRetriggerValue = 0;
     DateTime lastInterstitialRetriggerValueUpdate; // UTC; a new record has its own beginning
+    std::string unpaidVideo; // what the video was for that he saw to its end, and that has not paid yet
 
     static void Describe(Fields<AdsData>& fields);
 };
@@ -51,6 +52,7 @@ struct PurchaseData
     std::vector<std::string> nonConsumablePurchases;  // names of PurchaseIds
     OrderedMap<std::string, int> consumablePurchases; // how often, by the name of the PurchaseId
     std::vector<OfferId> offerPurchases;
+    OrderedMap<OfferId, DateTime> offersSeen; // when it was last before his eyes
     std::vector<PendingPurchaseData> pendingPurchases;
     std::vector<std::string> paidTransactions;        // of the store: whatever comes again, is not given again
     OrderedMap<std::string, PurchaseId> paidProducts; // what each of them was for

@@ -98,7 +98,8 @@ int SaddlebagService::Add(ItemStack items, ItemTransactionReason reason, bool is
 void SaddlebagService::Use(int slotIndex)
 {
     const ItemSlot slot{ItemContainerType::Saddlebag, slotIndex};
-    if (_uses->CanConsume(slot).IsOk())
+    const Refusal meal = _uses->CanConsume(slot);
+    if (meal.IsOk() || meal.textKey) // what he could eat another time is not thrown away
         _uses->Consume(slot);
     else if (_equipment->CanEquip(slot).IsOk())
         _equipment->Equip(slot);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/Outcome.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "game/playerdata/save/IRemoteStorage.hpp"
@@ -20,17 +21,25 @@ Promise<> PlayerDataService::Load()
 
 Promise<> PlayerDataService::LoadCopies()
 {
-    const auto asked = _remote->Read(RemotePath);
-    const std::optional<std::string> text = co_await asked;
-    Copies copies;
-    if (text)
-        ReadServerCopy(*text, copies);
-    ReadDeviceCopy(copies);
+    const auto asked = OutcomeOf(*this, _remote->Read(RemotePath));
+    const Outcome<std::optional<std::string>> answer = co_await asked;
+    _isServerCopyKnown = answer.IsSuccessful();
+    if (_isServerCopyKnown && *answer.result)
+        ReadServerCopy(**answer.result);
+    const FileRead read = ReadDeviceCopy();
+    if (!_isServerCopyKnown && !_copies.whole)
+        std::rethrow_exception(answer.error);
+    if (!_isServerCopyKnown)
+        Log::Warning("He plays with the device's record. The server's cannot be read: {}", answer.GetReason());
+    const auto aside = read.outcome == FileRead::Outcome::Failed ? _file.GiveUp() : read.aside;
+
+    Copies copies = std::exchange(_copies, {});
     std::optional<PlayerData>& chosen = copies.whole ? copies.whole : copies.faulty;
     if (!copies.whole && copies.faulty)
         Log::Error("The player goes on with what could be read of his record. The faulty copies are kept.");
 
     _isNew = !chosen;
+    _lostRecord = _isNew ? aside : std::filesystem::path();
     _record = chosen ? std::move(*chosen) : PlayerData::MakeNew(_time->GetCurrentDateTimeUtc());
     const int version = _version->GetVersionCode();
     if (!_isNew && _record.versionCode != version)
@@ -68,29 +77,40 @@ bool PlayerDataService::Copies::Take(const std::string& text, const std::string&
     return isWhole;
 }
 
-void PlayerDataService::ReadDeviceCopy(Copies& copies)
+FileRead PlayerDataService::ReadDeviceCopy()
 {
-    const bool isOnServer = copies.whole.has_value();
-    const DateTime savedOnServer = isOnServer ? copies.whole->lastSaveTimeUtc : DateTime();
-    const FileRead read =
-        _file.Read([&](const std::string& text) { return copies.Take(text, _file.GetPath().string()); });
-    if (read.outcome == FileRead::Outcome::Failed)
-        throw std::runtime_error(read.reason);
-    if (!read.IsFound() || !isOnServer || copies.whole->lastSaveTimeUtc != savedOnServer)
-        return;
+    const bool isOnServer = _copies.whole.has_value();
+    const DateTime savedOnServer = isOnServer ? _copies.whole->lastSaveTimeUtc : DateTime();
+    FileRead read = _file.Read([&](const std::string& text) { return _copies.Take(text, _file.GetPath().string()); });
     // The player went on elsewhere. If this device had played without a connection, that is still here to be asked for.
-    if (const Failure failure = Files::Replace(_folder / ReplacedName, read.content))
-        Log::Warning("The device's record gives way to the server's and is not kept: {}", *failure);
+    if (read.IsFound() && isOnServer && _copies.whole->lastSaveTimeUtc == savedOnServer)
+        if (const Failure failure = Files::Replace(_folder / ReplacedName, read.content))
+            Log::Warning("The device's record gives way to the server's and is not kept: {}", *failure);
+    return read;
 }
 
-void PlayerDataService::ReadServerCopy(const std::string& text, Copies& copies)
+void PlayerDataService::ReadServerCopy(const std::string& text)
 {
-    if (copies.Take(text, RemotePath))
+    if (_copies.Take(text, RemotePath))
         return;
     const auto aside = _folder / "PlayerData.server.broken";
     if (const Failure failure = Files::Replace(aside, text))
         throw std::runtime_error("the server's copy of the record is broken and cannot be kept: " + *failure);
     Log::Error("The server's copy of the record is broken. It is kept as {}.", aside.string());
+}
+
+// It could not be read when play began, and is about to be written over. What was paid for in it is owed to the player.
+Promise<> PlayerDataService::MeetServerCopy()
+{
+    if (_isServerCopyKnown)
+        co_return;
+    const auto asked = _remote->Read(RemotePath);
+    const std::optional<std::string> text = co_await asked;
+    if (Copies copies; text && copies.Take(*text, RemotePath))
+        _record.purchaseData.TakeDebtsOf(copies.whole->purchaseData);
+    if (const Failure failure = text ? Files::Replace(_folder / ReplacedName, *text) : Failure())
+        throw std::runtime_error("what is there cannot be kept: " + *failure);
+    _isServerCopyKnown = true;
 }
 
 // The player does not wait for it, and plays on if it fails: the copy on the device is made in any case.
@@ -169,10 +189,12 @@ Promise<> PlayerDataService::Upload()
     _isUploading = true;
     while (std::exchange(_hasNews, false))
     {
-        StampTime();
-        const Promise<> written = _remote->Write(RemotePath, ToJson());
         try
         {
+            const Promise<> met = MeetServerCopy();
+            co_await met;
+            StampTime();
+            const Promise<> written = _remote->Write(RemotePath, ToJson());
             co_await written;
         }
         catch (const std::exception& error)

@@ -21,15 +21,19 @@ public:
     // Where the record goes as it was before another version of the game plays with it.
     static constexpr const char* BackupName = "PlayerDataMigrationBackup.dat";
     static constexpr const char* RemoteBackupPath = "user/PlayerDataMigrationBackup";
-    // The device's copy, where a later one came from the server.
+    // The copy that gave way: the device's, where a later one came from the server, or the server's, where it could not
+    // be read when play began.
     static constexpr const char* ReplacedName = "PlayerDataReplaced.dat";
     // Older records start over, with a gift and what was bought for real money.
     static constexpr int ProgressWipeVersionCode = 1500;
 
     explicit PlayerDataService(const std::filesystem::path& folder);
 
-    // A step of the start: rejected if either copy could not be read, since playing on without it might lose it.
+    // A step of the start. One copy is enough. Without any it is rejected if the server's could not be read: he would
+    // begin anew, though he may have a record there.
     Promise<> Load();
+    // Where the device's record lies now if nobody could read it and he therefore begins anew. Else empty.
+    const std::filesystem::path& GetLostRecord() const { return _lostRecord; }
     // Once the balance and all who listen to playerBegins are there.
     void InitializePlayerData(const Config& config);
 
@@ -50,8 +54,9 @@ private:
 
     std::string ToText() const; // for the file, in lines
     Promise<> LoadCopies();
-    void ReadDeviceCopy(Copies& copies);
-    void ReadServerCopy(const std::string& text, Copies& copies);
+    FileRead ReadDeviceCopy();
+    void ReadServerCopy(const std::string& text);
+    Promise<> MeetServerCopy();
     void BackUp();
     Promise<> Upload();
     void StampTime();
@@ -65,6 +70,9 @@ private:
     std::string _current;
     PlayerData _record;
     std::optional<Promise<>> _loading;
+    Copies _copies; // until one is chosen: what a first try found of them may be set aside at the next
+    std::filesystem::path _lostRecord;
+    bool _isServerCopyKnown = false; // nothing is written over it before
     bool _isNew = false;
     bool _isInitialized = false;
     bool _isUploading = false;

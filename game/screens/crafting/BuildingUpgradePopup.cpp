@@ -8,8 +8,11 @@
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/config/Config.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Camera.hpp"
+#include "game/core/format/ChangeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
@@ -46,10 +49,13 @@ void BuildingUpgradePopup::Describe(Fields<BuildingUpgradePopup>& fields)
     fields.Add<&P::_rateCurrency>("rateCurrency");
     fields.Add<&P::_rate>("rate");
     fields.Add<&P::_capacity>("capacity");
+    fields.Add<&P::_capacityText>("capacityText");
     fields.Add<&P::_ingredients>("ingredients");
     fields.Add<&P::_track>("track");
     fields.Add<&P::_upgrade>("upgrade");
     fields.Add<&P::_locks>("locks");
+    fields.Add<&P::_behind>("behind");
+    fields.Add<&P::_behindPictures>("behindPictures");
     fields.Add<&P::_purse>("purse");
     fields.Add<&P::_upgradeEffect>("upgradeEffect");
 }
@@ -117,8 +123,10 @@ void BuildingUpgradePopup::Fill()
         std::string(_texts->Get(level->actionIdentifier)));
     for (const Ref<LevelLockDisplay>& lock : _locks)
         lock->Setup(level->levelLock);
-    const Currency paid = level->upgradePrice.currency;
-    _purse->SetCurrency(paid != Currency::None ? paid : GetEarned());
+    const Currency paid = level->upgradePrice.currency, shown = paid != Currency::None ? paid : GetEarned();
+    _purse->GetObject().SetActive(shown != Currency::None); // what waits for a level takes no money
+    if (shown != Currency::None)
+        _purse->SetCurrency(shown);
     _states->SetState(GetState(*level));
 }
 
@@ -126,6 +134,7 @@ void BuildingUpgradePopup::ShowHeader(const BuildingUpgradeRow& level)
 {
     const BuildingLook* const look = _settings->Get<BuildingLooks>("buildings").looks.Find(level.buildingId);
     const BuildingHeader* const header = look ? look->FindHeader(level.buildingLevel) : nullptr;
+    ShowBehind(look ? *look : BuildingLook());
     if (_plate)
         _plate->Destroy();
     if (header)
@@ -140,13 +149,36 @@ void BuildingUpgradePopup::ShowHeader(const BuildingUpgradeRow& level)
     ShowIncome(level, GetEarned(), header);
 }
 
+void BuildingUpgradePopup::ShowBehind(const BuildingLook& look)
+{
+    std::vector<std::string> sprites;
+    if (const SpawnerRow* const spawner = _config->spawners.Find(look.behind.id))
+        for (const std::string& each : spawner->populationDataList)
+            if (const PopulationRow* const animal = _config->populations.Find(each))
+                sprites.push_back(std::string(NameOf(animal->nonPlayerEntityId)) + "_UI");
+    if (!look.alsoBehind.name.empty())
+        sprites.push_back(look.alsoBehind.name);
+    _behind->SetActive(!sprites.empty());
+    for (std::size_t i = 0; i < _behindPictures.size(); ++i)
+    {
+        _behindPictures[i]->GetObject().GetParent()->SetActive(i < sprites.size());
+        if (i < sprites.size())
+            _behindPictures[i]->Setup(sprites[i]);
+    }
+}
+
 void BuildingUpgradePopup::ShowIncome(const BuildingUpgradeRow& level, Currency currency, const BuildingHeader* header)
 {
     _income->SetActive(currency != Currency::None);
     _rateCurrency->UpdateCurrency(currency);
-    _rate->SetText(ToShortText(level.currencyPassiveFarmingIncomePerMinute) + "/" +
-                   std::string(_texts->Get("STR_MIN")));
-    _capacity->Setup({currency, level.currencyPassiveFarmingMax});
+    _capacity->UpdateCurrency(currency);
+    const BuildingUpgradeRow* const next = _config->FindLevel(level.buildingId, level.buildingLevel + 1);
+    const BuildingUpgradeRow& then = next ? *next : level;
+    _rate->SetText(FormatChange(ToShortText(level.currencyPassiveFarmingIncomePerMinute),
+                                ToShortText(then.currencyPassiveFarmingIncomePerMinute)) +
+                   "/" + std::string(_texts->Get("STR_MIN")));
+    _capacityText->SetText(
+        FormatChange(std::to_string(level.currencyPassiveFarmingMax), std::to_string(then.currencyPassiveFarmingMax)));
     if (header)
         _rate->SetColour(header->stats);
 }

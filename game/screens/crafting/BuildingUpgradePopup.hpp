@@ -10,13 +10,14 @@
 
 class AddressableImage;
 class BuildingsService;
+class Config;
 class CostButton;
 class CurrencyAmountDisplay;
 class CurrencyDisplay;
 class CurrencyPassiveFarmingService;
 class LevelLockDisplay;
-class LocalizedText;
 class Localization;
+class LocalizedText;
 class RecipeIngredientList;
 class RecipeTrackSelector;
 class SettingsAssets;
@@ -24,6 +25,7 @@ class Templates;
 class UiStates;
 class UiText;
 struct BuildingHeader;
+struct BuildingLook;
 struct BuildingUpgradeRow;
 
 // LevelLocked has a price and waits for the hero's level; LevelUpToUpgrade then comes by itself.
@@ -45,12 +47,14 @@ private:
     void OnUpgraded(const BuildingUpgradedEvent& event);
     void Fill();
     void ShowHeader(const BuildingUpgradeRow& level);
+    void ShowBehind(const BuildingLook& look);
     void ShowIncome(const BuildingUpgradeRow& level, Currency currency, const BuildingHeader* header);
     BuildingUpgradeState GetState(const BuildingUpgradeRow& level) const;
     Currency GetEarned() const;
 
     Needed<BuildingsService> _buildings;
     Needed<CurrencyPassiveFarmingService> _farms;
+    Needed<const Config> _config;
     Needed<SettingsAssets> _settings;
     Needed<Templates> _templates;
     Needed<const Localization> _texts;
@@ -61,12 +65,14 @@ private:
     Ref<LocalizedText> _name;
     Ref<GameObject> _header, _income;
     Ref<AddressableImage> _icon;
-    Ref<UiText> _level, _rate;
+    Ref<UiText> _level, _rate, _capacityText;
     Ref<CurrencyAmountDisplay> _rateCurrency, _capacity;
     Ref<RecipeIngredientList> _ingredients;
     Ref<RecipeTrackSelector> _track;
     Ref<CostButton> _upgrade;
     std::vector<Ref<LevelLockDisplay>> _locks;
+    Ref<GameObject> _behind; // what a gate waits with, picture by picture
+    std::vector<Ref<AddressableImage>> _behindPictures;
     Ref<CurrencyDisplay> _purse;
     NameIn<Feedbacks> _upgradeEffect;
 

@@ -14,8 +14,10 @@
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/screens/crafting/CrafterCategorySettings.hpp"
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
@@ -135,9 +137,12 @@ void WorkshopPopup::OnShow()
         return Hide();
     _title->SetText(_texts->Get(_crafter->row->nameIdentifier));
     _recipeOfTask = FindRecipeOfTask();
+    _wanted = FindRecipeOfPin();
+    if (!_wanted)
+        _wanted = _recipeOfTask;
     // Who does not know the tabs yet finds it by the arrow.
-    if (_recipeOfTask && _record->wereWorkshopTabsIntroduced)
-        _crafter->shownCategory = _recipeOfTask->recipe->crafterCategory;
+    if (_wanted && _record->wereWorkshopTabsIntroduced)
+        _crafter->shownCategory = _wanted->recipe->crafterCategory;
     const auto& categories = _crafter->row->craftingRecipeCategories;
     for (const CrafterCategory category : categories)
     {
@@ -168,8 +173,11 @@ void WorkshopPopup::SelectCategory(CrafterCategory category)
     if (Contains(_seen, category) && _crafter->shownCategory == category)
         return;
     const bool isFirstLook = AddOnce(_seen, category);
-    if (isFirstLook && _recipeOfTask && _recipeOfTask->recipe->crafterCategory == category)
-        _crafter->shownItem = _recipeOfTask->recipe->itemId;
+    if (isFirstLook && _wanted && _wanted->recipe->crafterCategory == category)
+    {
+        _crafter->shownItem = _wanted->recipe->itemId;
+        _crafters->SetStackAmount(*_wanted, 1);
+    }
     _crafter->shownCategory = category;
     for (const auto& tab : _allTabs)
         tab->SetSelected(tab->GetCategory() == category);
@@ -224,14 +232,27 @@ void WorkshopPopup::OnTime(double secondsLeft)
 
 // --- the first time that a mission wants something from another tab, an arrow points at it
 
-const CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
+CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
 {
     const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
     if (!task || task->IsComplete() || task->GetRow().playerTaskAction != PlayerTaskAction::ClaimItem ||
         task->GetRow().itemIds.empty())
         return nullptr;
-    const CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(task->GetRow().itemIds.front());
+    CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(task->GetRow().itemIds.front());
     return stack && stack->crafterId == _crafter->row->crafterId ? stack : nullptr;
+}
+
+// What the pinned card lacks, if it is made here.
+CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfPin() const
+{
+    const auto pinned = _pins->FindPinnedData();
+    if (!pinned)
+        return nullptr;
+    for (const ItemAmount& missing : _items->FindMissing(pinned->ingredients))
+        if (CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(missing.itemId);
+            stack && stack->IsUnlocked() && stack->crafterId == _crafter->row->crafterId)
+            return stack;
+    return nullptr;
 }
 
 void WorkshopPopup::ShowTabHint()

@@ -13,8 +13,10 @@ class BuildingUpgradeLockDisplay;
 class Button;
 class CraftingRecipeDetailsDisplay;
 class LevelLockDisplay;
+class ItemsService;
 class Localization;
 class PlayerJourneyService;
+class RecipeGameplayUIService;
 class ProgressBar;
 class SettingsAssets;
 class Templates;
@@ -103,12 +105,15 @@ private:
 
     void SelectCategory(CrafterCategory category);
     void SelectRecipe(CraftingRecipeDisplay& display);
-    const CraftingRecipeStackInfo* FindRecipeOfTask() const;
+    CraftingRecipeStackInfo* FindRecipeOfTask() const;
+    CraftingRecipeStackInfo* FindRecipeOfPin() const;
     void ShowTabHint();
 
     Needed<CraftersService> _crafters;
     Needed<ProgressionData> _record;
     Needed<PlayerJourneyService> _journey;
+    Needed<const RecipeGameplayUIService> _pins;
+    Needed<const ItemsService> _items;
     Needed<const Localization> _texts;
     Needed<Templates> _templates;
     Needed<EventManager> _events;
@@ -119,7 +124,8 @@ private:
     Ref<CraftingRecipeDetailsDisplay> _details;
 
     CrafterInfo* _crafter = nullptr;
-    const CraftingRecipeStackInfo* _recipeOfTask = nullptr; // that the current mission wants to be taken
+    CraftingRecipeStackInfo* _recipeOfTask = nullptr; // that the current mission wants to be taken
+    CraftingRecipeStackInfo* _wanted = nullptr;       // that he most likely came for
     std::vector<Ref<CraftingRecipeCategoryTab>> _allTabs;
     std::vector<Ref<CraftingRecipeDisplay>> _displays;
     Ref<CraftingRecipeDisplay> _selected;

@@ -148,6 +148,7 @@ void DailyTasksPopup::OnChestTapped(DailyTaskRewardRoadMilestoneDisplay& chest)
 void DailyTasksPopup::ShowGoods()
 {
     _inputBlock.Release();
+    ShowTasks(); // what it paid may have been asked for
     if (const auto goods = std::exchange(_goods, std::nullopt))
         _events->Ask(OpenPopup(ResourcesClaimPopupPayload{*goods}));
 }

@@ -13,6 +13,7 @@
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
@@ -20,6 +21,7 @@
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
@@ -55,7 +57,7 @@ void ItemInfoDisplay::Describe(Fields<ItemInfoDisplay>& fields)
     fields.Add<&ItemInfoDisplay::_statList>("stats");
 }
 
-void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared)
+void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared, bool canRaise)
 {
     const ItemInfo info = _items->GetInfo(stack.itemId);
     if (!info)
@@ -68,7 +70,14 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared)
     _gearScoreText->SetText(std::to_string(score));
     const std::vector<InternalStatModifier> stats = info.GetInternalStatModifiers(stack.level);
     _stats = static_cast<int>(stats.size());
-    _statList->Setup(stats, isCompared ? info.item->itemSpecificType : ItemSpecificType::None);
+    _statList->Setup(stats, isCompared ? info.item->itemSpecificType : ItemSpecificType::None,
+                     canRaise && !info.IsTopLevel(stack.level) ? info.GetInternalStatModifiers(stack.level + 1)
+                                                               : std::vector<InternalStatModifier>());
+    if (info.consumable && info.consumable->statModifier.IsValid())
+    {
+        _statList->AddPassing(info.consumable->statModifier, info.consumable->duration);
+        ++_stats;
+    }
 }
 
 // --- its next level
@@ -146,7 +155,18 @@ ItemStack ItemInfoPopup::GetStack() const
     const ItemInfoPopupPayload& payload = GetPayload();
     const ItemStack* const stack =
         IsWorn() ? _equipment->FindStack(GetInfo().item->itemSpecificType) : _items->FindStack(payload.slot);
-    return stack && stack->itemId == payload.itemId ? *stack : ItemStack{payload.itemId, 1, 0};
+    return stack && stack->itemId == payload.itemId ? *stack : ItemStack{payload.itemId, CountToBuy(), 0};
+}
+
+// What the mission wants is bought at once, as far as the money goes.
+int ItemInfoPopup::CountToBuy() const
+{
+    if (GetPayload().mainAction != Action::Buy)
+        return 1;
+    const CurrencyAmount price = _store->GetStorePrice(GetPayload().itemId, GetPayload().vendorId);
+    const std::int64_t affordable = _currencies->GetAmount(price.currency) / std::max<std::int64_t>(price.amount, 1);
+    return static_cast<int>(
+        std::clamp<std::int64_t>(affordable, 1, std::max(_journey->CountToBuy(GetPayload().itemId), 1)));
 }
 
 ItemContainerType ItemInfoPopup::GetOther() const
@@ -165,7 +185,7 @@ void ItemInfoPopup::Setup()
     const bool hasUpgrades =
         (IsWorn() || GetPayload().mainAction == Action::Equip) && info.IsEquipment() && info.levels.size() > 1;
 
-    _info->Setup(stack, !IsWorn() && info.IsEquipment());
+    _info->Setup(stack, !IsWorn() && info.IsEquipment(), hasUpgrades);
     ShowMainButton(stack);
     _upgrade->GetObject().SetActive(hasUpgrades);
     if (hasUpgrades)
@@ -225,7 +245,7 @@ CurrencyAmount ItemInfoPopup::GetPrice(const ItemStack& stack) const
     switch (GetPayload().mainAction)
     {
     case Action::Buy:
-        return _store->GetStorePrice(stack.itemId, GetPayload().vendorId);
+        return _store->GetStorePrice(stack.itemId, GetPayload().vendorId).Times(stack.amount);
     case Action::Sell:
         return GetInfo().item->price.Times(stack.amount);
     default:
@@ -255,7 +275,7 @@ Refusal ItemInfoPopup::DoMainAction()
     case Action::Sell:
         return _store->Sell(payload.slot);
     case Action::Buy:
-        return _store->Buy(payload.itemId, payload.vendorId, payload.slot);
+        return _store->Buy(payload.itemId, payload.vendorId, payload.slot, CountToBuy());
     case Action::Equip:
         return _equipment->Equip(payload.slot);
     case Action::Unequip:

@@ -14,6 +14,8 @@ class CostButton;
 class CurrencyAmountDisplay;
 class EquipmentService;
 class IGameActionsService;
+class IPlayerCurrencyService;
+class ItemsService;
 class ItemStackDisplay;
 class ItemUpgradesService;
 class ItemUseService;
@@ -22,6 +24,7 @@ class LevelLockDisplay;
 class LevelProgressionService;
 class Localization;
 class LocalizedText;
+class PlayerJourneyService;
 class RecipeIngredientDisplay;
 class RectTransform;
 class SettingsAssets;
@@ -38,8 +41,8 @@ class ItemInfoDisplay : public Component
 public:
     static void Describe(Fields<ItemInfoDisplay>& fields);
 
-    // Compared with what is worn, unless that is the item itself.
-    void Setup(const ItemStack& stack, bool isCompared);
+    // Compared with what is worn, unless that is the item itself. What can be raised here says what that brings.
+    void Setup(const ItemStack& stack, bool isCompared, bool canRaise = false);
     int CountStats() const { return _stats; }
 
 private:
@@ -89,6 +92,7 @@ private:
     ItemInfo GetInfo() const;
     // As the record has it now; what lies nowhere is described as it comes.
     ItemStack GetStack() const;
+    int CountToBuy() const;
     ItemContainerType GetOther() const;
 
     void Setup();
@@ -111,6 +115,8 @@ private:
     Needed<ItemUpgradesService> _upgrades;
     Needed<EquipmentService> _equipment;
     Needed<VendorStoreService> _store;
+    Needed<const IPlayerCurrencyService> _currencies;
+    Needed<const PlayerJourneyService> _journey;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;
     Needed<const Config> _config;

@@ -60,12 +60,7 @@ void VendorStoreSlot::Setup(ItemId itemId, VendorId vendor)
 
 void VendorStoreSlot::ShowHint()
 {
-    const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
-    const auto wants = [this](const PlayerTaskRow& row) {
-        return row.playerTaskAction == PlayerTaskAction::BuyItem &&
-               std::ranges::find(row.itemIds, _itemId) != row.itemIds.end();
-    };
-    GetItem()->SetHinted(task && !task->IsComplete() && wants(task->GetRow()));
+    GetItem()->SetHinted(_journey->CountToBuy(_itemId) > 0);
 }
 
 void VendorStoreSlot::ShowPrice()

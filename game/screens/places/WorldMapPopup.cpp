@@ -48,8 +48,9 @@ void FastTravelLocationDisplay::Setup(bool isUnlocked, bool isCurrent)
         cloud->SetActive(!isUnlocked);
 }
 
-void FastTravelLocationDisplay::Reveal()
+void FastTravelLocationDisplay::Reveal(bool isCurrent)
 {
+    Setup(true, isCurrent);
     constexpr float Away = 90, PartTime = 1.1f;
     for (const Ref<GameObject>& cloud : _clouds)
     {
@@ -88,10 +89,11 @@ void WorldMapPopup::ShowPlaces()
     for (FastTravelLocationDisplay* const place : GetObject().FindAllInChildren<FastTravelLocationDisplay>(Search::All))
     {
         const TrailhandSpawnLocationId location = place->GetLocation();
-        const bool isUnlocked = _adventure->IsFastTravelLocationUnlocked(location);
-        place->Setup(isUnlocked, location == current);
+        const bool isUnlocked = _adventure->IsFastTravelLocationUnlocked(location),
+                   isUnseen = isUnlocked && _adventure->ShouldRevealFastTravelLocation(location);
+        place->Setup(isUnlocked && !isUnseen, location == current);
         place->chosen.AddListener<&WorldMapPopup::Choose>(this);
-        if (!isNew && isUnlocked && _adventure->ShouldRevealFastTravelLocation(location))
+        if (!isNew && isUnseen)
             isNew = place;
     }
     if (isNew)
@@ -104,18 +106,14 @@ void WorldMapPopup::ShowHero()
         _hero->GetObject().SetPosition(place);
         _view->BringIntoView(*_hero, Travel::AtOnce);
     };
-    if (GetPayload().currentLocation == TrailhandSpawnLocationId::None)
-    {
-        for (const WorldMapTrailhandPosition* const point :
-             GetObject().FindAllInChildren<WorldMapTrailhandPosition>(Search::All))
-            if (IsSameMapPoint(point->GetObject().GetName(), GetPayload().worldMapTrailhandPositionId))
-                return showAt(point->GetObject().GetPosition());
-    }
-    else
-        for (const FastTravelLocationDisplay* const place :
-             GetObject().FindAllInChildren<FastTravelLocationDisplay>(Search::All))
-            if (place->GetLocation() == GetPayload().currentLocation)
-                return showAt(place->GetPinPosition());
+    for (const FastTravelLocationDisplay* const place :
+         GetObject().FindAllInChildren<FastTravelLocationDisplay>(Search::All))
+        if (place->GetLocation() == GetPayload().currentLocation)
+            return showAt(place->GetPinPosition());
+    for (const WorldMapTrailhandPosition* const point :
+         GetObject().FindAllInChildren<WorldMapTrailhandPosition>(Search::All))
+        if (IsSameMapPoint(point->GetObject().GetName(), GetPayload().worldMapTrailhandPositionId))
+            return showAt(point->GetObject().GetPosition());
     _hero->GetObject().SetActive(false);
 }
 
@@ -127,7 +125,7 @@ void WorldMapPopup::Reveal(FastTravelLocationDisplay& place)
     _tweens
         ->Play(*this, Sequence()
                           .Pause(WayThere)
-                          .Call([&place] { place.Reveal(); })
+                          .Call([this, &place] { place.Reveal(place.GetLocation() == GetPayload().currentLocation); })
                           .Pause(Look)
                           .Call([this, location = place.GetLocation()] {
                               _adventure->RevealFastTravelLocation(location);
@@ -139,7 +137,8 @@ void WorldMapPopup::Reveal(FastTravelLocationDisplay& place)
 void WorldMapPopup::Choose(TrailhandSpawnLocationId location)
 {
     const FastTravelLocation* const place = _adventure->FindFastTravelLocation(location);
-    if (IsHiding() || !place || location == GetPayload().currentLocation || !_coach->CanTravel(location).IsOk())
+    if (IsHiding() || !place || location == GetPayload().currentLocation ||
+        !Tell(*_events, _coach->CanTravel(location)).IsOk())
         return;
     PurchaseConfirmationPopupPayload payload;
     payload.confirmationText = _texts->Format("WORLD_MAP_POPUP_TRAVEL_TO_LOCATION", {_texts->Get(place->name.key)});

@@ -26,7 +26,7 @@ public:
     Vector2 GetPinPosition() const { return _pin->GetPosition(); }
     void Setup(bool isUnlocked, bool isCurrent);
     // The clouds part.
-    void Reveal();
+    void Reveal(bool isCurrent);
 
     Signal<TrailhandSpawnLocationId> chosen;
 

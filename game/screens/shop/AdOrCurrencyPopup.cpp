@@ -23,12 +23,6 @@ void AdOrCurrencyPopup::Describe(Fields<AdOrCurrencyPopup>& fields)
     fields.Add<&AdOrCurrencyPopup::_purse>("purse");
 }
 
-void AdOrCurrencyPopup::Construct()
-{
-    Popup::Construct();
-    _timer.Construct(*_calls, *_calendar);
-}
-
 void AdOrCurrencyPopup::OnShow()
 {
     const AdOrCurrencyPopupPayload& payload = GetPayload();

@@ -16,7 +16,6 @@ class AdOrCurrencyPopup : public Popup<AdOrCurrencyPopupPayload>
 {
 public:
     static void Describe(Fields<AdOrCurrencyPopup>& fields);
-    void Construct() override;
 
 protected:
     void OnShow() override;
@@ -29,8 +28,6 @@ private:
     void TakeForFree() { Take(CostType::Free); }
     void Take(CostType way);
 
-    Needed<DelayedCalls> _calls;
-    Needed<ITimeProviderService> _calendar;
     Needed<const Localization> _texts;
     Ref<UiText> _title;
     Ref<AddressableImage> _keyArt;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/core/localization/LocalizedText.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/CostCell.hpp"
 
@@ -10,6 +11,9 @@ void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
     fields.Add<&LackOfResourcesPopup::_resources>("resources");
     fields.Add<&LackOfResourcesPopup::_resource>("resource");
     fields.Add<&LackOfResourcesPopup::_costButton>("costButton");
+    fields.Add<&LackOfResourcesPopup::_about>("about");
+    fields.Add<&LackOfResourcesPopup::_usual>("usual");
+    fields.Add<&LackOfResourcesPopup::_withPatterns>("withPatterns");
 }
 
 void LackOfResourcesPopup::OnShow()
@@ -37,6 +41,7 @@ void LackOfResourcesPopup::ShowMissing()
         add(item.itemId, item.amount);
     for (const AbstractRewardAmount& reward : _request.missing.abstractRewards)
         add(reward.abstractRewardId, reward.amount);
+    _about->SetKey((_request.missing.abstractRewards.empty() ? _usual : _withPatterns).key);
     // Many are smaller.
     constexpr int InFullSize = 3;
     _resources->SetLocalScale(

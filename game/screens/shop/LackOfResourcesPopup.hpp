@@ -3,9 +3,11 @@
 
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/ShopPopups.hpp"
+#include "game/core/localization/TextKey.hpp"
 #include "game/core/popups/BasePopup.hpp"
 
 class CostButton;
+class LocalizedText;
 
 class LackOfResourcesPopup : public Popup<LackOfResourcesPopupPayload>
 {
@@ -25,5 +27,7 @@ private:
     Ref<GameObject> _resources;
     TemplateName _resource;
     Ref<CostButton> _costButton;
+    Ref<LocalizedText> _about;
+    TextKey _usual, _withPatterns; // which says where patterns come from
     SellMissingGoodsRequest _request;
 };

@@ -42,13 +42,14 @@ Promise<> NakamaConfigService::Tell(Promise<> told)
     }
 }
 
+// A faulty row would be left out, and records are brought into line with what there is: the harm would be for good.
 Failure NakamaConfigService::Use(const std::string& document, const std::string& variant)
 {
     Problems problems("balance " + variant);
     auto config = Config::Read(document, variant, problems);
-    if (!config)
+    if (!config || problems.HasErrors())
         return problems.ToText();
-    problems.Log(); // rows that are left out
+    problems.Log();
     _config = std::move(config);
     return {};
 }

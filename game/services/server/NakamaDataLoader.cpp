@@ -5,6 +5,7 @@
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
 #include "game/config/BalanceDocument.hpp"
+#include "game/contracts/IInternetReachabilityService.hpp"
 
 namespace
 {
@@ -66,7 +67,7 @@ Promise<> NakamaDataLoader::Load(Accept accept)
     if ((isNew && UseResponse(*response, accept)) || UseCache(accept))
         co_return;
     if (const Failure failure = UseBuiltIn(accept))
-        throw std::runtime_error("No balance can be used, not even the game's own: " + *failure);
+        throw StartFailure(StartTrouble::GameDamaged, "No balance can be used, not even the game's own: " + *failure);
 }
 
 // Nothing if the server cannot be asked; the game goes on without it.

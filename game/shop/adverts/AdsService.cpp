@@ -3,9 +3,11 @@
 #include "engine/base/TimeScaleService.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/settings/AdvertSettings.hpp"
+#include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/sound/AudioService.hpp"
+#include "game/playerdata/record/PlayerData.hpp"
 #include "game/shop/adverts/AdsModule.hpp"
 
 namespace
@@ -95,6 +97,8 @@ std::optional<RewardedVideo> AdsService::Show(const std::string& placement, cons
         _events->Raise(RewardedVideoUnavailableEvent{placement});
         _events->Ask(ShowToastMessageEvent{"TOAST_NO_VIDEO_AVAILABLE"});
     };
+    if (!_backupCheck.IsPending() && GetUnpaidVideo() == placement && !placement.empty())
+        return PayForEarlierVideo(placement);
     if (!IsAvailable())
     {
         _ads->TryAgain();
@@ -132,8 +136,14 @@ void AdsService::OnVideoEnded(bool wasSuccessful)
         request.video.earned.Reject("the video broke off");
     }
     _events->Raise(RewardedVideoEndedEvent{request.placement, request.pays, wasSuccessful});
-    if (wasSuccessful)
-        _calls->Replace(_backupCheck, *this, Clock::Real, PauseBeforeBackupReward, [this] { CheckBackupReward(); });
+    if (!wasSuccessful)
+        return;
+    if (!request.video.earned.IsSettled() && WasWatchedLongEnough())
+    {
+        GetUnpaidVideo() = request.placement;
+        _record->SaveToDevice().IgnoreErrors();
+    }
+    _calls->Replace(_backupCheck, *this, Clock::Real, PauseBeforeBackupReward, [this] { CheckBackupReward(); });
 }
 
 void AdsService::OnRewarded()
@@ -141,15 +151,41 @@ void AdsService::OnRewarded()
     if (!_request || _request->video.earned.IsSettled())
         return;
     const Request request = *_request;
+    GetUnpaidVideo().clear(); // what it pays is in the record before that is saved
     _events->Raise(RewardedVideoSeenEvent{request.placement});
     request.video.earned.Resolve();
 }
 
-void AdsService::CheckBackupReward()
+bool AdsService::WasWatchedLongEnough() const
 {
     const float needed = _config->GetConfig().advertSettings.adsTimeWatchedBackupReward;
-    if (needed > 0 && _clocks->Get(Clock::Real) - _request->beginning >= needed)
+    return needed > 0 && _clocks->Get(Clock::Real) - _request->beginning >= needed;
+}
+
+void AdsService::CheckBackupReward()
+{
+    if (WasWatchedLongEnough())
         OnRewarded();
+}
+
+std::string& AdsService::GetUnpaidVideo() const
+{
+    return _record->GetPlayerData().adsData.unpaidVideo;
+}
+
+RewardedVideo AdsService::PayForEarlierVideo(const std::string& placement)
+{
+    GetUnpaidVideo().clear();
+    const RewardedVideo video;
+    _calls->NextFrame()
+        .Then(*this,
+              [this, video, placement] {
+                  video.ended.Resolve();
+                  _events->Raise(RewardedVideoSeenEvent{placement});
+                  video.earned.Resolve();
+              })
+        .IgnoreErrors();
+    return video;
 }
 
 // ------------------------------------------------------------------------------------------------------- between trips

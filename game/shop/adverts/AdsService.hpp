@@ -1,5 +1,6 @@
 // The game's one door to adverts. While one is on the screen the game below stands still and is silent. A video pays
-// once: by the provider's word, whenever that comes, or without it if it was watched long enough.
+// once: by the provider's word, whenever that comes, or without it if it was watched long enough. If the game ends
+// before it has paid, whoever asks for the same again has it without another video.
 #pragma once
 
 #include "engine/base/BindableProperty.hpp"
@@ -14,6 +15,7 @@
 class AdsModule;
 class AudioService;
 class IConfigService;
+class IPlayerDataService;
 class ITimeScaleService;
 
 // Asked for while there was none.
@@ -70,7 +72,10 @@ private:
 
     void OnVideoEnded(bool wasSuccessful);
     void OnRewarded();
+    bool WasWatchedLongEnough() const;
     void CheckBackupReward();
+    std::string& GetUnpaidVideo() const;
+    RewardedVideo PayForEarlierVideo(const std::string& placement);
     void OnInterstitialEnded(bool wasSuccessful);
 
     BindableProperty<bool> _isRewardedVideoAvailable{false};
@@ -88,6 +93,7 @@ private:
     Needed<ITimeScaleService> _timeScale;
     Needed<AudioService> _audio;
     Needed<IConfigService> _config;
+    Needed<IPlayerDataService> _record;
     Needed<DelayedCalls> _calls;
     Needed<const Clocks> _clocks;
     Needed<EventManager> _events;

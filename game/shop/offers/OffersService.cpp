@@ -1,5 +1,6 @@
 #include "game/shop/offers/OffersService.hpp"
 
+#include "engine/base/TimeProviderService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
@@ -69,7 +70,14 @@ PurchaseId OffersService::GetOfferPurchaseId(OfferId offerId) const
 
 void OffersService::OnTriggerOffer(const TriggerOfferRequest& request)
 {
-    TryTriggerOffer(request.offerId, request.purchaseReason);
+    if (request.wasAskedFor || !WasSeenToday(request.offerId))
+        TryTriggerOffer(request.offerId, request.purchaseReason);
+}
+
+bool OffersService::WasSeenToday(OfferId offerId) const
+{
+    const DateTime* const seen = _purchaseData->offersSeen.Find(offerId);
+    return seen && seen->GetDate() == _calendar->GetCurrentDateTime().GetDate();
 }
 
 void OffersService::TryTriggerOffer(OfferId offerId, PurchaseReason reason)
@@ -99,6 +107,7 @@ Promise<> OffersService::ShowInTurn(OfferId offerId, PurchaseReason reason)
 void OffersService::Show(const OfferRow& offer, PurchaseReason reason)
 {
     _purchaseReason = reason;
+    _purchaseData->offersSeen[offer.offerId] = _calendar->GetCurrentDateTime();
     _events->Ask(
         OpenPopup(OfferPopupPayload{offer.popupId, offer.offerId, offer.purchaseId, reason, offer.currencyRewards}));
 }

@@ -10,6 +10,7 @@
 class Config;
 class IGameActionsService;
 class IPlayerAttention;
+class ITimeProviderService;
 class RewardService;
 struct GameActionTriggeredEvent;
 struct OfferRow;
@@ -37,11 +38,13 @@ private:
     Promise<> ShowInTurn(OfferId offerId, PurchaseReason reason);
     void Show(const OfferRow& offer, PurchaseReason reason);
     bool PayOut(const std::string& id);
+    bool WasSeenToday(OfferId offerId) const;
 
     BindableProperty<bool> _isFeatureUnlocked{false};
     Reasons<> _blocks;
     PurchaseReason _purchaseReason = PurchaseReason::None; // of the one that was shown last
 
+    Needed<const ITimeProviderService> _calendar;
     Needed<ProgressionData> _progression;
     Needed<PurchaseData> _purchaseData;
     Needed<const Config> _config;

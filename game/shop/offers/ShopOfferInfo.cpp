@@ -4,9 +4,9 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/ShopData.hpp"
 
-ShopOfferInfo::ShopOfferInfo(const ShopOfferRow& row, const ShopOfferContext& context) : _row(&row), _context(context)
+ShopOfferInfo::ShopOfferInfo(const ShopOfferRow& row, const ShopOfferContext& context)
+    : _row(&row), _context(context), _timer(context.calls, context.calendar)
 {
-    _timer.Construct(context.calls, context.calendar);
     if (!CanPurchase() || WasDeactivated())
         return;
     context.events.AddListener<&ShopOfferInfo::OnGameAction>(this);
@@ -49,6 +49,7 @@ bool ShopOfferInfo::WasDeactivated() const
 // The rest after a purchase comes first: it ends the offer before its time.
 bool ShopOfferInfo::TryRestore()
 {
+    ShortenTimes();
     const ShopOfferData* const saved = _context.record.shopOfferDataDictionary.Find(_row->id);
     const DateTime now = _context.calendar.GetCurrentDateTimeUtc(), never;
     if (!saved || now <= saved->activationDateTime)
@@ -65,6 +66,27 @@ bool ShopOfferInfo::TryRestore()
         return false;
     Rest(saved->cooldownEndDateTime);
     return true;
+}
+
+// It neither lasts nor rests longer than it should, as it would after a calendar that was ahead.
+void ShopOfferInfo::ShortenTimes()
+{
+    ShopOfferData* const saved = _context.record.shopOfferDataDictionary.Find(_row->id);
+    if (!saved)
+        return;
+    const double active = std::max<double>(_row->activeDuration, 0);
+    saved->endDateTime = _context.calendar.ShortenRest(saved->endDateTime, active);
+    saved->cooldownEndDateTime =
+        _context.calendar.ShortenRest(saved->cooldownEndDateTime, active + _row->cooldownDuration);
+}
+
+void ShopOfferInfo::StartTimer()
+{
+    if (!_timer.IsRunning())
+        return;
+    ShortenTimes();
+    const ShopOfferData& saved = _context.record.shopOfferDataDictionary.Get(_row->id);
+    _timer.Init(DateTime(_isOnCooldown ? saved.cooldownEndDateTime : saved.endDateTime));
 }
 
 void ShopOfferInfo::Activate()

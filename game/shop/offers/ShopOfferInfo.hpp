@@ -43,6 +43,8 @@ public:
 
     // The player has seen it since it last began.
     void MarkAsSeen();
+    // Anew, after the calendar may have been set right.
+    void StartTimer();
     // It was bought, and counted.
     void ProcessPurchase();
     // Asks for it to be put before the player, at once or when he can attend to it.
@@ -58,6 +60,7 @@ private:
     bool WasDeactivated() const;
     bool TryRestore();
     void Activate();
+    void ShortenTimes();
     void Rest(const DateTime& endUtc);
     void Stop();
 

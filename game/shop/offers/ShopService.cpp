@@ -88,19 +88,20 @@ void ShopService::InitializeShop()
     }
     PurgeRecord();
 
-    auto& finishDates = _shop->shopItemCooldownFinishDates;
-    for (const CurrencyPackRow& pack : config.currencyPacks)
-        if (const DateTime* const saved = finishDates.Find(pack.id))
-        {
-            const DateTime endUtc = *saved;
-            if (endUtc > _context->calendar.GetCurrentDateTimeUtc())
-                StartPackTimer(pack.id, endUtc);
-            else
-                finishDates.Erase(pack.id);
-        }
+    StartPackTimers();
     RefreshFreePacks();
     RefreshFreeOffers();
     RefreshNewOffers();
+}
+
+// The calendar may have been set right meanwhile.
+void ShopService::OnApplication(ApplicationNotice notice)
+{
+    if (notice != ApplicationNotice::Resume || !_isFeatureUnlocked.GetValue())
+        return;
+    StartPackTimers();
+    for (const auto& offer : _offers)
+        offer->StartTimer();
 }
 
 // Of offers that the balance no longer has. How often they were bought stays.
@@ -146,13 +147,22 @@ CountdownTimer* ShopService::FindCurrencyPackTimer(const std::string& packId) co
     return found == _packTimers.end() ? nullptr : found->second.get();
 }
 
-void ShopService::StartPackTimer(const std::string& packId, const DateTime& endUtc)
+void ShopService::StartPackTimers()
+{
+    for (const CurrencyPackRow& pack : _config->currencyPacks)
+        if (DateTime* const end = _shop->shopItemCooldownFinishDates.Find(pack.id))
+        {
+            *end = _context->calendar.ShortenRest(*end, pack.cooldownDuration);
+            StartPackTimer(pack.id, *end);
+        }
+}
+
+void ShopService::StartPackTimer(const std::string& packId, DateTime endUtc)
 {
     auto& timer = _packTimers[packId];
     if (!timer)
     {
-        timer = std::make_unique<CountdownTimer>();
-        timer->Construct(_context->calls, _context->calendar);
+        timer = std::make_unique<CountdownTimer>(_context->calls, _context->calendar);
         timer->countdownCompleted.Listen(*this, [this, packId] {
             _shop->shopItemCooldownFinishDates.Erase(packId);
             RefreshFreePacks();

@@ -2,6 +2,7 @@
 // the offers of these days, and what is free or new among it all.
 #pragma once
 
+#include "engine/base/Scope.hpp"
 #include "game/contracts/Payment.hpp"
 #include "game/contracts/ShopPopups.hpp"
 #include "game/shop/offers/ShopOfferInfo.hpp"
@@ -31,6 +32,7 @@ class ShopService : public Owner
 public:
     void Construct();
     void Initialize();
+    void OnApplication(ApplicationNotice notice);
 
     const IBindableProperty<bool>& GetIsFeatureUnlocked() const { return _isFeatureUnlocked; }
     const IBindableProperty<bool>& GetIsAnyFreeItemAvailable() const { return _isAnyFreeItemAvailable; }
@@ -63,7 +65,8 @@ private:
     void InitializeShop();
     void PurgeRecord();
 
-    void StartPackTimer(const std::string& packId, const DateTime& endUtc);
+    void StartPackTimers();
+    void StartPackTimer(const std::string& packId, DateTime endUtc);
     bool IsPackFree(const CurrencyPackRow& pack) const;
     void ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const Cost& cost);
     bool PayOutPack(const std::string& packId, PurchaseId purchaseId);

@@ -135,15 +135,19 @@ Promise<> PurchaseService::Buy(ShopItemData product, PendingPurchaseData intent,
     _isBuying = true;
     ForgetIntent(intent.purchaseId);
     _purchases->pendingPurchases.push_back(intent);
-    PurchaseOperation operation(EPurchaseResult::ERROR_GAME_SPECIFIC, "What it was for could not be noted.");
     const auto saving = OutcomeOf(*this, _player->SaveToDevice());
     const Outcome<> saved = co_await saving;
-    if (saved.IsSuccessful())
+    if (!saved.IsSuccessful())
     {
-        const auto buying = OutcomeOf(*this, _store->PurchaseAsync(product, placement));
-        const Outcome<PurchaseOperation> bought = co_await buying;
-        operation = bought.result.value_or(PurchaseOperation(EPurchaseResult::ERROR_GAME_SPECIFIC, bought.GetReason()));
+        _isBuying = false;
+        ForgetIntent(intent.purchaseId);
+        Tell(*_events, {RefusalReason::NoRoom, "TOAST_GAME_NOT_SAVED"});
+        co_return;
     }
+    const auto buying = OutcomeOf(*this, _store->PurchaseAsync(product, placement));
+    const Outcome<PurchaseOperation> bought = co_await buying;
+    const PurchaseOperation operation =
+        bought.result.value_or(PurchaseOperation(EPurchaseResult::ERROR_GAME_SPECIFIC, bought.GetReason()));
     _isBuying = false;
     if (operation.IsSuccessful())
         co_return;

@@ -2,12 +2,21 @@
 
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "engine/render/WorldView.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"
+
+namespace
+{
+// Parts of the height of what is seen: the rows of the display at its top, and how far the bubble goes down for them.
+// Farther, and nobody would know whose it is.
+constexpr float DisplayPart = 0.215f, MostWay = 0.3f;
+constexpr float BubbleHeight = 1.9f;
+} // namespace
 
 void CurrencyPassiveFarmingDisplay::Describe(Fields<CurrencyPassiveFarmingDisplay>& fields)
 {
@@ -27,6 +36,15 @@ void CurrencyPassiveFarmingDisplay::Start()
     _events->AddListener<&CurrencyPassiveFarmingDisplay::OnPopupShown>(this);
     _events->AddListener<&CurrencyPassiveFarmingDisplay::OnPopupHidden>(this);
     Open();
+}
+
+// It stays below the display, where it can be seen and tapped.
+void CurrencyPassiveFarmingDisplay::LateUpdate()
+{
+    const Rect& shown = _view->GetShown();
+    const float top = GetObject().GetPosition().y + BubbleHeight;
+    const float hidden = top - (shown.max.y - shown.GetHeight() * DisplayPart);
+    _bubble->SetLocalPosition({0, -std::clamp(hidden, 0.0f, shown.GetHeight() * MostWay)});
 }
 
 void CurrencyPassiveFarmingDisplay::Open()
@@ -61,6 +79,7 @@ void CurrencyPassiveFarmingDisplay::Collect()
 void CurrencyPassiveFarmingDisplay::ShowCollected()
 {
     _feedbacks->Play(*this, "income", {.at = GetObject().GetPosition()});
+    _feedbacks->Play(*this, "paid-" + std::string(NameOf(_farm->currency)), {.at = GetObject().GetPosition()});
 }
 
 void CurrencyPassiveFarmingDisplay::OnUpgraded(const BuildingUpgradedEvent& event)

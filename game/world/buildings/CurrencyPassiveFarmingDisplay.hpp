@@ -15,6 +15,7 @@ class CurrencyPassiveFarmingService;
 class Feedbacks;
 class UiImage;
 class UpgradeableBuilding;
+class WorldView;
 struct CurrencyPassiveFarmingInfo;
 
 class CurrencyPassiveFarmingDisplay : public Component
@@ -24,6 +25,7 @@ public:
 
 protected:
     void Start() override;
+    void LateUpdate() override;
 
 private:
     void OnUpgraded(const BuildingUpgradedEvent& event);
@@ -37,6 +39,7 @@ private:
     Needed<CurrencyPassiveFarmingService> _farms;
     Needed<Feedbacks> _feedbacks;
     Needed<EventManager> _events;
+    Needed<const WorldView> _view;
     Ref<UpgradeableBuilding> _building;
     Ref<GameObject> _bubble;
     Ref<Button> _button;

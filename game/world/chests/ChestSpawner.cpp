@@ -24,11 +24,6 @@ void ChestSpawner::Describe(Fields<ChestSpawner>& fields)
     fields.Add<&ChestSpawner::_spawnRate>("spawnRate", AtLeast(0));
 }
 
-void ChestSpawner::Construct()
-{
-    _refill.Construct(*this, *_calls, *_random);
-}
-
 void ChestSpawner::Start()
 {
     for (const Vector2 position : _positions)
@@ -36,7 +31,7 @@ void ChestSpawner::Start()
     RefillPlan plan{.population = _population, .seconds = _spawnRate};
     for (const ChestSpawnData& each : _chests)
         plan.kinds.push_back({each.chest.id, each.weight, each.maxPopulation});
-    _refill.Begin(std::move(plan), [this](std::size_t kind, bool) { return Bury(_chests[kind].chest.id); });
+    _refill.Begin(*this, std::move(plan), [this](std::size_t kind, bool) { return Bury(_chests[kind].chest.id); });
 }
 
 bool ChestSpawner::Bury(const std::string& id)

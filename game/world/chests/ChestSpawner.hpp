@@ -21,7 +21,6 @@ class ChestSpawner : public Component
 {
 public:
     static void Describe(Fields<ChestSpawner>& fields);
-    void Construct() override;
 
     // Where chests may lie, from its object.
     const std::vector<Vector2>& GetPositions() const { return _positions; }
@@ -39,7 +38,6 @@ private:
     bool Bury(const std::string& id);
     void OnOpened(Chest& chest);
 
-    Needed<DelayedCalls> _calls;
     Needed<Templates> _templates;
     Needed<const Config> _config;
     Needed<IRandom> _random;

@@ -65,10 +65,13 @@ void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)
     if (!level)
         return;
     for (std::size_t i = 0; i < cattle.size(); ++i)
-        _feedbacks->Play(*this, "delivered",
-                         {.at = cattle[i]->GetPosition(),
-                          .after = CattleYardService::TimeBetween * static_cast<float>(i),
-                          .pitch = HerdPitches[std::min(i, HerdPitches.size() - 1)]});
+    {
+        const FeedbackTarget moment{.at = cattle[i]->GetPosition(),
+                                    .after = CattleYardService::TimeBetween * static_cast<float>(i),
+                                    .pitch = HerdPitches[std::min(i, HerdPitches.size() - 1)]};
+        _feedbacks->Play(*this, "delivered", moment);
+        _feedbacks->Play(*this, "paid-" + std::string(NameOf(cattle[i]->GetSettings().collectReward.currency)), moment);
+    }
     _yards->CollectCattle(level->GetBiomeId(), cattle);
     if (GameObject* const gate = FindGate())
         _feedbacks->Play(*this, "yard-gate", {.at = gate->GetPosition(), .object = gate});

@@ -8,6 +8,7 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 
 namespace
 {
@@ -20,6 +21,13 @@ void ItemSpawnerService::Construct()
     _events->AddListener<&ItemSpawnerService::OnDropped>(this);
     _events->AddListener<&ItemSpawnerService::OnKilled>(this);
     _events->AddListener<&ItemSpawnerService::OnCaught>(this);
+}
+
+void ItemSpawnerService::Initialize()
+{
+    const ItemContainerType home[] = {ItemContainerType::Trunk};
+    for (const ItemStack& left : std::exchange(_record->droppedItemStacks, {}))
+        _items->Give(left, ItemTransactionReason::None, false, home);
 }
 
 WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
@@ -37,9 +45,25 @@ WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
 
 void ItemSpawnerService::OnDropped(const ItemDroppedEvent& event)
 {
+    const ItemStack stack{event.itemId, event.amount, event.level};
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    if (!hero || !Spawn({event.itemId, event.amount, event.level, hero->GetPosition(), event.reason}))
-        _items->Give({event.itemId, event.amount, event.level}, ItemTransactionReason::None, false);
+    WorldItem* const item =
+        hero ? Spawn({event.itemId, event.amount, event.level, hero->GetPosition(), event.reason}) : nullptr;
+    if (!item)
+        return _items->Give(stack, ItemTransactionReason::None, false);
+    _record->droppedItemStacks.push_back(stack);
+    item->amountChanged.Listen(*this, [this, item](int before) { ForgetDropped(item->GetStack(), before); });
+}
+
+void ItemSpawnerService::ForgetDropped(const ItemStack& now, int amountBefore)
+{
+    auto& dropped = _record->droppedItemStacks;
+    const auto lying = std::ranges::find(dropped, ItemStack{now.itemId, amountBefore, now.level});
+    if (lying == dropped.end())
+        return;
+    lying->amount = now.amount;
+    if (lying->amount == 0)
+        dropped.erase(lying);
 }
 
 // Cattle gives its loot when it is caught, all others when they are killed.

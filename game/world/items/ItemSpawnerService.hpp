@@ -1,4 +1,5 @@
-// Puts items into the level: loot of creatures, chests and sources, and what the player drops.
+// Puts items into the level: loot of creatures, chests and sources, and what the player drops. The record keeps what
+// he dropped for as long as it lies there.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -11,12 +12,16 @@ class NonPlayerEntity;
 class Templates;
 class WorldItem;
 struct CattleAttachedEvent;
+struct InventoryData;
+struct ItemStack;
 struct NonPlayerEntityKilledEvent;
 
 class ItemSpawnerService : public Owner
 {
 public:
     void Construct();
+    // What the player dropped in an earlier level, or before the game ended, and left there, is in his trunk.
+    void Initialize();
 
     // Null, and a word in the log, if the item or its template is unknown.
     WorldItem* Spawn(const SpawnItemEvent& wanted);
@@ -24,6 +29,7 @@ public:
 private:
     void OnSpawn(const SpawnItemEvent& event) { Spawn(event); }
     void OnDropped(const ItemDroppedEvent& event);
+    void ForgetDropped(const ItemStack& now, int amountBefore);
     void OnKilled(const NonPlayerEntityKilledEvent& event);
     void OnCaught(const CattleAttachedEvent& event);
     void SpawnLoot(const NonPlayerEntity& creature, bool isHopping);
@@ -31,6 +37,7 @@ private:
     Needed<EventManager> _events;
     Needed<Templates> _templates;
     Needed<ItemsService> _items;
+    Needed<InventoryData> _record;
     Needed<LootService> _loot;
     Needed<GameplayManagementService> _gameplay;
 };

@@ -23,11 +23,6 @@ void BonfireTimeLimitedByAd::Describe(Fields<BonfireTimeLimitedByAd>& fields)
     fields.Add<&BonfireTimeLimitedByAd::_place>("place");
 }
 
-void BonfireTimeLimitedByAd::Construct()
-{
-    _timer.Construct(*_calls, *_calendar);
-}
-
 void BonfireTimeLimitedByAd::Start()
 {
     _row = _config->bonfires.Find(_bonfire.id);

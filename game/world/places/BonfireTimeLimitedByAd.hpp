@@ -19,10 +19,11 @@ class BonfireTimeLimitedByAd : public Component, public ITrackable
 {
 public:
     static void Describe(Fields<BonfireTimeLimitedByAd>& fields);
-    void Construct() override;
 
     TrackableLocation GetTrackableLocation() const override { return TrackableLocation::Campfire; }
     Vector2 GetTrackedPosition() const override { return GetObject().GetPosition(); }
+    // One that is out warms nobody, so nobody is sent there.
+    bool IsDiscovered() const override { return _burning->IsActiveSelf(); }
 
 protected:
     void Start() override;
@@ -35,8 +36,6 @@ private:
     void ShowTime(double seconds);
     void Use();
 
-    Needed<DelayedCalls> _calls;
-    Needed<ITimeProviderService> _calendar;
     Needed<const Config> _config;
     Needed<TollService> _tolls;
     Needed<const IStatsService> _stats;

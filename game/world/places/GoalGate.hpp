@@ -10,8 +10,11 @@
 
 class CommandController;
 class Feedbacks;
+class GameplayManagementService;
 class GoalGateService;
+class IPlayerAttention;
 class ManualInteractable;
+class VisualProgress;
 
 class GoalGate : public Component
 {
@@ -24,20 +27,22 @@ protected:
     void Start() override;
 
 private:
-    void ShowLevel();
-    void OnSeen(const GameLevelLoadedTransitionFinishedEvent&) { CheckProgress(); }
-    void CheckProgress();
+    void OnSeen(const GameLevelLoadedTransitionFinishedEvent&) { ShowProgress().IgnoreErrors(); }
+    Promise<> ShowProgress();
+    void LookAtIt();
     void LevelUp();
     void Use();
 
     Needed<GoalGateService> _gates;
     Needed<CommandController> _commands;
+    Needed<const GameplayManagementService> _gameplay;
+    Needed<IPlayerAttention> _attention;
     Needed<Feedbacks> _feedbacks;
     Needed<EventManager> _events;
     GoalGateId _id = GoalGateId::None;
-    TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None; // as the map knows it
-    std::vector<Ref<GameObject>> _steps;                                 // one lights up with each
-    Ref<GameObject> _opened;
+    TrailhandSpawnLocationId _location = TrailhandSpawnLocationId::None; // none: the map takes the nearest it knows
+    Ref<VisualProgress> _look;
+    std::vector<Ref<GameObject>> _steps; // one lights up with each
     Ref<ManualInteractable> _place;
     bool _isShowing = false;
 };

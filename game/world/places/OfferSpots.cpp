@@ -3,11 +3,11 @@
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "engine/ui/widgets/Button.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/input/WorldTaps.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -67,15 +67,16 @@ void OfferSpot::Describe(Fields<OfferSpot>& fields)
     fields.Add<&OfferSpot::_purchaseReason>("reason");
     fields.Add<&OfferSpot::_reward>("reward");
     fields.Add<&OfferSpot::_figure>("figure");
-    fields.Add<&OfferSpot::_button>("button").Optional();
 }
 
 void OfferSpot::Awake()
 {
     _events->AddListener<&OfferSpot::OnOffersChanged>(this);
     _events->AddListener<&OfferSpot::OnReward>(this);
-    if (_button)
-        _button->tapped.AddListener<&OfferSpot::TryTriggerOffer>(this);
+    _events->Listen<WorldTappedEvent>(*this, [this](const WorldTappedEvent& tap) {
+        if (tap.IsOn(*_figure))
+            TryTriggerOffer(true);
+    });
     UpdateState(_record->areOffersAvailable && _events->IsTaken<TriggerOfferRequest>());
 }
 
@@ -85,10 +86,10 @@ void OfferSpot::UpdateState(bool areOffersAvailable)
     _figure->SetActive(_canInteract);
 }
 
-void OfferSpot::TryTriggerOffer()
+void OfferSpot::TryTriggerOffer(bool wasAskedFor)
 {
     if (_canInteract)
-        _events->Ask(TriggerOfferRequest{_offer, _purchaseReason});
+        _events->Ask(TriggerOfferRequest{_offer, _purchaseReason, wasAskedFor});
 }
 
 void OfferSpot::OnReward(const AbstractRewardAmountChangedEvent& event)

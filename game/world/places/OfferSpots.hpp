@@ -10,7 +10,6 @@
 #include "game/contracts/Rewards.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
-class Button;
 class Config;
 class Feedbacks;
 class ManualInteractable;
@@ -45,7 +44,8 @@ private:
     Ref<ManualInteractable> _place;
 };
 
-// Who stays with it, or taps its button, sees the offer. It is there while the shop has offers, and until it is owned.
+// Who taps it sees the offer, as does who stays with it, once a day. It is there while the shop has offers, and until
+// it is owned.
 class OfferSpot : public Component, public IAutomaticInteractable
 {
 public:
@@ -53,14 +53,14 @@ public:
 
     bool CanInteract() const override { return _canInteract; }
     Vector2 GetInteractionDisplayPosition() const override { return GetObject().GetPosition() + Vector2(0, 2); }
-    void Interact(TrailhandEntity&) override { TryTriggerOffer(); }
+    void Interact(TrailhandEntity&) override { TryTriggerOffer(false); }
 
 protected:
     void Awake() override;
 
 private:
     void UpdateState(bool areOffersAvailable);
-    void TryTriggerOffer();
+    void TryTriggerOffer(bool wasAskedFor);
     void OnOffersChanged(const OffersAvailabilityChangedEvent& event) { UpdateState(event.areAvailable); }
     void OnReward(const AbstractRewardAmountChangedEvent& event);
 
@@ -71,6 +71,5 @@ private:
     PurchaseReason _purchaseReason = PurchaseReason::None;
     AbstractRewardId _reward = AbstractRewardId::None; // owned, it needs no offer
     Ref<GameObject> _figure;
-    Ref<Button> _button;
     bool _canInteract = false;
 };

@@ -23,11 +23,6 @@ void SnakeOilSeller::Describe(Fields<SnakeOilSeller>& fields)
     fields.Add<&SnakeOilSeller::_place>("place");
 }
 
-void SnakeOilSeller::Construct()
-{
-    _timer.Construct(*_calls, *_calendar);
-}
-
 void SnakeOilSeller::Setup(const SnakeOilSellerRow& row)
 {
     _row = &row;
@@ -42,7 +37,7 @@ void SnakeOilSeller::Setup(const SnakeOilSellerRow& row)
 
 void SnakeOilSeller::Refresh(bool hasPuff)
 {
-    const auto returns = _sellers->FindReturn(_row->id);
+    const auto returns = _sellers->FindReturn(*_row);
     const bool isGone = _sellers->IsUsed(_row->id);
     _here->SetActive(!returns && !isGone);
     _away->SetActive(returns && !isGone);
@@ -52,6 +47,13 @@ void SnakeOilSeller::Refresh(bool hasPuff)
         _timer.Init(*returns);
     if (hasPuff)
         _feedbacks->Play(*this, "puff", {.at = GetObject().GetPosition()});
+}
+
+// The calendar may have been set right meanwhile.
+void SnakeOilSeller::OnApplication(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::Resume && _timer.IsRunning())
+        Refresh(false);
 }
 
 void SnakeOilSeller::OnLevelUp(const ProgressionLevelUpEvent& event)

@@ -21,10 +21,12 @@ class SnakeOilSeller : public Component
 {
 public:
     static void Describe(Fields<SnakeOilSeller>& fields);
-    void Construct() override;
 
     // Once, by whoever made him.
     void Setup(const SnakeOilSellerRow& row);
+
+protected:
+    void OnApplication(ApplicationNotice notice) override;
 
 private:
     void Refresh(bool hasPuff);
@@ -33,8 +35,6 @@ private:
     void ShowTime(double seconds);
     void Use();
 
-    Needed<DelayedCalls> _calls;
-    Needed<ITimeProviderService> _calendar;
     Needed<SnakeOilSellerService> _sellers;
     Needed<Feedbacks> _feedbacks;
     Needed<const Localization> _texts;

@@ -24,9 +24,9 @@ int SnakeOilSellerService::GetAmount(const SnakeOilSellerRow& row) const
     return static_cast<int>(RoundHalfToEven(amount));
 }
 
-std::optional<DateTime> SnakeOilSellerService::FindReturn(const std::string& seller) const
+std::optional<DateTime> SnakeOilSellerService::FindReturn(const SnakeOilSellerRow& row) const
 {
-    return _tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, seller);
+    return _tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, row.id, row.cooldown);
 }
 
 bool SnakeOilSellerService::IsUsed(const std::string& seller) const
@@ -53,9 +53,9 @@ void SnakeOilSellerService::Trade(const SnakeOilSellerRow& row, std::function<vo
               .cost = {.isVideo = true},
               .reason = RewardChangeReason::TradeSeller,
               .pays = goods};
-    toll.isThere = [tolls = _tolls, record = _record, id = row.id] {
-        return !tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, id) &&
-               !Contains(record->snakeOilSellersUsed, id);
+    toll.isThere = [tolls = _tolls, record = _record, &row] {
+        return !tolls->FindEndOfRest(&AdventureData::snakeOilSellersCooldownFinishDate, row.id, row.cooldown) &&
+               !Contains(record->snakeOilSellersUsed, row.id);
     };
     _tolls->Ask(
         toll,

@@ -24,7 +24,7 @@ public:
     const SnakeOilSellerRow* FindSeller(const std::string& seller) const;
     // More with each level of the hero; halves go to the even number.
     int GetAmount(const SnakeOilSellerRow& row) const;
-    std::optional<DateTime> FindReturn(const std::string& seller) const;
+    std::optional<DateTime> FindReturn(const SnakeOilSellerRow& row) const;
     // He comes only once, and has been here.
     bool IsUsed(const std::string& seller) const;
 

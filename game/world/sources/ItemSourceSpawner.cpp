@@ -22,11 +22,6 @@ void ItemSourceSpawner::Describe(Fields<ItemSourceSpawner>& fields)
     fields.Add<&ItemSourceSpawner::_spawnRate>("spawnRate", AtLeast(0));
 }
 
-void ItemSourceSpawner::Construct()
-{
-    _refill.Construct(*this, *_calls, *_random);
-}
-
 void ItemSourceSpawner::Start()
 {
     _events->AddListener<&ItemSourceSpawner::OnGathered>(this);
@@ -36,7 +31,7 @@ void ItemSourceSpawner::Start()
     RefillPlan plan{.seconds = _spawnRate};
     for (const ItemSourceSpawnData& each : _sources)
         plan.kinds.push_back({each.source.id, each.weight});
-    _refill.Begin(std::move(plan),
+    _refill.Begin(*this, std::move(plan),
                   [this](std::size_t kind, bool isAnimated) { return Grow(_sources[kind].source.id, isAnimated); });
 }
 

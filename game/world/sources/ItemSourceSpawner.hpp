@@ -22,7 +22,6 @@ class ItemSourceSpawner : public Component
 {
 public:
     static void Describe(Fields<ItemSourceSpawner>& fields);
-    void Construct() override;
 
 protected:
     void Start() override;
@@ -33,8 +32,6 @@ private:
     bool Grow(const std::string& id, bool isAnimated);
     void OnGathered(const ItemSourceGatheringFinishedEvent& event);
 
-    Needed<DelayedCalls> _calls;
-    Needed<IRandom> _random;
     Needed<Templates> _templates;
     Needed<const Config> _config;
     Needed<EventManager> _events;

@@ -8,13 +8,13 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/settings/WorldSettings.hpp"
-#include "game/contracts/Guidance.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
 void HealthIncreaseArea::Describe(Fields<HealthIncreaseArea>& fields)
 {
     fields.Add<&HealthIncreaseArea::_arrowPlace>("arrowAt");
+    fields.Add<&HealthIncreaseArea::_hint>("hint");
     fields.Add<&HealthIncreaseArea::_actionFeedback>("actionFeedback").Optional();
 }
 
@@ -43,11 +43,11 @@ void HealthIncreaseArea::Follow(TrailhandEntity& trailhand)
 void HealthIncreaseArea::UpdateArrow()
 {
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    const bool isHurt = hero && hero->IsAlive() && hero->GetHealth().GetRequiredHealthToHaveMax() > 0;
+    const bool isHurt = IsRunning() && hero && hero->IsAlive() && hero->GetHealth().GetRequiredHealthToHaveMax() > 0;
     if (!isHurt)
         _arrow.Release();
     else if (!_arrow)
-        _arrow = _arrows->ShowArrow(*_arrowPlace);
+        _arrow = _arrows->ShowArrow(*_arrowPlace, _hint);
 }
 
 void HealthIncreaseArea::OnTrailhandEnter(TrailhandEntity& trailhand)

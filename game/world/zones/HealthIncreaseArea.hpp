@@ -1,16 +1,16 @@
-// A fire, a porch: whoever rides up to it is healed. While he is hurt, an arrow over it says so; to be healed again he
-// has to leave and come back.
+// A fire, a porch: whoever rides up to it is healed. While he is hurt, a heart over it says so; to be healed again he
+// has to leave and come back. Switched off, as a fire that is out, it calls nobody.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Hold.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "game/contracts/Guidance.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class ActionFeedback;
 class Config;
 class GameplayManagementService;
-class IArrowHintService;
 
 class HealthIncreaseArea : public Component, public ITrailhandTrigger
 {
@@ -23,6 +23,7 @@ public:
 protected:
     void Awake() override;
     void Start() override;
+    void OnDisable() override { _arrow.Release(); }
 
 private:
     void Follow(TrailhandEntity& trailhand);
@@ -33,6 +34,7 @@ private:
     Needed<EventManager> _events;
     Needed<IArrowHintService> _arrows;
     Ref<GameObject> _arrowPlace;
+    ArrowHintSettings _hint;
     Ref<ActionFeedback> _actionFeedback; // its ring, where it has one of its own
     Hold _arrow;
 };

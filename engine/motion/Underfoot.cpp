@@ -1,0 +1,28 @@
+#include "engine/motion/Underfoot.hpp"
+
+#include "engine/base/Fields.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/render/GroundShape.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "engine/scene/World.hpp"
+
+void Underfoot::Describe(Fields<Underfoot>& fields)
+{
+    fields.Add<&Underfoot::_size>("size");
+    fields.Add<&Underfoot::_instead>("instead");
+}
+
+const std::string& Underfoot::Find(const World& world, const std::string& feedback, Vector2 at)
+{
+    const std::string *built = nullptr, *grown = nullptr;
+    world.ForEach<Underfoot>([&](const Underfoot& ground) {
+        const auto other = ground._instead.find(feedback);
+        if (other == ground._instead.end())
+            return;
+        if (ground._size == Vector2(0))
+            grown = &other->second.name;
+        else if (Rect::Around(ground.GetObject().GetPosition(), ground._size).Contains(at))
+            built = &other->second.name;
+    });
+    return built ? *built : grown && !GroundShape::IsDustAt(world, at) ? *grown : feedback;
+}
