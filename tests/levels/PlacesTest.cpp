@@ -48,6 +48,7 @@ TEST(Places, TheTownTakesHimInOnceItsGateIsOpen)
     EXPECT_FALSE(isWayOpen());
     game.Get<EventManager>().Raise(
         GameActionTriggeredEvent{game.Get<IConfigService>().GetConfig().featureSettings.openTownGateTrigger, 1});
+    game.NextFrame();
     EXPECT_TRUE(isWayOpen());
     EXPECT_EQ(game.Get<AdventureService>().GetRespawnTrailhandSpawnLocationId(), TrailhandSpawnLocationId::PrairiesMid);
 }
