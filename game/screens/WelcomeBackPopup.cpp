@@ -187,12 +187,13 @@ void WelcomeBackPopup::SetState(State state)
 {
     _state = state;
     const bool isTimeout = state == State::WaitingForRewardedVideoTimeout;
-    _loading->SetActive(state == State::WaitingForRewardedVideo);
+    const bool isWaiting = state == State::WaitingForRewardedVideo;
+    _loading->SetActive(isWaiting);
     _multiplyButton->GetObject().SetActive(state == State::Default || state == State::ShowingRewardedVideo);
     _multiplyText->SetText(
         _multiplier ? _texts->Format("WELCOME_BACK_POPUP_MULTIPLY_BY_FACTOR", {Log::Format("{}", *_multiplier)})
                     : std::string(_texts->Get("WELCOME_BACK_POPUP_MULTIPLY")));
-    _claimButton->GetObject().SetActive(!isTimeout);
+    _claimButton->GetObject().SetActive(!isTimeout && (!isWaiting || _choice->IsInteractable()));
     _cancelButton->GetObject().SetActive(isTimeout);
     _hint->SetText(isTimeout      ? _texts->Get("WELCOME_BACK_POPUP_REWARDED_VIDEO_LOAD_TIMEOUT")
                    : !_multiplier ? _texts->Get("WELCOME_BACK_POPUP_MULTIPLY_DESCRIPTION")
