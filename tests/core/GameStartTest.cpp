@@ -77,10 +77,7 @@ TEST(GameStarts, GoOnOnceTheServerIsThere)
 TEST(GameStarts, SayWhatIsWrong)
 {
     const TemporaryFolder damaged;
-    for (const auto& entry : fs::directory_iterator(SOURCE_FOLDER "/content"))
-        if (entry.path().filename() != "config")
-            fs::create_symlink(entry.path(), damaged / entry.path().filename());
-    fs::copy(SOURCE_FOLDER "/content/config", damaged / "config");
+    fs::copy(SOURCE_FOLDER "/content", damaged.GetPath(), fs::copy_options::recursive);
     std::ofstream(damaged / "config/horseSettings.json") << "{ \"Duchess\": ";
 
     const auto before = Log::SetSink([](LogLevel, std::string_view) {});

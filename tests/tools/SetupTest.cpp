@@ -7,7 +7,7 @@
 
 namespace
 {
-std::string Run(const std::string& command)
+std::string ReadAnswer(const std::string& command)
 {
     std::string said;
     FILE* const output = ::popen((command + " 2>&1").c_str(), "r");
@@ -47,8 +47,8 @@ TEST(Setup, SaysWhatAMachineLacks)
             std::ofstream(folder / name) << "#!/bin/sh\n" << script << "\n";
             std::filesystem::permissions(folder / name, std::filesystem::perms::owner_all);
         }
-        const std::string said = Run("cd " SOURCE_FOLDER "; env -u CXX PATH=" + folder.GetPath().string() +
-                                     morePrograms + " /bin/bash tools/setup");
+        const std::string said = ReadAnswer("cd " SOURCE_FOLDER "; env -u CXX PATH=" + folder.GetPath().string() +
+                                            morePrograms + " /bin/bash tools/setup");
         EXPECT_NE(said.find(told), std::string::npos) << what << ": " << said;
         EXPECT_EQ(said.find("try 2"), std::string::npos) << what << ": " << said;
         EXPECT_TRUE(said.ends_with("(1)")) << what << ": " << said;

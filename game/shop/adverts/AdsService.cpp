@@ -140,7 +140,7 @@ void AdsService::OnVideoEnded(bool wasSuccessful)
         return;
     if (!request.video.earned.IsSettled() && WasWatchedLongEnough())
     {
-        GetUnpaidVideo() = request.placement;
+        _unpaidBefore = std::exchange(GetUnpaidVideo(), request.placement);
         _record->SaveToDevice().IgnoreErrors();
     }
     _calls->Replace(_backupCheck, *this, Clock::Real, PauseBeforeBackupReward, [this] { CheckBackupReward(); });
@@ -151,7 +151,8 @@ void AdsService::OnRewarded()
     if (!_request || _request->video.earned.IsSettled())
         return;
     const Request request = *_request;
-    GetUnpaidVideo().clear(); // what it pays is in the record before that is saved
+    if (GetUnpaidVideo() == request.placement) // what it pays is in the record before that is saved
+        GetUnpaidVideo() = std::exchange(_unpaidBefore, {});
     _events->Raise(RewardedVideoSeenEvent{request.placement});
     request.video.earned.Resolve();
 }

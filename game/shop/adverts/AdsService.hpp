@@ -80,6 +80,7 @@ private:
 
     BindableProperty<bool> _isRewardedVideoAvailable{false};
     std::optional<Request> _request;
+    std::string _unpaidBefore; // what the record noted before it notes the last video
     bool _isInterstitialAvailable = false;
     std::function<void(bool)> _interstitialEnded;
     std::string _interstitialPlacement;
