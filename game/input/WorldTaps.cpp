@@ -8,6 +8,7 @@
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiScreen.hpp"
+#include "engine/ui/widgets/Joystick.hpp"
 #include "game/input/InputService.hpp"
 
 namespace
@@ -38,11 +39,12 @@ bool WorldTappedEvent::IsOn(const GameObject& thing) const
            });
 }
 
-// Signs that stand in the world belong to what they stand over.
+// Signs that stand in the world belong to what they stand over. The stick covers half the screen, but a short tap steers
+// nobody.
 bool WorldTaps::IsFree(Vector2 pixel) const
 {
     const auto hits = _screen->FindAt(pixel);
-    if (hits.empty())
+    if (hits.empty() || hits.front()->FindInParents<Joystick>())
         return true;
     const Canvas* const canvas = hits.front()->FindInParents<Canvas>();
     return canvas && canvas->GetRoot().IsInWorld() && !hits.front()->FindInParents<IPointerClick>();
