@@ -82,9 +82,9 @@ struct Engine::Parts
 
     void FitScreen()
     {
-        screen->SetSize(display->GetSize());
-        if (const Rect safe = display->GetSafeArea(); safe != std::exchange(safeArea, safe))
+        if (const Rect safe = GetSafeArea(*display); safe != std::exchange(safeArea, safe))
             screen->SetSafeArea(safe);
+        screen->SetSize(display->GetSize());
     }
 };
 

@@ -1,5 +1,6 @@
 #include "engine/input/SystemEvents.hpp"
 
+#include "engine/base/Text.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/Window.hpp"
@@ -8,6 +9,8 @@
 
 namespace
 {
+constexpr const char* CutOutsHint = "DUSTMERE_CUT_OUTS";
+
 // By their place on the keyboard, so that the four movement keys lie together in every country.
 std::optional<Key> ToKey(SDL_Scancode code)
 {
@@ -138,4 +141,20 @@ void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(App
         else if (event.type >= SDL_FINGERDOWN && event.type <= SDL_FINGERMOTION)
             TakeFinger(input, display, event.tfinger);
     }
+}
+
+Rect GetSafeArea(const Display& display)
+{
+    const char* const hint = SDL_GetHint(CutOutsHint);
+    const std::vector<std::string_view> edges = Text::Split(hint ? hint : "", ',');
+    const auto taken = [&](std::size_t edge) {
+        return edge < edges.size() ? static_cast<float>(Text::ToInteger(edges[edge]).value_or(0)) : 0.0f;
+    };
+    const Vector2 low(taken(0), taken(1)), high(taken(2), taken(3));
+    return {low, glm::max(display.GetSize() - high, low + 1.0f)};
+}
+
+void PretendCutOuts(const std::string& edges)
+{
+    SDL_SetHint(CutOutsHint, edges.c_str());
 }

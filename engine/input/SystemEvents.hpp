@@ -2,7 +2,10 @@
 #pragma once
 
 #include "engine/base/FunctionRef.hpp"
+#include "engine/base/Geometry.hpp"
 #include "engine/base/Scope.hpp"
+
+#include <string>
 
 class Display;
 class Input;
@@ -12,3 +15,9 @@ void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(App
 
 // Whether the player types on keys and not on the screen.
 bool HasKeyboard();
+
+// The part of the window that no cut-out, round corner or bar of the system covers, in pixels. A phone's system says
+// it; desktops have nothing of the kind, unless they pretend to: pixels at the left, bottom, right and top,
+// "88,0,88,0".
+Rect GetSafeArea(const Display& display);
+void PretendCutOuts(const std::string& edges);

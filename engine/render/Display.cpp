@@ -94,7 +94,7 @@ int GetRefreshRate(SDL_Window* window)
 }
 } // namespace
 
-Display::Display(const Settings& settings) : _takenLow(settings.takenLow), _takenHigh(settings.takenHigh)
+Display::Display(const Settings& settings)
 {
     if (!SDL_WasInit(SDL_INIT_VIDEO))
         StartVideo(settings.isHidden);
@@ -126,11 +126,6 @@ Vector2 Display::GetSize() const
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(_window, &width, &height);
     return {width, height};
-}
-
-Rect Display::GetSafeArea() const
-{
-    return {_takenLow, glm::max(GetSize() - _takenHigh, _takenLow + 1.0f)};
 }
 
 float Display::GetPixelDensity() const

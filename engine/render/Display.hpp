@@ -17,8 +17,6 @@ public:
         int width = 1280, height = 720;
         bool isHidden = false;      // no window, even where there is a display
         bool waitsForScreen = true; // Present waits for the screen's next picture, or as long as one would take
-        // Pixels that cut-outs, round corners and bars of the system take: at the left and bottom, right and top.
-        Vector2 takenLow{0}, takenHigh{0};
     };
 
     explicit Display(const Settings& settings);
@@ -28,9 +26,6 @@ public:
 
     // In pixels; it may change from one frame to the next.
     Vector2 GetSize() const;
-    // The part of it in which everything can be seen and touched. Desktops have no other; a phone's window asks its
-    // system here.
-    Rect GetSafeArea() const;
     // Pixels for one unit of the window system, in which it states the mouse's place.
     float GetPixelDensity() const;
     void Resize(int width, int height);
@@ -49,5 +44,4 @@ private:
     void* _lastFrame = nullptr; // a mark behind what was drawn for the last Present
     std::uint64_t _nextPresent = 0;
     bool _waitsForScreen = true;
-    Vector2 _takenLow, _takenHigh;
 };

@@ -48,9 +48,10 @@ float Canvas::GetScaleFactor() const
     return glm::length(GetRoot().GetObject().GetAffine().x);
 }
 
-void Canvas::Fit(Vector2 pixels, Vector2 safePixels)
+// The reference area fits into what is safe, so that whatever a template puts there can be seen and touched.
+void Canvas::Fit(Vector2 pixels)
 {
-    const Vector2 scales = safePixels / _referenceSize;
+    const Vector2 scales = GetScreen().GetSafeArea().GetSize() / _referenceSize;
     const float scale =
         _match ? std::exp2(Mix(std::log2(scales.x), std::log2(scales.y), *_match)) : std::min(scales.x, scales.y);
     GetObject().SetLocal(pixels / 2.0f, 0, Vector2(scale));

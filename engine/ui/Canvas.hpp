@@ -22,9 +22,8 @@ public:
     // Pixels, or world units, for one unit of the canvas.
     float GetScaleFactor() const;
 
-    // Covers a screen of that size. The reference area fits into what is safe of it, so that whatever a template puts
-    // there can be seen and touched.
-    void Fit(Vector2 pixels, Vector2 safePixels);
+    // Covers a screen of that size.
+    void Fit(Vector2 pixels);
 
 protected:
     void OnEnable() override;

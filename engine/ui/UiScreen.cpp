@@ -8,29 +8,16 @@ void UiScreen::SetSize(Vector2 pixels)
     if (_size == pixels)
         return;
     _size = pixels;
-    FitCanvases();
-}
-
-void UiScreen::SetSafeArea(const std::optional<Rect>& pixels)
-{
-    if (_safeArea == pixels)
-        return;
-    _safeArea = pixels;
-    FitCanvases();
-}
-
-void UiScreen::FitCanvases()
-{
     for (Canvas* canvas : _canvases)
         if (!canvas->IsInWorld())
-            canvas->Fit(_size, GetSafeArea().GetSize());
+            canvas->Fit(_size);
 }
 
 void UiScreen::AddCanvas(Canvas& canvas)
 {
     _canvases.push_back(&canvas);
     if (!canvas.IsInWorld())
-        canvas.Fit(_size, GetSafeArea().GetSize());
+        canvas.Fit(_size);
 }
 
 void UiScreen::RemoveCanvas(Canvas& canvas)

@@ -22,7 +22,7 @@ public:
     Rect GetBox() const { return {{0, 0}, _size}; }
 
     // What no cut-out or round corner of the device covers; all of it unless said otherwise.
-    void SetSafeArea(const std::optional<Rect>& pixels);
+    void SetSafeArea(const std::optional<Rect>& pixels) { _safeArea = pixels; }
     Rect GetSafeArea() const { return _safeArea.value_or(GetBox()); }
 
     void UpdateLayout();
@@ -48,7 +48,6 @@ public:
 
 private:
     void Collect();
-    void FitCanvases();
 
     Needed<AtlasPages> _pages;
     Needed<Sprites> _sprites;

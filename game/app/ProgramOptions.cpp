@@ -1,6 +1,7 @@
 #include "game/app/ProgramOptions.hpp"
 
 #include "engine/base/Text.hpp"
+#include "engine/input/SystemEvents.hpp"
 #include "engine/platform/DataFolder.hpp"
 
 namespace
@@ -80,16 +81,13 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
         {
             const std::string taken = value();
             const std::vector<std::string_view> sides = Text::Split(taken, ',');
-            Vector2* const edges[] = {&options.engine.display.takenLow, &options.engine.display.takenHigh};
-            if (sides.size() != 4)
+            const auto isEdge = [](std::string_view side) {
+                const auto pixels = Text::ToInteger(side);
+                return pixels && *pixels >= 0 && *pixels <= 4096;
+            };
+            if (sides.size() != 4 || !std::ranges::all_of(sides, isEdge))
                 throw wrong(taken);
-            for (std::size_t i = 0; i < sides.size(); ++i)
-            {
-                const auto pixels = Text::ToInteger(sides[i]);
-                if (!pixels || *pixels < 0 || *pixels > 4096)
-                    throw wrong(taken);
-                (*edges[i / 2])[static_cast<int>(i % 2)] = static_cast<float>(*pixels);
-            }
+            PretendCutOuts(taken);
         }
         else if (name == "--utc")
         {

@@ -22,7 +22,7 @@ struct WorldMapPopupPayload
     static constexpr PopupId popupId = PopupId::WorldMap;
     TrailhandSpawnLocationId currentLocation = TrailhandSpawnLocationId::None;
     WorldMapPopupShowReason reason = WorldMapPopupShowReason::None;
-    // Where the place is none on the map: the map's point nearest to the hero (LevelWorldMapTrailhandPosition).
+    // Without a place: the map's point nearest to the hero (LevelWorldMapTrailhandPosition).
     std::string worldMapTrailhandPositionId{};
 
     static void Describe(Fields<WorldMapPopupPayload>& fields);

@@ -12,7 +12,6 @@
 #include "game/hero/TrailhandTriggerStopChecker.hpp"
 #include "game/hero/autoloot/TrailhandAutoLoot.hpp"
 #include "game/hero/autoloot/TrailhandAutoLootMovementController.hpp"
-#include "game/hero/body/Appetite.hpp"
 #include "game/hero/body/LandEffects.hpp"
 #include "game/hero/body/LowStaminaVfx.hpp"
 #include "game/hero/body/StaminaController.hpp"
@@ -35,7 +34,7 @@
 
 void AddHeroTypes(ComponentTypes& types)
 {
-    types.List<TrailhandEntity, TrailhandStateController, TrailhandStatusEffectsController, StaminaController, Appetite,
+    types.List<TrailhandEntity, TrailhandStateController, TrailhandStatusEffectsController, StaminaController,
                TrailhandFeedbacks, TrailhandEquipmentVisuals, MeleeAttackController, RangeAttackController,
                TrailhandWeaponController, WeaponTargetReticle, WeaponRangeArea, TrailhandSkillController,
                TrailhandGatherController, TrailhandLassoController, TrailhandLassoTargetChecker, TrailhandVisuals,

@@ -39,8 +39,8 @@ bool WorldTappedEvent::IsOn(const GameObject& thing) const
            });
 }
 
-// Signs that stand in the world belong to what they stand over. The stick covers half the screen, but a short tap steers
-// nobody.
+// Signs that stand in the world belong to what they stand over. The stick covers half the screen, but a short tap
+// steers nobody.
 bool WorldTaps::IsFree(Vector2 pixel) const
 {
     const auto hits = _screen->FindAt(pixel);

@@ -4,12 +4,12 @@
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
+#include "game/hero/Meals.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
-#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -73,12 +73,15 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     constexpr ItemSlot Steaks{ItemContainerType::Saddlebag, 0};
     game.Get<ItemsService>().Give({ItemId::MeatSteak, 3}, ItemTransactionReason::None, false);
     game.Wait(2); // the pocket slides in
-    game.Get<SaddlebagService>().Use(Steaks.index);
-    EXPECT_EQ(game.Get<ItemsService>().GetAmount(ItemId::MeatSteak), 3) << "neither eaten for nothing nor thrown away";
+    const ItemInfo steak = game.Get<ItemsService>().GetInfo(ItemId::MeatSteak);
+    EXPECT_FALSE(CanEnjoy(steak, game.GetHero()).IsOk()) << "nothing is eaten for nothing";
+    EXPECT_TRUE(CanEnjoy(game.Get<ItemsService>().GetInfo(ItemId::Whiskey), game.GetHero()).IsOk());
+    game.Get<ItemUseService>().Consume(Steaks);
     EXPECT_FALSE(hasLearned);
 
     game.GetHero()->ProcessDamage(game.GetHero()->GetHealth().GetCurrentHealth() - 1, nullptr);
     game.Wait(0.1f);
+    EXPECT_TRUE(CanEnjoy(steak, game.GetHero()).IsOk());
     game.Get<ItemUseService>().Consume(Steaks);
     EXPECT_TRUE(hasLearned);
 }
@@ -95,8 +98,8 @@ TEST(HudTest, MoneyOfAnotherLandHasAPlaceToFlyToForAMoment)
     game.Wait(1);
     ASSERT_TRUE(find());
     EXPECT_FALSE(find()->GetObject().IsActive());
-    game.Get<EventManager>().Ask(
-        GetCurrencyRewardEvent{{Currency::Special2, 12}, game.GetHero()->GetPosition(), RewardChangeReason::Default});
+    game.Get<EventManager>().Ask(GetCurrencyRewardEvent{
+        .currencyAmount = {Currency::Special2, 12}, .collectPosition = game.GetHero()->GetPosition(), .why = {}});
     game.Wait(0.5f);
     EXPECT_TRUE(find()->GetObject().IsActive());
     EXPECT_EQ(find()->GetCurrency(), Currency::Special2);

@@ -13,6 +13,7 @@
 #include "game/contracts/Features.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/hero/Meals.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
@@ -155,6 +156,8 @@ void SaddlebagUI::Use(int index)
     const ItemSlot slot{ItemContainerType::Saddlebag, index};
     if (!hero || !hero->IsAlive() || !_items->FindStack(slot))
         return;
+    if (const Refusal wasted = CanEnjoy(_items->GetInfo(_items->FindStack(slot)->itemId), hero); !wasted.IsOk())
+        return void(Tell(*_events, wasted));
     const bool isPutOn = !_uses->CanConsume(slot).IsOk() && _equipment->CanEquip(slot).IsOk();
     _saddlebag->Use(index);
     if (isPutOn)

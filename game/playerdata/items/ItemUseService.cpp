@@ -2,14 +2,8 @@
 
 #include "engine/base/Rounding.hpp"
 #include "game/config/rows/ItemRows.hpp"
-#include "game/contracts/HeroHurt.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
-
-void ItemUseService::Initialize()
-{
-    _events->Listen<HeroHurtEvent>(*this, [this](const HeroHurtEvent& event) { _isHeroHurt = event.isHurt; });
-}
 
 // Nothing for an empty slot, or an item that the balance does not know (any more).
 ItemInfo ItemUseService::GetInfo(const ItemSlot& slot) const
@@ -23,11 +17,8 @@ Refusal ItemUseService::CanConsume(const ItemSlot& slot) const
     const ItemInfo info = GetInfo(slot);
     if (!info)
         return {RefusalReason::NotThere};
-    if (info.item->itemType != ItemType::Consumable || !info.consumable)
-        return {RefusalReason::Unsuitable};
-    if (!_isHeroHurt && !info.consumable->statModifier.IsValid())
-        return {RefusalReason::Unsuitable, "TOAST_HEALTH_FULL"};
-    return {};
+    return {info.item->itemType == ItemType::Consumable && info.consumable ? RefusalReason::None
+                                                                           : RefusalReason::Unsuitable};
 }
 
 Refusal ItemUseService::Consume(const ItemSlot& slot)

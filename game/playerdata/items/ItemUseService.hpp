@@ -10,9 +10,7 @@ struct EquipmentData;
 class ItemUseService : public Owner
 {
 public:
-    void Initialize();
-
-    // One of them, if it is something to eat or drink. What only heals is kept for when he is hurt.
+    // One of them, if it is something to eat or drink.
     Refusal CanConsume(const ItemSlot& slot) const;
     Refusal Consume(const ItemSlot& slot);
 
@@ -43,5 +41,4 @@ private:
     Needed<IPlayerCurrencyService> _currencies;
     Needed<IPaymentService> _payments;
     Needed<EventManager> _events;
-    bool _isHeroHurt = true;
 };

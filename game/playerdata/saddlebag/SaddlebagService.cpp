@@ -98,8 +98,7 @@ int SaddlebagService::Add(ItemStack items, ItemTransactionReason reason, bool is
 void SaddlebagService::Use(int slotIndex)
 {
     const ItemSlot slot{ItemContainerType::Saddlebag, slotIndex};
-    const Refusal meal = _uses->CanConsume(slot);
-    if (meal.IsOk() || meal.textKey) // what he could eat another time is not thrown away
+    if (_uses->CanConsume(slot).IsOk())
         _uses->Consume(slot);
     else if (_equipment->CanEquip(slot).IsOk())
         _equipment->Equip(slot);

@@ -9,6 +9,7 @@
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
@@ -21,6 +22,7 @@
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/hero/Meals.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
@@ -271,6 +273,8 @@ Refusal ItemInfoPopup::DoMainAction()
     switch (payload.mainAction)
     {
     case Action::Use:
+        if (const Refusal wasted = CanEnjoy(GetInfo(), _gameplay->GetTrailhandEntity()); !wasted.IsOk())
+            return Tell(*_events, wasted);
         return _uses->Consume(payload.slot);
     case Action::Sell:
         return _store->Sell(payload.slot);

@@ -13,6 +13,7 @@ class Config;
 class CostButton;
 class CurrencyAmountDisplay;
 class EquipmentService;
+class GameplayManagementService;
 class IGameActionsService;
 class IPlayerCurrencyService;
 class ItemsService;
@@ -112,6 +113,7 @@ private:
 
     Needed<ItemsService> _items;
     Needed<ItemUseService> _uses;
+    Needed<GameplayManagementService> _gameplay;
     Needed<ItemUpgradesService> _upgrades;
     Needed<EquipmentService> _equipment;
     Needed<VendorStoreService> _store;

@@ -97,7 +97,7 @@ void WorldMapPopup::ShowPlaces()
             isNew = place;
     }
     if (isNew)
-        Reveal(*isNew);
+        Reveal(*isNew, isNew->GetLocation() == current);
 }
 
 void WorldMapPopup::ShowHero()
@@ -117,7 +117,7 @@ void WorldMapPopup::ShowHero()
     _hero->GetObject().SetActive(false);
 }
 
-void WorldMapPopup::Reveal(FastTravelLocationDisplay& place)
+void WorldMapPopup::Reveal(FastTravelLocationDisplay& place, bool isCurrent)
 {
     constexpr float WayThere = 1, Look = 1.2f;
     _revealing = BlockInput(*_events, InputType::UI, "a new place is shown on the map");
@@ -125,7 +125,7 @@ void WorldMapPopup::Reveal(FastTravelLocationDisplay& place)
     _tweens
         ->Play(*this, Sequence()
                           .Pause(WayThere)
-                          .Call([this, &place] { place.Reveal(place.GetLocation() == GetPayload().currentLocation); })
+                          .Call([&place, isCurrent] { place.Reveal(isCurrent); })
                           .Pause(Look)
                           .Call([this, location = place.GetLocation()] {
                               _adventure->RevealFastTravelLocation(location);

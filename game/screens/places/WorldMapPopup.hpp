@@ -63,7 +63,7 @@ protected:
 private:
     void ShowPlaces();
     void ShowHero();
-    void Reveal(FastTravelLocationDisplay& place);
+    void Reveal(FastTravelLocationDisplay& place, bool isCurrent);
     void Choose(TrailhandSpawnLocationId location);
 
     Needed<AdventureService> _adventure;
