@@ -70,7 +70,7 @@ TEST(GameStarts, GoOnOnceTheServerIsThere)
     ASSERT_TRUE(game.FindTrouble());
     game.StartServer();
     game.Pass(20);
-    EXPECT_FALSE(game.FindTrouble()->GetObject().IsActive());
+    EXPECT_FALSE(game.FindTrouble());
     EXPECT_TRUE(game.GetWorld().FindScene(SceneNames::Intro));
 }
 

@@ -112,8 +112,8 @@ TEST(CheckContent, ALevelHasOneSpawnerDistinctPlacesAndNoOfferAtAPebble)
         { "name": "H", "components": { "SnakeOilSellerSpawner": {} } },
         { "name": "Ranch", "at": [10, 10], "children": [
             { "name": "Horse", "at": [1, 0], "components": { "OfferSpot": { "figure": "." } } } ] },
-        { "name": "Pebbles", "at": [14, 10], "components": { "ItemSourceSpawner": {} } },
-        { "name": "Twigs", "at": [1, 0], "components": { "ItemSourceSpawner": {} } } ] })"));
+        { "name": "Pebbles", "at": [14, 10], "components": { "ItemSourceSpawner": { "sources": [ { "source": "Rock" } ] } } },
+        { "name": "Twigs", "at": [1, 0], "components": { "ItemSourceSpawner": { "sources": [ { "source": "Rock" } ] } } } ] })"));
     ComponentTypes types;
     ClassRegistry classes;
     AddGameTypes(types, classes);
