@@ -209,7 +209,7 @@ TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
     EXPECT_TRUE(game.Get<InputService>().IsPlayerInputEnabled());
 }
 
-// Of two places he stands at, the one he came to last; nothing while he cannot act, and again afterwards.
+// Of two places he stands at, the nearer one; nothing while he cannot act, and again afterwards.
 TEST(RideTest, TheHeroIsOfferedWhatIsThere)
 {
     PlayedGame game;
@@ -227,7 +227,7 @@ TEST(RideTest, TheHeroIsOfferedWhatIsThere)
     };
     ManualInteractable& first = addPlace(0.5f);
     game.Wait(0.1f);
-    ManualInteractable& second = addPlace(-0.5f);
+    ManualInteractable& second = addPlace(-0.1f);
     game.Wait(0.1f);
     first.used.Listen(game, [&] { used += 1; });
     second.used.Listen(game, [&] { used += 10; });
