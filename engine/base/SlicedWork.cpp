@@ -7,7 +7,7 @@
 #include <exception>
 #include <new>
 #include <utility>
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZERS
 #include <sanitizer/asan_interface.h>
 #endif
 
@@ -45,11 +45,11 @@ void Switch(Stack& from, Stack& to, [[maybe_unused]] bool isForGood = false)
 {
     auto& exceptions = *reinterpret_cast<Exceptions*>(abi::__cxa_get_globals());
     from.exceptions = std::exchange(exceptions, to.exceptions);
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZERS
     __sanitizer_start_switch_fiber(isForGood ? nullptr : &from.ghosts, to.memory, to.size);
 #endif
     ::swapcontext(&from.place, &to.place);
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZERS
     __sanitizer_finish_switch_fiber(from.ghosts, &to.memory, &to.size);
 #endif
 }
@@ -86,7 +86,7 @@ void SlicedWork::Context::Begin()
     if (memory == MAP_FAILED)
         throw std::bad_alloc();
     ::mprotect(memory, ForbiddenEnd, PROT_NONE);
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZERS
     __asan_unpoison_memory_region(memory, StackSize); // of whoever was here before
 #endif
     inside.memory = memory;
@@ -106,7 +106,7 @@ SlicedWork::Context::~Context()
 
 void SlicedWork::Context::Run()
 {
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZERS
     __sanitizer_finish_switch_fiber(nullptr, &outside.memory, &outside.size);
 #endif
     try
