@@ -76,8 +76,11 @@ void AddPatternedRibbon(DrawList& list, std::span<const RibbonPoint> points, boo
     // half a pixel more across it, where that rim makes the edge smooth.
     constexpr float HalfPixel = 32768.0f / AtlasPages::PageSize;
     const float left = pattern.topLeft.u + 3 * HalfPixel, right = pattern.bottomRight.u - 3 * HalfPixel;
-    const auto top = static_cast<std::uint16_t>(pattern.topLeft.v - HalfPixel);
-    const auto bottom = static_cast<std::uint16_t>(pattern.bottomRight.v + HalfPixel);
+    const auto onPage = [](float place) {
+        return static_cast<std::uint16_t>(std::clamp(place, 0.0f, 65535.0f));
+    };
+    const std::uint16_t top = onPage(pattern.topLeft.v - HalfPixel);
+    const std::uint16_t bottom = onPage(pattern.bottomRight.v + HalfPixel);
     const float height = static_cast<float>(pattern.bottomRight.v - pattern.topLeft.v);
     const float widening = 0.5f * (1 + 2 * HalfPixel / std::max(height, 1.0f));
 
@@ -87,7 +90,7 @@ void AddPatternedRibbon(DrawList& list, std::span<const RibbonPoint> points, boo
         const auto put = [&](Vertex& vertex, float along, float side, float texture, std::uint16_t v) {
             const Vector2 edge = Mix(a.side * a.width, b.side * b.width, along) * (side * widening);
             vertex = {Mix(a.at, b.at, along) + edge,
-                      {static_cast<std::uint16_t>(Mix(left, right, texture)), v},
+                      {onPage(Mix(left, right, texture)), v},
                       a.colour,
                       {0, 0, 0, 0},
                       pattern.page};
