@@ -59,25 +59,6 @@ void ValidateOffers(const Prototype& scene, Problems& problems)
             if (glm::distance(position, source.position) < LeastDistance)
                 problems.Fail("The offer '" + name + "' stands where he gathers: '" + source.name + "' is too near");
 }
-
-// What the record keeps of them, it keeps by their names.
-template <class Place>
-void ValidateIds(const Prototype& scene, std::string_view what, Problems& problems)
-{
-    std::set<std::string> ids;
-    for (const auto& [place, name, position] : FindAll<Place>(scene))
-    {
-        std::string id;
-        if constexpr (std::is_same_v<Place, GoalGate>)
-            id = place->GetId() == GoalGateId::None ? "" : NameOf(place->GetId());
-        else
-            id = place->GetId();
-        if (id.empty())
-            problems.Fail("The " + std::string(what) + " \"" + name + "\" has no id");
-        else if (!ids.insert(id).second)
-            problems.Fail("More than one " + std::string(what) + " with id: '" + id + "'");
-    }
-}
 } // namespace
 
 Problems ValidateLevelScene(const Prototype& scene, const std::string& file)
@@ -105,8 +86,5 @@ Problems ValidateLevelScene(const Prototype& scene, const std::string& file)
     ValidateIds<GoalGate>(scene, "gate", problems);
     ValidateIds<SnakeOilSellerSpawner>(scene, "seller", problems);
     ValidateOffers(scene, problems);
-    ValidateIds<ShortcutGate>(scene, "gate", problems);
-    ValidateIds<GoalGate>(scene, "gate", problems);
-    ValidateIds<SnakeOilSellerSpawner>(scene, "seller", problems);
     return problems;
 }
