@@ -92,7 +92,7 @@ TEST(Homecoming, WhatHeDroppedAndLeftIsInTheTrunk)
     hero.SetPosition(place);
     EXPECT_TRUE(game.Until(3, [&] { return items.GetAmount(ItemId::MeatSteak) == 5; }));
     EXPECT_TRUE(dropped.empty());
-    items.TakeAll(ItemId::MeatSteak, ItemTransactionReason::None);
+    items.Take({ItemId::MeatSteak, 5}, ItemTransactionReason::None);
 
     drop(ItemId::Hide_Common);
     EXPECT_EQ(dropped.size(), 1);
