@@ -2,6 +2,7 @@
 #include "game/actors/HealthChange.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/contracts/Features.hpp"
+#include "game/contracts/HeroDeeds.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hero/body/StaminaController.hpp"
@@ -163,9 +164,13 @@ TEST_F(SprintTest, WhoIsOutOfBreathStandsUntilHeHasCaughtIt)
     game.Hold(Key::D, 0.3f);
     EXPECT_LT(glm::distance(game.GetHero()->GetPosition(), place), 0.1f);
     ASSERT_TRUE(game.Until(4, [&] { return !stamina.IsExhausted(); }));
+    int sprints = 0;
+    game.Get<EventManager>().Listen<SprintPerformedEvent>(game, [&](const auto&) { ++sprints; });
     EXPECT_FALSE(CanSprint());
+    EXPECT_EQ(sprints, 0) << "he only tries";
     ASSERT_TRUE(game.Until(10, [&] { return stamina.IsFull(); }));
     EXPECT_TRUE(CanSprint());
+    EXPECT_EQ(sprints, 1);
 }
 
 TEST_F(SprintTest, AnotherBodyMovesAtOnce)

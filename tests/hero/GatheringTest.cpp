@@ -71,6 +71,18 @@ TEST_F(GatheringTest, ATreeFallsInThreeBlowsAndGrowsAgain)
     EXPECT_TRUE(game.Until(5, isThere));
 }
 
+// Behind the crown nobody would see him.
+TEST_F(GatheringTest, HeStandsBesideTheTrunk)
+{
+    Wear(ItemId::Axe1);
+    const Vector2 foot = GoTo("TreePrairies").GetSourcePosition();
+    game.GetHero()->GetObject().SetPosition(foot + Vector2(0.1f, 1));
+    game.Wait(1);
+    const Vector2 from = game.GetHero()->GetPosition() - foot;
+    EXPECT_LT(from.y, 0.2f);
+    EXPECT_GT(std::abs(from.x), 0.6f);
+}
+
 TEST_F(GatheringTest, WithoutTheToolHeIsToldNowAndThen)
 {
     GoTo("Rock");
