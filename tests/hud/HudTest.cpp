@@ -91,9 +91,9 @@ TEST(HudTest, MoneyOfAnotherLandHasAPlaceToFlyToForAMoment)
 {
     PlayedGame game;
     const auto find = [&] {
-        const LandMoneyDisplay* purse = nullptr;
-        game.GetWorld().ForEach<LandMoneyDisplay>([&](LandMoneyDisplay& each) { purse = &each; });
-        return purse;
+        const auto purses =
+            game.GetWorld().FindScene(SceneNames::GameplayCommon)->FindAll<LandMoneyDisplay>(Search::All);
+        return purses.empty() ? nullptr : purses.front();
     };
     game.Wait(1);
     ASSERT_TRUE(find());

@@ -9,7 +9,7 @@
 
 namespace
 {
-GameObject& FindToast(const PlayedGame& game, const char* path = "Line/Toast")
+GameObject& FindToast(const PlayedGame& game, const char* path = "Safe/Line/Toast")
 {
     for (GameObject* const root : game.GetWorld().FindScene(SceneNames::GameCommon)->GetRoots())
         if (GameObject* const toast = root->FindChild(path))
@@ -39,7 +39,7 @@ TEST(ToastMessageTest, ThatNothingIsSavedStandsThereUntilItIs)
 {
     PlayedGame game;
     auto& events = game.Get<EventManager>();
-    const GameObject& notice = FindToast(game, "Unsaved/Plate");
+    const GameObject& notice = FindToast(game, "Safe/Unsaved/Plate");
     events.Raise(PlayerDataNotSavedEvent{"the disk is full"});
     game.Wait(30);
     EXPECT_TRUE(notice.IsActive());

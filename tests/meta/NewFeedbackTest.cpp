@@ -19,7 +19,7 @@ TEST(NewFeedbackTest, WhatIsNewComesOneByOneAndTheGameGoesOn)
     auto& events = game.Get<EventManager>();
     events.Listen<ShowNewFeedbackRequest>(game, [&](const auto& request) { shown.push_back(request.what.picture); });
     events.Ask(OpenPopup(ConfirmationPopupPayload{"Really?", "Yes"}));
-    game.Get<RewardService>().Give({{}, {{ItemId::MasterKey, 1}}, {{AbstractRewardId::BlueprintHat, 1}}}, {});
+    game.Get<RewardService>().Give({{}, {{ItemId::Axe1, 1}}, {{AbstractRewardId::BlueprintHat, 1}}}, {});
     game.Get<INewFeedbackService>().Show(Attention::NewItem, {"no such picture", "STR_TIP"}).IgnoreErrors();
     game.Wait(1);
     EXPECT_TRUE(shown.empty());
@@ -29,7 +29,7 @@ TEST(NewFeedbackTest, WhatIsNewComesOneByOneAndTheGameGoesOn)
     ASSERT_TRUE(game.Until(2, [&] { return !shown.empty(); }));
     const double before = clocks.Get(Clock::Game);
     ASSERT_TRUE(game.Until(3, [&] { return game.Get<InputService>().IsPlayerInputEnabled(); }));
-    EXPECT_THAT(shown, testing::ElementsAre("MasterKey", "no such picture", "BlueprintHat"));
+    EXPECT_THAT(shown, testing::ElementsAre("Axe1", "no such picture", "BlueprintHat"));
     EXPECT_NEAR(clocks.Get(Clock::Game), before, 0.1);
     game.Wait(0.5f);
     EXPECT_GT(clocks.Get(Clock::Game), before + 0.3);
