@@ -1,6 +1,8 @@
 #include "server/Listener.hpp"
 
+#include <atomic>
 #include <chrono>
+#include <cstring>
 #include <httplib.h>
 #include <mutex>
 #include <poll.h>

@@ -1,3 +1,5 @@
+#include "tests/support/TestLog.hpp"
+
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -14,5 +16,6 @@ int main(int count, char** arguments)
 {
     std::filesystem::current_path(REPOSITORY);
     testing::InitGoogleTest(&count, arguments);
+    HearLogInTests();
     return RUN_ALL_TESTS();
 }

@@ -5,6 +5,8 @@
 
 #include <AL/al.h>
 
+#include <cmath>
+
 namespace
 {
 constexpr float PartSeconds = 1;

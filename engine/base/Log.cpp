@@ -1,7 +1,8 @@
-#include "engine/base/Log.hpp"
+#include "engine/base/LogOnce.hpp"
 
 #include <cstdio>
 #include <mutex>
+#include <set>
 #include <utility>
 
 namespace
@@ -9,6 +10,7 @@ namespace
 // Messages may come from any thread.
 std::mutex mutex;
 Log::Sink currentSink;
+std::set<std::string> saidOnce;
 LogLevel leastLevel = LogLevel::Info;
 constexpr const char* LevelNames[] = {"info", "warning", "error"};
 
@@ -51,7 +53,18 @@ void Log::Write(LogLevel level, std::string_view message)
 Log::Sink Log::SetSink(Sink sink)
 {
     const std::lock_guard lock(mutex);
+    saidOnce.clear(); // the new one has heard nothing yet
     return std::exchange(currentSink, std::move(sink));
+}
+
+void Log::WriteOnce(LogLevel level, const std::string& message)
+{
+    {
+        const std::lock_guard lock(mutex);
+        if (!saidOnce.insert(message).second)
+            return;
+    }
+    Write(level, message);
 }
 
 void Log::SetLeastLevel(LogLevel level)

@@ -3,6 +3,7 @@
 #include "engine/base/Hold.hpp"
 #include "engine/base/Worker.hpp"
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <httplib.h>

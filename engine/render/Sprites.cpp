@@ -8,6 +8,7 @@
 
 #include <SDL_image.h>
 
+#include <chrono>
 #include <filesystem>
 #include <sstream>
 

@@ -2,6 +2,8 @@
 
 #include "engine/base/JsonValue.hpp"
 
+#include <cmath>
+
 Layers::Layers()
 {
     _meetings.fill(~std::uint32_t{0});

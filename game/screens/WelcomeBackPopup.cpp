@@ -17,6 +17,8 @@
 #include "game/ui/RewardCell.hpp"
 #include "game/ui/RewardList.hpp"
 
+#include <set>
+
 namespace
 {
 constexpr float FadeTime = 0.25f;

@@ -1,8 +1,8 @@
-#include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "tests/support/ByHand.hpp"
+#include "tests/support/TestLog.hpp"
 #include "tests/ui/UiTest.hpp"
 
 namespace
@@ -15,7 +15,6 @@ protected:
         assets.Take(sprites, templates, worker);
         scope.BindExisting<AddressablesService, IAddressablesService>(assets);
     }
-    ~AddressablesTest() override { Log::SetSink(before); }
 
     void WaitForLoads()
     {
@@ -24,8 +23,6 @@ protected:
         sprites.Collect();
     }
 
-    std::string said;
-    Log::Sink before = Log::SetSink([this](LogLevel, std::string_view message) { (said += message) += '\n'; });
     MainThreadDispatcher dispatcher;
     Worker worker{dispatcher};
     Templates templates{SOURCE_FOLDER "/content/templates", world, types, context};
@@ -47,12 +44,11 @@ TEST_F(AddressablesTest, AnImageShowsWhatWasAskedForLast)
     EXPECT_TRUE(image.IsEnabled());
     WaitForLoads();
     EXPECT_EQ(image.GetSprite(), "Coins");
-    EXPECT_EQ(said, "");
 
+    ExpectLog("Axe99");
     loader.Setup("Axe99");
     WaitForLoads();
     EXPECT_FALSE(image.IsEnabled());
-    EXPECT_NE(said.find("Axe99"), std::string::npos);
 
     loader.Setup("Axe1");
     WaitForLoads();

@@ -1,5 +1,5 @@
 #include "engine/assets/SettingsAssets.hpp"
-#include "engine/base/Log.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -33,8 +33,6 @@ struct SettingsAssetsTest : testing::Test
 {
     std::filesystem::path folder = testing::TempDir() + "settings-assets";
     ClassRegistry classes;
-    std::string said;
-    Log::Sink before = Log::SetSink([this](LogLevel, std::string_view message) { (said += message) += '\n'; });
 
     SettingsAssetsTest()
     {
@@ -46,11 +44,7 @@ struct SettingsAssetsTest : testing::Test
         Write("loot/rare", R"({"type": "LootSettings", "rare": "loot/bison"})");
         Write("hat", R"({"type": "HatSettings"})");
     }
-    ~SettingsAssetsTest() override
-    {
-        Log::SetSink(before);
-        std::filesystem::remove_all(folder);
-    }
+    ~SettingsAssetsTest() override { std::filesystem::remove_all(folder); }
     void Write(const std::string& path, const char* text) { std::ofstream(folder / (path + ".json")) << text; }
 };
 } // namespace
@@ -64,7 +58,6 @@ TEST_F(SettingsAssetsTest, OneInstanceForEachPathAlsoInACircle)
     EXPECT_EQ(bison.rare->chance, 5);
     EXPECT_EQ(bison.rare.Get(), &settings.Get<LootSettings>("loot/rare"));
     EXPECT_EQ(bison.rare->rare.Get(), &bison);
-    EXPECT_EQ(said, "");
 }
 
 TEST_F(SettingsAssetsTest, WhatIsMissingStandsAtItsDefaultsAndIsToldOnce)
@@ -73,10 +66,11 @@ TEST_F(SettingsAssetsTest, WhatIsMissingStandsAtItsDefaultsAndIsToldOnce)
     const auto& missing = settings.Get<LootSettings>("loot/cat");
     EXPECT_EQ(missing.chance, 5);
     EXPECT_EQ(&settings.Get<LootSettings>("loot/cat"), &missing);
-    EXPECT_EQ(said, (folder / "loot/cat.json").string() + ": cannot be read\n");
-    said.clear();
+    EXPECT_EQ(TakeLog(), std::vector{(folder / "loot/cat.json").string() + ": cannot be read"});
     EXPECT_EQ(settings.Get<LootSettings>("hat").chance, 5);
-    EXPECT_EQ(said, "The settings \"hat\" are no (anonymous namespace)::LootSettings. Its defaults are used.\n");
+    EXPECT_EQ(TakeLog(),
+              std::vector<std::string>{
+                  "The settings \"hat\" are no (anonymous namespace)::LootSettings. Its defaults are used."});
 }
 
 TEST_F(SettingsAssetsTest, TheCheckerHearsOfEveryFault)

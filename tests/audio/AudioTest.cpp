@@ -1,9 +1,9 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/render/WorldView.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -191,16 +191,13 @@ TEST_F(AudioTest, TwoPiecesStayInStep)
 
 TEST_F(AudioTest, SaysOnceWhatCannotBeHeard)
 {
-    std::vector<std::string> said;
-    const Log::Sink before = Log::SetSink([&](LogLevel, std::string_view text) { said.emplace_back(text); });
     const Voice voice = audio.Loop(main.worker, "unheard-of");
     Listen(0.2f);
     audio.Play("unheard-of");
     Listen(0.5f);
-    Log::SetSink(before);
     EXPECT_FALSE(voice.IsPlaying());
-    ASSERT_EQ(said.size(), 1u);
-    EXPECT_EQ(said[0], "sounds/unheard-of.ogg is not heard: it is missing, or no Ogg Vorbis");
+    EXPECT_EQ(TakeLog(),
+              std::vector<std::string>{"sounds/unheard-of.ogg is not heard: it is missing, or no Ogg Vorbis"});
 }
 
 TEST_F(AudioTest, WithoutALoudspeakerNothingPlays)

@@ -1,9 +1,9 @@
 #include "engine/base/BindableProperty.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Hold.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/base/Promises.hpp"
 #include "engine/base/Scope.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -111,14 +111,11 @@ TEST(Promises, ASequenceStopsAtItsFirstFailure)
 
 TEST(Promises, AFailureNobodyHandlesIsLogged)
 {
-    std::string said;
-    const auto before = Log::SetSink([&](LogLevel, std::string_view message) { said = message; });
     {
         const auto forgotten = Promise<>::Rejected("the bridge is out");
         const auto handled = Promise<>::Rejected("quiet").IgnoreErrors();
     }
-    Log::SetSink(before);
-    EXPECT_EQ(said, "A failure that nobody waited for: the bridge is out");
+    EXPECT_EQ(TakeLog(), std::vector<std::string>{"A failure that nobody waited for: the bridge is out"});
 }
 
 TEST(Events, ListenersMayComeAndGoDuringARaise)
@@ -242,6 +239,9 @@ TEST(Events, ManyComeAndGoInARoundAndKeepTheirOrder)
 
 TEST(Events, AFaultStaysWithWhoHasItAndRequestsAreDoneByOne)
 {
+    ExpectLog("Nobody took the request");
+    ExpectLog("a full purse");
+    ExpectLog("stuck");
     const Owner first;
     auto second = std::make_unique<Owner>();
     EventManager events;
@@ -267,8 +267,6 @@ TEST(Events, AFaultStaysWithWhoHasItAndRequestsAreDoneByOne)
 
 TEST(Events, TheLogNamesWhoFailed)
 {
-    std::vector<std::string> said;
-    const auto former = Log::SetSink([&](LogLevel, std::string_view text) { said.emplace_back(text); });
     {
         Scope scope;
         auto& clerk = scope.Bind<Clerk>();
@@ -281,10 +279,9 @@ TEST(Events, TheLogNamesWhoFailed)
         scope.Tick();
         scope.Tick(); // it is said once
     }
-    Log::SetSink(former);
-    EXPECT_EQ(said, (std::vector<std::string>{"Clerk::Count failed, the others go on: a full purse",
-                                              "Clerk::Watch failed, the others go on: no eyes",
-                                              "Clerk failed, the others go on: no time"}));
+    EXPECT_EQ(TakeLog(), (std::vector<std::string>{"Clerk::Count failed, the others go on: a full purse",
+                                                   "Clerk::Watch failed, the others go on: no eyes",
+                                                   "Clerk failed, the others go on: no time"}));
 }
 
 TEST(Events, AChangeOfSeveralPartsIsToldOnceItIsComplete)

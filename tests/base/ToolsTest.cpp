@@ -9,6 +9,7 @@
 #include "engine/base/Rounding.hpp"
 #include "engine/base/StateMachine.hpp"
 #include "engine/base/Text.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -301,10 +302,7 @@ TEST(Texts, AreTakenApartAndPutTogether)
 
 TEST(Log, SaysOnceWhatManySay)
 {
-    std::vector<std::string> lines;
-    const auto former = Log::SetSink([&](LogLevel, std::string_view line) { lines.emplace_back(line); });
     for (const char* const tree : {"oak", "elm", "oak"})
         Log::WarningOnce("No {} grows here.", tree);
-    Log::SetSink(former);
-    EXPECT_EQ(lines, (std::vector<std::string>{"No oak grows here.", "No elm grows here."}));
+    EXPECT_EQ(TakeLog(), (std::vector<std::string>{"No oak grows here.", "No elm grows here."}));
 }

@@ -1,6 +1,6 @@
-#include "engine/base/Log.hpp"
 #include "engine/base/SlicedWork.hpp"
 #include "engine/base/Worker.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -12,7 +12,6 @@ TEST(MainThreadDispatcher, RunsWhatOtherThreadsAskForInOrder)
     const Owner owner;
     std::string said;
     Promise<> failed;
-    const auto before = Log::SetSink([&](LogLevel, std::string_view) { said += "logged "; });
     std::thread([&] {
         failed = dispatcher.DispatchAsync([&] {
             said += "async ";
@@ -33,10 +32,10 @@ TEST(MainThreadDispatcher, RunsWhatOtherThreadsAskForInOrder)
     dispatcher.Dispatch([] { throw std::runtime_error("no"); });
     dispatcher.Dispatch([&] { said += "later"; });
     dispatcher.Run();
-    EXPECT_EQ(said, "logged ");
+    EXPECT_EQ(TakeLog().size(), 1u);
+    EXPECT_EQ(said, "");
     dispatcher.Run();
-    EXPECT_EQ(said, "logged later");
-    Log::SetSink(before);
+    EXPECT_EQ(said, "later");
 }
 
 TEST(Workers, AnswerOnTheMainThreadInTheOrderOfAsking)

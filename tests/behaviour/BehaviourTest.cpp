@@ -1,7 +1,6 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Signal.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
@@ -9,6 +8,7 @@
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/scene/World.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -291,9 +291,9 @@ TEST_F(BehaviourTest, FaultsAreNamedByFileLineAndKey)
                     "childless.json:2: root.children[0].child: must be a node\n");
 
     // The creature is there all the same.
-    const auto before = Log::SetSink([](LogLevel, std::string_view) {});
+    ExpectLog("broken");
+    ExpectLog("missing");
     Add("broken");
     Add("missing");
     EXPECT_EQ(Frames(2), "  ");
-    Log::SetSink(before);
 }

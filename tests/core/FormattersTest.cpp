@@ -8,8 +8,11 @@
 #include "game/core/localization/Localization.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
+
+#include <limits>
 
 TEST(Formatters, ShortenAmountsWithoutRoundingUp)
 {
@@ -36,6 +39,7 @@ TEST(Formatters, ShortenAmountsWithoutRoundingUp)
 
 TEST(Formatters, WriteTimesAsTheirStyleWants)
 {
+    ExpectLog("Settings.json: cannot be read");
     TemporaryFolder folder;
     const FieldContext context;
     SettingsAssets settings(folder / "settings", context);

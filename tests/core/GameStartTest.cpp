@@ -7,6 +7,7 @@
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "server/GameServer.hpp"
 #include "tests/support/TestEngine.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <fstream>
 #include <gtest/gtest.h>
@@ -80,7 +81,7 @@ TEST(GameStarts, SayWhatIsWrong)
     fs::copy(SOURCE_FOLDER "/content", damaged.GetPath(), fs::copy_options::recursive);
     std::ofstream(damaged / "config/horseSettings.json") << "{ \"Duchess\": ";
 
-    const auto before = Log::SetSink([](LogLevel, std::string_view) {});
+    ExpectLog("The login to the game server failed");
     const struct
     {
         const char* title;
@@ -101,5 +102,4 @@ TEST(GameStarts, SayWhatIsWrong)
         ASSERT_TRUE(trouble) << title;
         EXPECT_EQ(trouble->GetObject().FindChild("Plate/Title/Text")->Get<UiText>().GetText(), title);
     }
-    Log::SetSink(before);
 }

@@ -2,6 +2,7 @@
 
 #include "game/contracts/IInternetReachabilityService.hpp"
 #include "tests/support/ByHand.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -21,6 +22,7 @@ struct PatientPlayer : IInternetReachabilityService
 
 TEST(InitProcessors, GetThereThoughStepsFailOrNeverAnswer)
 {
+    ExpectLog("The start's step");
     ManualTime time;
     Clocks clocks(time);
     DelayedCalls calls(clocks);

@@ -12,6 +12,7 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -135,6 +136,7 @@ struct PopupServiceTest : testing::Test, Owner
 
 TEST_F(PopupServiceTest, ThreeAtOnceOpenOneAfterAnotherAndTheKeyClosesTheTopmost)
 {
+    ExpectLog("HideHudRequest");
     const auto first = Ask(PopupId::CompensationGift);
     const auto twice = Ask(PopupId::CompensationGift);
     Ask(PopupId::Celebration);
@@ -163,6 +165,7 @@ TEST_F(PopupServiceTest, ThreeAtOnceOpenOneAfterAnotherAndTheKeyClosesTheTopmost
 
 TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
 {
+    ExpectLog("did not open");
     const auto missing = Ask(PopupId::Workshop); // has no template
     const auto broken = Ask(PopupId::CompensationGift, {.isBroken = true});
     const auto taken = Ask(PopupId::Celebration, {.isTaken = true});
@@ -184,6 +187,7 @@ TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
 
 TEST_F(PopupServiceTest, APopupOnItsWayOutLeavesTheGameFreeAndMayBeAskedForAgain)
 {
+    ExpectLog("HideHudRequest");
     const auto first = Ask(PopupId::Shop);
     PassFrames(ToOpen);
     auto* const leaving = world->GetActiveScene()->FindAll<SlowMotion>().at(0);
@@ -206,6 +210,10 @@ TEST_F(PopupServiceTest, APopupOnItsWayOutLeavesTheGameFreeAndMayBeAskedForAgain
 
 TEST_F(PopupServiceTest, WhoeverFailsWhenAPopupGoesKeepsNeitherItNorTheGame)
 {
+    ExpectLog("HideHudRequest");
+    ExpectLog("no hand free");
+    ExpectLog("not seen");
+    ExpectLog("but not all that belongs to it was done");
     const auto stuck = Ask(PopupId::CompensationGift, {.isStuck = true});
     const auto sound = Ask(PopupId::LevelUp);
     PassFrames(2 * ToOpen);

@@ -1,5 +1,6 @@
 #include "game/core/start/SceneLoadingService.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "tests/support/ByHand.hpp"

@@ -19,6 +19,7 @@
 #include "game/core/localization/Localization.hpp"
 #include "game/input/InputService.hpp"
 #include "tests/support/Player.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -98,6 +99,7 @@ struct TrailhandInventoryTest : testing::Test
 
 TEST_F(TrailhandInventoryTest, WaitsUntilThePlayerCanAct)
 {
+    ExpectLog("TriggerHapticsPresetEvent");
     Hold popup = BlockInput(player.Get<EventManager>(), InputType::Player, "a popup is open");
     const auto wood = Meet(ItemId::Wood, 3);
     Pass(1);
@@ -111,6 +113,7 @@ TEST_F(TrailhandInventoryTest, WaitsUntilThePlayerCanAct)
 
 TEST_F(TrailhandInventoryTest, LeavesWhatDoesNotFit)
 {
+    ExpectLog("TriggerHapticsPresetEvent");
     const int limit = player.Items().GetInfo(ItemId::Wood).item->maxStackAmount;
     player.Record().inventoryData.saddlebagItemStacks = {{ItemId::Wood, limit - 2, 0}};
     const auto wood = Meet(ItemId::Wood, 5);

@@ -24,6 +24,7 @@
 #include "game/shop/offers/ShopService.hpp"
 #include "game/world/places/ShortcutGate.hpp"
 #include "tests/support/PlayedGame.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -120,6 +121,7 @@ TEST(CountryTest, NoRestIsLongerThanItShouldBe)
 
 TEST(CountryTest, EachSpinOfTheWheelIsPaidWithItsPrize)
 {
+    ExpectLog("The wheel NoSuchWheel does not turn");
     Country game;
     auto& wheel = game.Get<LuckySpinnerService>();
     game.Gems() = 16;

@@ -2,6 +2,7 @@
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 
 #include "tests/support/SmallLevel.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -10,6 +11,7 @@
 // The second wave waits for the first. Nobody of the first finds room, and the den can be beaten all the same.
 TEST(GroupSpawner, CanAlwaysBeCleared)
 {
+    ExpectLog("There is no room for a Wolf");
     const TemporaryFolder folder;
     std::ofstream(folder / "waves.json") << R"({ "children": [
         { "name": "First", "at": [6, 0], "components": { "GroupSpawner": { "radius": 1, "maxPopulation": 2, "items": [ { "id": "Wolf", "maxPopulation": 2 } ] } } },

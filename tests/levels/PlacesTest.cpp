@@ -11,6 +11,7 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "tests/support/PlayedGame.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -121,6 +122,8 @@ TEST(Places, TheMapKnowsTheNearest)
 
 TEST(Places, AStepThatFailsAtTheStartOfPlayHoldsUpNoOther)
 {
+    ExpectLog("no gift today");
+    ExpectLog("nobody to welcome");
     PlayedGame game;
     auto& loader = game.Get<GameLoader>();
     bool arePurchasesResumed = false;

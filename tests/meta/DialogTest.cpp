@@ -4,6 +4,7 @@
 #include "tests/meta/JourneyPlayer.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/PlayedGame.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -52,6 +53,7 @@ struct Listener : JourneyPlayer
 
 TEST(DialogTest, IsHeardOnceAndPaysAtItsEnd)
 {
+    ExpectLog("Nobody says anything in the dialog Silence");
     Listener player;
     player.SetCoins(0);
     player.Meet();

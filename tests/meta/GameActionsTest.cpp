@@ -3,6 +3,7 @@
 #include "game/contracts/Home.hpp"
 #include "game/contracts/Journey.hpp"
 #include "tests/meta/JourneyPlayer.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -97,6 +98,7 @@ TEST(GameActionsTest, HugeAmountsStopAtTheEnds)
 // The counts of the next start, by the record alone.
 TEST(GameActionsTest, ThePastCountsAfterARestart)
 {
+    ExpectLog("The mission GatherTwigs is passed by");
     PlayerData record;
     record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::CatchMoreCattle;
     record.playerTasksData.completedJourneyMissions = {"GatherTwigs", "Gone"};

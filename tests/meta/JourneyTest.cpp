@@ -4,6 +4,7 @@
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "tests/meta/JourneyPlayer.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -79,6 +80,7 @@ int Progress(const JourneyPlayer& player)
 
 TEST(JourneyTest, EachMissionIsPaidAndFollowedByTheNext)
 {
+    ExpectLog("Nothing will ever open by the game action");
     JourneyPlayer player(MakeJourney());
     player.Begin();
     player.Raise(Cow);
@@ -116,6 +118,7 @@ TEST(JourneyTest, EachMissionIsPaidAndFollowedByTheNext)
 // The game ends at any moment of a mission, and begins again.
 TEST(JourneyTest, ARestartPaysOnceAndGoesOn)
 {
+    ExpectLog("Nothing will ever open by the game action");
     for (const double endsAfter : {0.0, 0.5, 1.0, 1.9, 2.5})
     {
         JourneyPlayer player(MakeJourney(), Traveller());
@@ -134,6 +137,7 @@ TEST(JourneyTest, ARestartPaysOnceAndGoesOn)
 
 TEST(JourneyTest, AnotherBalanceKeepsThePlayerGoing)
 {
+    ExpectLog("Nothing will ever open by the game action");
     PlayerData record = Traveller();
     PlayerTasksData& tasks = record.playerTasksData;
     tasks.completedJourneyMissions = {"Cows", "Removed"};
@@ -150,6 +154,7 @@ TEST(JourneyTest, AnotherBalanceKeepsThePlayerGoing)
 // One that was put in later comes to whoever is past it: each start goes one completed step back.
 TEST(JourneyTest, AMissionPutInLaterIsReachedInTheEnd)
 {
+    ExpectLog("Nothing will ever open by the game action");
     PlayerData record = Traveller();
     record.playerTasksData.completedJourneyMissions = {"Axe", "Wood"};
     record.playerTasksData.highestCompletedJourneyMissionIndex = 40;
@@ -166,6 +171,7 @@ TEST(JourneyTest, AMissionPutInLaterIsReachedInTheEnd)
 
 TEST(JourneyTest, ToolsEndMissionsAndGoToAnyOfThem)
 {
+    ExpectLog("Nothing will ever open by the game action");
     JourneyPlayer player(MakeJourney());
     player.Begin();
     auto& journey = player.Of<PlayerJourneyService>();

@@ -5,6 +5,7 @@
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "tests/support/PlayedGame.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -13,6 +14,7 @@
 // and the game stands still until all are over. That one has no picture changes nothing.
 TEST(NewFeedbackTest, WhatIsNewComesOneByOneAndTheGameGoesOn)
 {
+    ExpectLog("There is no sprite \"no such picture\"");
     PlayedGame game;
     game.Wait(1);
     std::vector<std::string> shown;

@@ -1,7 +1,6 @@
 #include "engine/motion/Animator.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/FigureShapes.hpp"
@@ -15,6 +14,7 @@
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiTypes.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -255,11 +255,8 @@ TEST_F(AnimatorTest, AThingGrowsLevelByLevel)
     Pass(1.5);
     EXPECT_TRUE(isShown("Sign"));
 
-    int errors = 0;
-    const auto former = Log::SetSink([&](LogLevel level, std::string_view) { errors += level == LogLevel::Error; });
     progress.SetLevel(2, VisualProgress::Arrival::IsThere);
-    Log::SetSink(former);
-    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(TakeLog().size(), 1u);
     EXPECT_EQ(progress.GetLevel(), 1);
 }
 } // namespace

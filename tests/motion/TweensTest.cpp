@@ -1,9 +1,9 @@
-#include "engine/base/Log.hpp"
 #include "engine/motion/MotionTypes.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/render/RenderTypes.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/UiTypes.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -165,15 +165,12 @@ TEST_F(TweensTest, ItsClockIsTheOneItWasGiven)
 
 TEST_F(TweensTest, OneThatFailsStopsAlone)
 {
-    int errors = 0;
-    Log::SetSink([&](LogLevel, std::string_view) { ++errors; });
     tweens.Play(
         owner, [](float) { throw std::runtime_error("no"); }, 1);
     tweens.Play(owner, Record(shown), 1, Ease::Linear);
     Pass(0);
     Pass(0.5);
-    Log::SetSink(nullptr);
-    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(TakeLog().size(), 1u);
     EXPECT_THAT(shown, ElementsAre(0, 0.5f));
 }
 

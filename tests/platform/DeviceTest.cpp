@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <regex>
+#include <set>
 
 TEST(Device, NamesTheSystemsLanguageInEnglish)
 {

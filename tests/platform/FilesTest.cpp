@@ -1,8 +1,8 @@
 #include "engine/platform/Files.hpp"
 
-#include "engine/base/Log.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <csignal>
 #include <fstream>
@@ -108,7 +108,7 @@ TEST(Files, AbsentAndUnreadableAreDifferentAnswers)
 
 TEST(Files, ADamagedFileIsSetAsideAndTheCopyBeforeItServes)
 {
-    const auto before = Log::SetSink([](LogLevel, std::string_view) {});
+    ExpectLog("record");
     const TemporaryFolder folder;
     const auto file = folder / "record";
     const auto accept = [](const std::string& content) {
@@ -135,7 +135,6 @@ TEST(Files, ADamagedFileIsSetAsideAndTheCopyBeforeItServes)
     std::ofstream(file.string() + ".previous") << "noise, too";
     EXPECT_TRUE(Files::ReadNewest(file, accept).IsAbsent());
     EXPECT_EQ(Files::Read(file.string() + ".previous.broken").content, "noise, too");
-    Log::SetSink(before);
 }
 
 TEST(Files, NothingOutsideTheFolderIsRemoved)

@@ -1,9 +1,9 @@
 #include "engine/platform/Preferences.hpp"
 
-#include "engine/base/Log.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <fstream>
 #include <gtest/gtest.h>
@@ -69,12 +69,11 @@ TEST(Preferences, SecretsAreReadableByTheirOwnerOnly)
 
 TEST(Preferences, AFileThatCannotBeReadIsNotWrittenOver)
 {
-    const auto before = Log::SetSink([](LogLevel, std::string_view) {});
+    ExpectLog("preferences.json");
     const TemporaryFolder folder;
     std::filesystem::create_directory(folder / "preferences.json"); // stands for a disk that fails
     Preferences preferences(folder / "preferences.json");
     preferences.SetInteger("coins", 1);
     EXPECT_EQ(preferences.GetInteger("coins"), 1);
     EXPECT_TRUE(preferences.Flush());
-    Log::SetSink(before);
 }

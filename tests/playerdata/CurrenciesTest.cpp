@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 TEST(CurrenciesTest, BalancesStopAtTheirEnds)
 {
     constexpr std::int64_t Most = std::numeric_limits<std::int64_t>::max();

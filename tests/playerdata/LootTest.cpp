@@ -9,6 +9,7 @@
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -74,6 +75,7 @@ TEST(LootTest, EachEntryIsRolledOnItsOwn)
 
 TEST(PopResourcesTest, ComesGrowsAndPaysForAVideo)
 {
+    ExpectLog("RequestPopupEvent");
     ConfigTables tables;
     tables.settings.popResourcesTimeToShow = {100};
     tables.settings.popResourcesTimeToHide = {10};

@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/ConfigTables.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ShopRows.hpp"

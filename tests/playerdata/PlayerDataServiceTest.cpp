@@ -1,9 +1,9 @@
 #include "tests/support/SavedGame.hpp"
 
 #include "engine/base/Json.hpp"
-#include "engine/base/Log.hpp"
 #include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -11,12 +11,6 @@ namespace
 {
 struct PlayerDataServiceTest : testing::Test
 {
-    PlayerDataServiceTest()
-    {
-        Log::SetSink([](LogLevel, std::string_view) {});
-    }
-    ~PlayerDataServiceTest() override { Log::SetSink({}); }
-
     bool Start(const char* gameVersion = "0.27.0") { return game.Start(gameVersion); }
     PlayerDataService& Record() { return game.Record(); }
     std::int64_t& Coins() { return game.Coins(); }

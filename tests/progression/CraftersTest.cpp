@@ -13,6 +13,7 @@
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/PlayedGame.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -119,6 +120,7 @@ TEST_F(Crafters, ACalendarThatWasAheadHoldsNobodyUp)
 
 TEST_F(Crafters, ARecipeThatTheBalanceHasNoMoreBlocksNobody)
 {
+    ExpectLog("The balance has no recipe \"Teapot\" any more");
     record.itemCraftingData.Start(CrafterId::Workbench, {"Teapot", 2}, DateTime::From(2030, 1, 1));
     record.itemCraftingData.newUnseenCraftingRecipesNotebook = {"Teapot"};
     ByHand<CraftersService> next;

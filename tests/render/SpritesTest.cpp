@@ -1,9 +1,9 @@
 #include "engine/render/Sprites.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/Renderer.hpp"
 #include "tests/support/Colours.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -32,12 +32,6 @@ std::string MakeFlag()
 class SpritesTest : public testing::Test
 {
 protected:
-    SpritesTest()
-    {
-        Log::SetSink([this](LogLevel, std::string_view) { ++messages; });
-    }
-    ~SpritesTest() override { Log::SetSink(nullptr); }
-
     Bitmap Draw(std::string_view address, const Affine& place = Affine(), float fineness = 32)
     {
         DrawList list;
@@ -47,7 +41,6 @@ protected:
         return display.ReadPixels();
     }
 
-    int messages = 0;
     Display display{{"", 64, 64, true, false}};
     AtlasPages pages;
     Renderer renderer{display, pages};
@@ -82,17 +75,15 @@ TEST_F(SpritesTest, StandsOnItsPivotInItsColours)
         for (const auto& [x, y] : {std::pair(15, 20), {48, 20}, {31, 15}, {31, 32}})
             EXPECT_EQ(drawn.At(x, y), Black) << address << " at " << x << ", " << y;
     }
-    EXPECT_EQ(messages, 0);
 }
 
 TEST_F(SpritesTest, WhatIsMissingOrBrokenIsSeenAndSaidOnce)
 {
     for (const char* address : {"missing", "no-box", "no-svg"})
     {
-        messages = 0;
         for (int i = 0; i < 2; ++i)
             EXPECT_EQ(Draw(address).At(40, 40), Violet) << address;
-        EXPECT_EQ(messages, 1) << address;
+        EXPECT_EQ(TakeLog().size(), 1u) << address;
     }
 }
 
@@ -161,6 +152,5 @@ TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
         EXPECT_GT(std::max(image.bottomRight.u - image.topLeft.u, image.bottomRight.v - image.topLeft.v), 65536 * 0.98)
             << box;
     }
-    EXPECT_EQ(messages, 0);
 }
 } // namespace

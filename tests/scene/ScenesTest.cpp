@@ -1,4 +1,5 @@
 #include "engine/scene/Scenes.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -106,6 +107,7 @@ TEST_F(ScenesTest, AtTheEndWhatIsHalfGoneGoesBeforeItsServices)
 
 TEST_F(ScenesTest, WhatCannotBeLoadedIsSaidAndLeavesNothingBehind)
 {
+    ExpectLog("Torn.json:1: a value is expected here");
     Write("Lost", R"({ "children": [ { "name": "Gate", "components": { "Gate": {} } } ] })");
     for (const char* name : {"Nowhere", "Torn", "Lost"}) // no file, no JSON, nobody to serve its gate
     {

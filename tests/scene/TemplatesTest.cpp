@@ -1,6 +1,7 @@
 #include "engine/scene/Templates.hpp"
 
 #include "engine/scene/Layers.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -109,6 +110,7 @@ TEST_F(TemplatesTest, CopiesHaveTheirOwnReferencesAndOnlyChangeWhatTheySay)
 
 TEST_F(TemplatesTest, FaultsAreNamedWithFileLineAndKey)
 {
+    ExpectLog("broken.json:");
     const struct
     {
         const char* text;
@@ -143,6 +145,7 @@ TEST_F(TemplatesTest, FaultsAreNamedWithFileLineAndKey)
 
 TEST_F(TemplatesTest, WhatLacksAPartIsLeftOffWithAllThatReferToIt)
 {
+    ExpectLog("stolen.json:1: components.Wagon.first");
     Write("team", R"({ "from": "wagon", "components": { "Driver": { "wagon": ".", "songs": ["Shenandoah"] } } })");
     Write("stolen", R"({ "from": "team", "components": { "Wagon": { "first": "" } } })");
     Write("sold",
@@ -172,6 +175,7 @@ TEST_F(TemplatesTest, WhatIsNotWhatWasAskedForIsNotLeftBehind)
 
 TEST_F(TemplatesTest, WhatAnotherIsHandedStaysThoughItLacksAPart)
 {
+    ExpectLog("lame.json:1: components.Wagon.first");
     Write("lame", R"({ "from": "wagon", "actor": true, "components": { "Wagon": { "first": "" }, "Horse": {} } })");
     Templates templates = Open();
     const Horse& horse = templates.Create<Horse>("lame");

@@ -1,7 +1,7 @@
 #include "engine/scene/World.hpp"
 
-#include "engine/base/Log.hpp"
 #include "engine/base/Signal.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -187,13 +187,10 @@ TEST_F(WorldTest, ThousandsAreSteppedWhileSomeAreMadeAndDestroyed)
 
 TEST_F(WorldTest, AFailingStepIsLoggedAndTheOthersGoOn)
 {
-    std::string said;
-    const auto before = Log::SetSink([&](LogLevel, std::string_view message) { said = message; });
     world->Create("Barrel").Add<Bomb>();
     world->Create("A").Add<Recorder>();
     Frame();
-    Log::SetSink(before);
-    EXPECT_EQ(said, "Update of Bomb on \"Barrel\" failed: boom");
+    EXPECT_EQ(TakeLog(), std::vector<std::string>{"Update of Bomb on \"Barrel\" failed: boom"});
     EXPECT_EQ(lifeSteps.back(), "A updates");
 }
 

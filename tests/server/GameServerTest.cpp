@@ -2,12 +2,13 @@
 
 #include "engine/base/Encoding.hpp"
 #include "engine/base/Json.hpp"
-#include "engine/base/Log.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <fstream>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <set>
 
 namespace
 {
@@ -39,12 +40,10 @@ struct GameServerTest : testing::Test
 {
     GameServerTest()
     {
-        Log::SetSink([](LogLevel, std::string_view) {});
         std::filesystem::create_directory(folder / "balance");
         std::ofstream(folder / "balance/horses.json") << R"({ "Duchess": { "speed": 2.5, "order": 100000 } } // fast)";
         Start();
     }
-    ~GameServerTest() override { Log::SetSink({}); }
 
     void Start()
     {

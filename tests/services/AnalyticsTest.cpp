@@ -5,6 +5,7 @@
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -200,6 +201,8 @@ TEST(Analytics, ProgressIsToldOnceAndOnlyInTheFirstDays)
 
 TEST(Analytics, DamagedRecordsBeginAnew)
 {
+    ExpectLog("it begins anew");
+    ExpectLog("queue.json cannot be understood");
     MainThread main;
     TemporaryFolder folder;
     {

@@ -6,6 +6,7 @@
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestConfig.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -109,6 +110,7 @@ TEST_F(NotificationsTest, WhoLeavesIsCalledBackAndWhoReturnsIsNot)
 
 TEST_F(NotificationsTest, APhoneWithoutNotificationsHoldsNobodyUp)
 {
+    ExpectLog("The phone shows no notifications");
     phone.isReady = false;
     PhoneRun run(main, preferences, phone);
     run.service.OnApplication(ApplicationNotice::Pause);

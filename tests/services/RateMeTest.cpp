@@ -13,6 +13,7 @@
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -147,6 +148,7 @@ TEST_F(RateMeTest, EveryOtherAnswerIsTheLast)
 
 TEST_F(RateMeTest, AStoreThatDoesNotShowItsPageIsAskedAgain)
 {
+    ExpectLog("The store has not said");
     store.reply = false;
     EXPECT_EQ(CountQuestions(std::vector<RateMeReply>(6, {RateMeAnswer::Rate, ""})), 6);
     store.reply.reset(); // from now on it says nothing

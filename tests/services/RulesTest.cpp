@@ -5,6 +5,7 @@
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -84,6 +85,7 @@ TEST_F(RulesTest, TheDatabaseRemembersOverARestart)
 
 TEST_F(RulesTest, ADamagedDatabaseBeginsAnewAndIsKept)
 {
+    ExpectLog("EVENT_DATABASE_herd");
     preferences.SetText("EVENT_DATABASE_herd", "{\"m_seri");
     EXPECT_TRUE(Open().GetAllRegisteredEvents().empty());
     EXPECT_EQ(preferences.GetText("EVENT_DATABASE_herd.damaged"), "{\"m_seri");

@@ -1,6 +1,7 @@
 #include "game/contracts/ScreenMessages.hpp"
 #include "tests/support/StoreRun.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -29,6 +30,7 @@ struct PurchaseTest : testing::Test
 
 TEST_F(PurchaseTest, EachEndOfAPurchaseLeavesWhatItShould)
 {
+    ExpectLog("ShowToastMessageEvent");
     const struct
     {
         const char* answer;
@@ -86,6 +88,7 @@ TEST_F(PurchaseTest, WhatWasPaidInALostCopyIsHandedOverOnce)
 
 TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
 {
+    ExpectLog("ShowToastMessageEvent");
     run->script.SetReaction("Purchase=Later");
     run->Buy();
     run->Settle();
@@ -147,6 +150,9 @@ TEST_F(PurchaseTest, TheStatisticsCountWhatWasPaid)
 
 TEST_F(PurchaseTest, AClosedStoreLosesNothingThatWasPaid)
 {
+    ExpectLog("GemsPack1 was paid and not handed over");
+    ExpectLog("ShowToastMessageEvent");
+    ExpectLog("The store is closed");
     run->handsOver = false;
     run->Buy();
     run->Settle();
@@ -209,6 +215,8 @@ TEST_F(PurchaseTest, WhatWasBoughtForGoodIsRestoredOnAnEmptyRecord)
 
 TEST_F(PurchaseTest, ASlowStoreStillKnowsWhatIsForGood)
 {
+    ExpectLog("SpecialOffer1 was paid and not handed over");
+    ExpectLog("ShowToastMessageEvent");
     const auto sellHorse = [&](bool isGiven) {
         run->purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::OldOffer,
                                                          [isGiven](const std::string&, PurchaseId) { return isGiven; });

@@ -1,7 +1,6 @@
 // The local game server and the client's services against it, as the game composes them, on a free port.
 #pragma once
 
-#include "engine/base/Log.hpp"
 #include "engine/base/Scope.hpp"
 #include "game/services/server/AuthenticationService.hpp"
 #include "game/services/server/NakamaUserPropertiesService.hpp"
@@ -9,6 +8,7 @@
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 // Hears every request, and can answer in the server's place.
 class OverheardHttp : public IHttp
@@ -54,7 +54,6 @@ struct ServerAndClient
 
     ServerAndClient()
     {
-        Log::SetSink([](LogLevel, std::string_view) {});
         StartServer();
         StartClient();
     }
@@ -62,7 +61,6 @@ struct ServerAndClient
     {
         client.reset();
         http.http.Dispose();
-        Log::SetSink({});
     }
 
     // On the port it had before.

@@ -1,7 +1,7 @@
 #include "engine/text/TextLayout.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/text/DistanceField.hpp"
 #include "engine/text/Fonts.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -127,14 +127,11 @@ TEST_F(Layout, TypesItselfCharacterByCharacterInItsPlace)
 
 TEST(Fonts, AMissingFontIsSaidOnceAndAnotherStandsIn)
 {
-    int said = 0;
-    const auto former = Log::SetSink([&](LogLevel level, std::string_view) { said += level == LogLevel::Error; });
     Fonts fonts;
     Font& stranger = fonts.Get("Nowhere Bold");
     EXPECT_EQ(&stranger, &fonts.Get(Fonts::Texts));
     EXPECT_EQ(&stranger, &fonts.Get("Nowhere Bold"));
-    EXPECT_EQ(said, 1);
-    Log::SetSink(former);
+    EXPECT_EQ(TakeLog().size(), 1u);
 
     Font none("nowhere.ttf"); // if even that one is missing, texts are invisible and the game goes on
     TextLayout layout;

@@ -1,6 +1,6 @@
+#include "tests/support/TestLog.hpp"
 #include "tests/ui/UiTest.hpp"
 
-#include "engine/base/Log.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Draggable.hpp"
@@ -160,11 +160,8 @@ TEST_F(WidgetTest, AStateIsAppliedWhenItIsEntered)
     states.SetState("Ready");
     EXPECT_TRUE(!lock.IsActive() && price.IsActive());
 
-    int errors = 0;
-    const auto former = Log::SetSink([&](LogLevel level, std::string_view) { errors += level == LogLevel::Error; });
     states.SetState("Sold");
-    Log::SetSink(former);
-    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(TakeLog().size(), 1u);
     EXPECT_EQ(states.GetState(), "Ready");
 }
 

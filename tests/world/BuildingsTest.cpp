@@ -13,6 +13,7 @@
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"
 #include "tests/support/PlayedGame.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -62,6 +63,7 @@ TEST_F(Buildings, ABridgeThatIsRepairedOpensTheWayAndLetsGoOfTheInput)
 
 TEST_F(Buildings, ALookThatCannotBeShownLeavesTheOldOneAndTheInputFree)
 {
+    ExpectLog("YardPrairies stays as it was");
     const UpgradeableBuilding& yard = Find(BuildingId::YardPrairies);
     const GameObject* const look = yard.GetLook();
     const auto& level = *game.Get<IConfigService>().GetConfig().FindLevel(BuildingId::YardPrairies, 2);

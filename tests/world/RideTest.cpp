@@ -1,4 +1,5 @@
 #include "tests/support/PlayedGame.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include "game/actors/ManualInteractable.hpp"
 #include "game/actors/PhysicsLayers.hpp"
@@ -307,6 +308,8 @@ TEST(RideTest, ZonesHoldTheHeroWhileHeIsInside)
 // Whatever goes wrong on the way, the player ends in a level that he can play.
 TEST(RideTest, AJourneyEndsWhereOneCanPlay)
 {
+    ExpectLog("There is no scene \"NoSuchLevel\"");
+    ExpectLog("of the level's parts did not get ready");
     PlayedGame game;
     const auto isPlaying = [&] {
         return game.GetHero() && game.GetHero()->IsInPlay() && game.Get<InputService>().IsPlayerInputEnabled() &&

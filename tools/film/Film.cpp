@@ -1,6 +1,7 @@
 #include "tools/film/Film.hpp"
 
 #include <algorithm>
+#include <memory>
 #include <theora/theoraenc.h>
 
 namespace

@@ -16,6 +16,7 @@
 #include "game/core/localization/QuotedValues.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -138,6 +139,7 @@ TEST_F(LocalizationTest, FillsVariablesAndArguments)
 
 TEST_F(LocalizationTest, TakesDownloadedTextsOnlyIfTheyBelongToIt)
 {
+    ExpectLog("The downloaded English has 1 texts for 2 keys");
     Write("data/Localization/English.txt", R"("new cows" "new bag")");
     preferences.SetText("LocalizationModule_SavedId", "6");
     EXPECT_EQ(Start()->Get("BAG"), "{1} of {0} {kinds}");
