@@ -73,6 +73,7 @@ TEST_F(AddressablesTest, APictureStaysWhileSomebodyHasItsHandle)
 
 TEST_F(AddressablesTest, TemplatesAreLoadedByTheirNames)
 {
+    ExpectLog("there is no component class of that name");
     const auto popup = assets.LoadAsset(TemplateName{"popup"});
     EXPECT_EQ(popup.Result().get(), &templates.Get("popup"));
     const auto missing = assets.LoadAsset(TemplateName{"popup-of-nothing"});

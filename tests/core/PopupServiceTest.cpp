@@ -165,6 +165,7 @@ TEST_F(PopupServiceTest, ThreeAtOnceOpenOneAfterAnotherAndTheKeyClosesTheTopmost
 
 TEST_F(PopupServiceTest, WhatCannotOpenHoldsUpNobodyAndLeavesTheGameFree)
 {
+    ExpectLog("HideHudRequest");
     ExpectLog("did not open");
     const auto missing = Ask(PopupId::Workshop); // has no template
     const auto broken = Ask(PopupId::CompensationGift, {.isBroken = true});
@@ -229,6 +230,7 @@ TEST_F(PopupServiceTest, WhoeverFailsWhenAPopupGoesKeepsNeitherItNorTheGame)
 
 TEST_F(PopupServiceTest, WaitsWhileThePlaceChangesEvenIfThatFails)
 {
+    ExpectLog("HideHudRequest");
     auto& transitions = scope.Get<ScreenTransitionService>();
     const Promise<> level;
     const auto changed = transitions.DoScreenTransition(ScreenTransitionType::Fade, 1, 2, [&] { return level; });

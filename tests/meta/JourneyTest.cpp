@@ -80,6 +80,7 @@ int Progress(const JourneyPlayer& player)
 
 TEST(JourneyTest, EachMissionIsPaidAndFollowedByTheNext)
 {
+    ExpectLog("The mission NoTask is passed by");
     ExpectLog("Nothing will ever open by the game action");
     JourneyPlayer player(MakeJourney());
     player.Begin();
@@ -118,6 +119,7 @@ TEST(JourneyTest, EachMissionIsPaidAndFollowedByTheNext)
 // The game ends at any moment of a mission, and begins again.
 TEST(JourneyTest, ARestartPaysOnceAndGoesOn)
 {
+    ExpectLog("The mission NoTask is passed by");
     ExpectLog("Nothing will ever open by the game action");
     for (const double endsAfter : {0.0, 0.5, 1.0, 1.9, 2.5})
     {
@@ -137,6 +139,7 @@ TEST(JourneyTest, ARestartPaysOnceAndGoesOn)
 
 TEST(JourneyTest, AnotherBalanceKeepsThePlayerGoing)
 {
+    ExpectLog("The mission NoTask is passed by");
     ExpectLog("Nothing will ever open by the game action");
     PlayerData record = Traveller();
     PlayerTasksData& tasks = record.playerTasksData;
@@ -154,6 +157,7 @@ TEST(JourneyTest, AnotherBalanceKeepsThePlayerGoing)
 // One that was put in later comes to whoever is past it: each start goes one completed step back.
 TEST(JourneyTest, AMissionPutInLaterIsReachedInTheEnd)
 {
+    ExpectLog("The mission NoTask is passed by");
     ExpectLog("Nothing will ever open by the game action");
     PlayerData record = Traveller();
     record.playerTasksData.completedJourneyMissions = {"Axe", "Wood"};
@@ -171,6 +175,7 @@ TEST(JourneyTest, AMissionPutInLaterIsReachedInTheEnd)
 
 TEST(JourneyTest, ToolsEndMissionsAndGoToAnyOfThem)
 {
+    ExpectLog("The mission NoTask is passed by");
     ExpectLog("Nothing will ever open by the game action");
     JourneyPlayer player(MakeJourney());
     player.Begin();

@@ -63,6 +63,7 @@ TEST_F(PlayerDataServiceTest, TheLaterCopyIsPlayedWith)
 
 TEST_F(PlayerDataServiceTest, AServerThatIsAwayIsNoEmptyOne)
 {
+    ExpectLog("the server is away");
     remote.texts[PlayerDataService::RemotePath] = Saved(1000, 2700, DateTime::From(2030, 1, 1));
     remote.isAway = true;
     EXPECT_FALSE(Start());
@@ -77,6 +78,10 @@ TEST_F(PlayerDataServiceTest, AServerThatIsAwayIsNoEmptyOne)
 
 TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
 {
+    ExpectLog("PlayerData.dat");
+    ExpectLog("The server's copy of the record is broken");
+    ExpectLog("ShopData: must be an object");
+    ExpectLog("The player goes on with what could be read");
     ASSERT_TRUE(Start());
     const auto file = folder / PlayerDataService::FileName;
     for (const int coins : {10, 20})
@@ -156,6 +161,7 @@ TEST_F(PlayerDataServiceTest, OneCopyThatCanBeReadIsEnough)
 
 TEST_F(PlayerDataServiceTest, UploadsDoNotOvertakeEachOther)
 {
+    ExpectLog("The record is not saved on the server: lost on the way");
     ASSERT_TRUE(Start());
     remote.isSlow = true;
     for (Coins() = 1; Coins() <= 5; ++Coins())
@@ -212,6 +218,7 @@ TEST_F(PlayerDataServiceTest, WhatHasNotChangedIsNotWrittenAgain)
 
 TEST_F(PlayerDataServiceTest, AFailedSaveIsToldOnce)
 {
+    ExpectLog("The record is not saved on the device");
     ASSERT_TRUE(Start());
     int told = 0, toldAgain = 0;
     auto& events = game.scope->Get<EventManager>();

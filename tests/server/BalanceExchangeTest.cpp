@@ -2,6 +2,7 @@
 #include "game/services/server/NakamaConfigService.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/ServerAndClient.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include "engine/base/Encoding.hpp"
 #include "engine/base/Json.hpp"
@@ -89,6 +90,7 @@ struct BalanceExchangeTest : testing::Test, ServerAndClient
 
 TEST_F(BalanceExchangeTest, TheServersBalanceIsKeptForTheNextStart)
 {
+    ExpectLog("The game server does not give its balance");
     EXPECT_EQ(Start(), "1");
     EXPECT_EQ(http.lastBody.find("hash"), std::string::npos);
     EXPECT_EQ(Start(), "1");
@@ -103,6 +105,8 @@ TEST_F(BalanceExchangeTest, TheServersBalanceIsKeptForTheNextStart)
 
 TEST_F(BalanceExchangeTest, ABadBalanceLocksNobodyOut)
 {
+    ExpectLog("is not used: not this one");
+    ExpectLog("is dropped: not this one");
     EXPECT_EQ(Start(), "1");
     WriteTable(balance, "2");
     refused.insert("2");
@@ -119,6 +123,9 @@ TEST_F(BalanceExchangeTest, ABadBalanceLocksNobodyOut)
 
 TEST_F(BalanceExchangeTest, DamagedAnswersAndFilesAreNoBalance)
 {
+    ExpectLog("The game server does not give its balance");
+    ExpectLog("cache.json cannot be understood");
+    ExpectLog("of the game server is not used");
     const auto answer = [&](const std::string& packed) {
         const std::string body = R"({"ConfigId":"x","Hash":"y","Body":{"Compressed":true,"Body":")" + packed + "\"}}";
         http.answers = {http.answers.front(), {200, "{\"payload\":" + ToJson(body, Dialect::Record) + "}"}};

@@ -2,6 +2,7 @@
 #include "game/services/server/ServerTypes.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/ServerAndClient.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <csignal>
 #include <fstream>
@@ -149,6 +150,7 @@ TEST_F(ClientTest, NothingStoredAndNotReadableAreDifferentAnswers)
 
 TEST_F(ClientTest, TheStartWaitsForTheServerAndTheButton)
 {
+    ExpectLog("The login to the game server failed");
     ConnectionLost popup;
     CrashNotes notes;
     ByHand<AuthenticationService> authentication;
@@ -173,6 +175,7 @@ TEST_F(ClientTest, TheStartWaitsForTheServerAndTheButton)
 
 TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
 {
+    ExpectLog("The local game server");
     const auto gameserver = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver";
     ClassRegistry classes;
     AddServerTypes(classes);
@@ -206,6 +209,7 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
 
 TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
 {
+    ExpectLog("The local game server");
     const std::filesystem::path data = folder / "blocked";
     std::ofstream(data) << "a file where the folder should be";
     ByHand<LocalServer> local(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver", data,

@@ -276,6 +276,7 @@ TEST_F(GameServerTest, TheRestOfARefusedRequestIsNoOtherOne)
 
 TEST_F(GameServerTest, HandsOutTheBalanceOnce)
 {
+    ExpectLog("The balance cannot be handed out");
     const std::string token = LogIn("device-1797961587-0001").Get("token");
     const auto ask = [&](const std::string& hash) {
         return Heard{

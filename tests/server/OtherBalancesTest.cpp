@@ -2,6 +2,7 @@
 #include "game/services/server/OfflineVariantSelector.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/ServerAndClient.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
 
@@ -55,6 +56,7 @@ struct Drawn : IRandom
 
 TEST_F(ConfigServerTest, AsksForAnIdOnceAndForDataWhenTheirVersionChanges)
 {
+    ExpectLog("The balance server gives nothing");
     EXPECT_EQ(Load({{200, "me"}, {200, "v1"}, {200, "first"}}), "first");
     EXPECT_EQ(http.paths, (std::vector<std::string>{"/clientId", "/config", "/config"}));
     StartLoader();

@@ -214,6 +214,7 @@ TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
 TEST(RideTest, TheHeroIsOfferedWhatIsThere)
 {
     PlayedGame game;
+    game.Wait(1);
     auto& events = game.Get<EventManager>();
     int offered = 0, used = 0;
     events.Listen<ShowManualInteractableEvent>(game, [&](const ShowManualInteractableEvent&) { ++offered; });
