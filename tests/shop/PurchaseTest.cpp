@@ -122,6 +122,7 @@ TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
 // Money that is awaited makes nobody a payer, and the first that comes is told as the first.
 TEST_F(PurchaseTest, TheStatisticsCountWhatWasPaid)
 {
+    ExpectLog("ShowToastMessageEvent");
     int firsts = 0;
     run->game.scope->Get<EventManager>().Listen<TrackedEvent>(
         run->tracker, [&](const TrackedEvent& event) { firsts += event.eventName == "UNIQUE_FIRST_PURCHASE"; });
