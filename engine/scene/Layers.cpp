@@ -2,6 +2,7 @@
 
 #include "engine/base/JsonValue.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 Layers::Layers()
