@@ -66,6 +66,8 @@ private:
 // A phone that lies on the table with "connection lost" on its screen goes on by itself, also hours later.
 TEST(GameStarts, GoOnOnceTheServerIsThere)
 {
+    ExpectLog("The login to the game server failed");
+    AllowLog("ShowNewFeedbackRequest"); // the display comes after the intro
     FirstStart game;
     game.Pass(2 * 3600);
     ASSERT_TRUE(game.FindTrouble());
@@ -82,6 +84,9 @@ TEST(GameStarts, SayWhatIsWrong)
     std::ofstream(damaged / "config/horseSettings.json") << "{ \"Duchess\": ";
 
     ExpectLog("The login to the game server failed");
+    ExpectLog("The balance cannot be handed out");
+    ExpectLog("The game server does not give its balance");
+    ExpectLog("No balance can be used");
     const struct
     {
         const char* title;

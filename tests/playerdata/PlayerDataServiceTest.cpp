@@ -115,6 +115,8 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
 
 TEST_F(PlayerDataServiceTest, OneCopyThatCanBeReadIsEnough)
 {
+    ExpectLog("the server is away");
+    ExpectLog("cannot be read or understood");
     ASSERT_TRUE(Start());
     Coins() = 10;
     Record().SaveRemote();

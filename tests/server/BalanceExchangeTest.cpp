@@ -124,7 +124,7 @@ TEST_F(BalanceExchangeTest, ABadBalanceLocksNobodyOut)
 TEST_F(BalanceExchangeTest, DamagedAnswersAndFilesAreNoBalance)
 {
     ExpectLog("The game server does not give its balance");
-    ExpectLog("cache.json cannot be understood");
+    ExpectLog("cache.json cannot be read or understood");
     ExpectLog("of the game server is not used");
     const auto answer = [&](const std::string& packed) {
         const std::string body = R"({"ConfigId":"x","Hash":"y","Body":{"Compressed":true,"Body":")" + packed + "\"}}";
@@ -157,6 +157,7 @@ TEST_F(BalanceExchangeTest, DamagedAnswersAndFilesAreNoBalance)
 // Records are brought into line with the tables: where a row is left out, gates open and yards grow for good.
 TEST_F(BalanceExchangeTest, OneFaultyRowIsTheEndOfTheWholeBalance)
 {
+    ExpectLog("The balance 'Default' of the game server is not used");
     balance = folder / "live";
     std::filesystem::copy(SOURCE_FOLDER "/content/config", balance);
     StartServer();

@@ -202,7 +202,7 @@ TEST(Analytics, ProgressIsToldOnceAndOnlyInTheFirstDays)
 TEST(Analytics, DamagedRecordsBeginAnew)
 {
     ExpectLog("it begins anew");
-    ExpectLog("queue.json cannot be understood");
+    ExpectLog("queue.json cannot be read or understood");
     MainThread main;
     TemporaryFolder folder;
     {

@@ -58,6 +58,7 @@ TEST_F(PurchaseTest, EachEndOfAPurchaseLeavesWhatItShould)
 // He is told what is so, and the store is not asked for what could not be noted.
 TEST_F(PurchaseTest, NothingIsBoughtOnAFullDevice)
 {
+    ExpectLog("The record is not saved on the device");
     std::string told;
     run->game.scope->Get<EventManager>().TakeFor<ShowToastMessageEvent>(
         run->purchases, [&](const ShowToastMessageEvent& toast) { told = toast.key; });
@@ -141,7 +142,9 @@ TEST_F(PurchaseTest, TheStatisticsCountWhatWasPaid)
         run->Buy();
         run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 50));
         if (std::string_view(purchase) == "Purchase=Later")
+        {
             EXPECT_EQ(run->tracker.GetUserData().purchaseCount, before) << purchase << ", " << later;
+        }
         run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 20));
         EXPECT_EQ(run->tracker.GetUserData().purchaseCount, counted) << purchase << ", " << later;
         before = counted;
