@@ -25,17 +25,18 @@ struct GalleryOptions
     bool isDriven = false;
     std::vector<std::string> scenarios;
 
-    explicit GalleryOptions(const std::vector<std::string>& words)
+    // Takes its own words out of the command line.
+    GalleryOptions(int& count, char** arguments)
     {
-        for (std::size_t i = 0; i < words.size(); ++i)
-            if (words[i] == "--drive")
+        int kept = 0;
+        for (int i = 0; i < count; ++i)
+            if (const std::string_view word = arguments[i]; word == "--drive")
                 isDriven = true;
-            else if (words[i] == "--page" && i + 1 < words.size())
-                page = words[++i];
-            else if (isDriven && !words[i].starts_with("--"))
-                scenarios.push_back(words[i]);
+            else if (word == "--page" && i + 1 < count)
+                page = arguments[++i];
             else
-                throw std::invalid_argument("The gallery does not know \"" + words[i] + "\". See --help.");
+                arguments[kept++] = arguments[i];
+        count = kept;
     }
 };
 
@@ -76,8 +77,8 @@ int main(int count, char** arguments)
 {
     try
     {
-        std::vector<std::string> others;
-        ProgramOptions options = ProgramOptions::Read(count, arguments, others);
+        GalleryOptions wanted(count, arguments);
+        ProgramOptions options = ProgramOptions::Read(count, arguments, wanted.scenarios);
         if (options.wantsHelp)
         {
             std::printf(
@@ -87,7 +88,8 @@ int main(int count, char** arguments)
                 ProgramOptions::Text);
             return 0;
         }
-        const GalleryOptions wanted(others);
+        if (!wanted.isDriven && !wanted.scenarios.empty())
+            throw std::invalid_argument("The gallery does not know \"" + wanted.scenarios[0] + "\". See --help.");
         options.engine.display.title = "Gallery";
         const auto begin = [&](const std::string& page) {
             return Program{options.engine, options.utc, [&options, page](Engine& engine) {
