@@ -10,7 +10,7 @@
 #include <stdexcept>
 #include <utility>
 
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZERS
 // Blocks that the window library and the graphics driver keep to the end are no leaks of ours.
 extern "C" const char* __lsan_default_suppressions();
 extern "C" const char* __lsan_default_suppressions()

@@ -213,10 +213,10 @@ TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
 // Of two places he stands at, the nearer one; nothing while he cannot act, and again afterwards.
 TEST(RideTest, TheHeroIsOfferedWhatIsThere)
 {
+    int offered = 0, used = 0;
     PlayedGame game;
     game.Wait(1);
     auto& events = game.Get<EventManager>();
-    int offered = 0, used = 0;
     events.Listen<ShowManualInteractableEvent>(game, [&](const ShowManualInteractableEvent&) { ++offered; });
     events.Listen<HideManualInteractableEvent>(game, [&](const HideManualInteractableEvent&) { offered = 0; });
     const auto addPlace = [&](float x) -> ManualInteractable& {
