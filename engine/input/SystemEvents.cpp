@@ -146,7 +146,9 @@ void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(App
 Rect GetSafeArea(const Display& display)
 {
     const char* const hint = SDL_GetHint(CutOutsHint);
-    const std::vector<std::string_view> edges = Text::Split(hint ? hint : "", ',');
+    std::vector<std::string_view> edges; // asked for in each frame: without cut-outs it takes no memory
+    if (hint)
+        edges = Text::Split(hint, ',');
     const auto taken = [&](std::size_t edge) {
         return edge < edges.size() ? static_cast<float>(Text::ToInteger(edges[edge]).value_or(0)) : 0.0f;
     };

@@ -24,8 +24,6 @@
 
 #include <set>
 
-#include <set>
-
 const char* const Driver::Help = R"(wait SECONDS                  lets game time pass
 until TEXT SECONDS            until an object of that name is active or that text is on screen, at most so long
 hold KEY SECONDS              keeps a key down: W, Up, Space, Back, ...; or several: D+Space

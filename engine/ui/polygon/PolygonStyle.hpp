@@ -1,7 +1,6 @@
 // A look that many polygons share, as a settings asset. What it does not state, the polygon keeps:
 //
-//     { "type": "PolygonStyle", "body": { "colour": "FCC740" }, "roundings": [ { "rounding": 14 }, { "rounding": 14 } ]
-//     }
+//     { "type": "PolygonStyle", "body": { "colour": "FCC740" }, "roundings": [ { "rounding": 14 } ] }
 #pragma once
 
 #include "engine/ui/Stylizer.hpp"
