@@ -169,9 +169,8 @@ void BelongingsPage::MakeCells()
     AddCells(*_wornGrid, std::size(WornSlots), [](int number) { return Place{{}, WornSlots[number]}; });
     for (const auto& [grid, container] :
          {std::pair(_saddlebagGrid, ItemContainerType::Saddlebag), std::pair(_trunkGrid, ItemContainerType::Trunk)})
-        AddCells(*grid, static_cast<int>(_items->GetStacks(container).size()), [container = container](int number) {
-            return Place{{container, number}};
-        });
+        AddCells(*grid, static_cast<int>(_items->GetStacks(container).size()),
+                 [container = container](int number) { return Place{{container, number}}; });
 }
 
 const ItemStack* BelongingsPage::FindStack(const Place& place) const

@@ -34,10 +34,7 @@ template <class Enum>
 struct EnumNames;
 
 template <class Enum>
-concept NamedEnum = std::is_enum_v<Enum> && requires
-{
-    EnumNames<Enum>::members;
-};
+concept NamedEnum = std::is_enum_v<Enum> && requires { EnumNames<Enum>::members; };
 
 #define ENUM_NAMES_VALUE(name, number) name = number,
 #define ENUM_NAMES_MEMBER(name, number) {Self::name, #name},

@@ -35,10 +35,7 @@ template <class Record>
 class Fields;
 
 template <class T>
-concept Described = requires(Fields<T>& fields)
-{
-    T::Describe(fields);
-};
+concept Described = requires(Fields<T>& fields) { T::Describe(fields); };
 
 // Specialise this for a type that reads and writes itself:
 //
@@ -143,15 +140,10 @@ constexpr bool IsSharedPointer = false;
 template <class T>
 constexpr bool IsSharedPointer<std::shared_ptr<T>> = true;
 template <class T>
-concept Map = requires(T& map, const typename T::key_type& key, typename T::mapped_type& value)
-{
-    value = map[key];
-};
+concept Map = requires(T& map, const typename T::key_type& key, typename T::mapped_type& value) { value = map[key]; };
 template <class T>
-concept Custom = requires(T& value, const JsonValue& json, JsonReader& reader)
-{
-    CustomValue<T>::Read(value, json, reader);
-};
+concept Custom =
+    requires(T& value, const JsonValue& json, JsonReader& reader) { CustomValue<T>::Read(value, json, reader); };
 
 template <class T>
 constexpr bool IsSignedEnum = std::is_signed_v<std::underlying_type_t<T>>;
@@ -290,7 +282,7 @@ constexpr CustomType MakeCustomType()
             },
             [](const void* value, JsonWriter& writer) { CustomValue<T>::Write(*static_cast<const T*>(value), writer); },
             [](void* to, const void* from, [[maybe_unused]] const FieldContext& context) {
-                if constexpr (requires(T & t, const T& f) { CustomValue<T>::Copy(t, f, context); })
+                if constexpr (requires(T& t, const T& f) { CustomValue<T>::Copy(t, f, context); })
                     CustomValue<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), context);
                 else
                     *static_cast<T*>(to) = *static_cast<const T*>(from);

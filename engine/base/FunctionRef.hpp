@@ -13,7 +13,8 @@ class FunctionRef<Result(Arguments...)>
 {
 public:
     template <class Function>
-    requires(!std::is_same_v<std::remove_cvref_t<Function>, FunctionRef>) FunctionRef(Function&& function)
+        requires(!std::is_same_v<std::remove_cvref_t<Function>, FunctionRef>)
+    FunctionRef(Function&& function)
         : _function(const_cast<void*>(static_cast<const void*>(std::addressof(function)))),
           _call([](void* target, Arguments... arguments) -> Result {
               return (*static_cast<std::remove_reference_t<Function>*>(target))(std::forward<Arguments>(arguments)...);

@@ -144,9 +144,7 @@ T& Scope::Add(Maker make, int order)
         };
     // One that gives a promise is called by whoever waits for it.
     if constexpr (requires {
-                      {
-                          object->Initialize()
-                          } -> std::same_as<void>;
+                      { object->Initialize() } -> std::same_as<void>;
                   })
         entry.initialize = [object] {
             object->Initialize();

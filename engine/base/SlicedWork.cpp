@@ -94,8 +94,7 @@ void SlicedWork::Context::Begin()
     ::getcontext(&inside.place);
     inside.place.uc_stack.ss_sp = memory;
     inside.place.uc_stack.ss_size = StackSize;
-    ::makecontext(
-        &inside.place, [] { current->Run(); }, 0);
+    ::makecontext(&inside.place, [] { current->Run(); }, 0);
 }
 
 SlicedWork::Context::~Context()

@@ -31,8 +31,7 @@ public:
     template <class Inner>
     void AddState(T label, StateMachine<Inner>& inner, Inner start)
     {
-        AddState(
-            label, [&inner, start] { inner.SetState(start); }, [&inner] { inner.Update(); });
+        AddState(label, [&inner, start] { inner.SetState(start); }, [&inner] { inner.Update(); });
     }
 
     // Only once a state was set.
@@ -60,7 +59,7 @@ private:
         Deed onStart, onUpdate, onStop;
     };
 
-    void Do(Deed State::*deed)
+    void Do(Deed State::* deed)
     {
         if (const auto state = _current; state && (*state).*deed)
             ((*state).*deed)();

@@ -25,10 +25,7 @@ struct BaseOf
     using Type = Component;
 };
 template <class T>
-requires requires
-{
-    typename T::Base;
-}
+    requires requires { typename T::Base; }
 struct BaseOf<T>
 {
     using Type = typename T::Base;

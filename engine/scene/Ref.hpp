@@ -48,14 +48,15 @@ public:
             Watch(*target);
     }
     template <class Derived>
-    requires(std::is_convertible_v<Derived*, T*> && !std::is_same_v<Derived, T>) Ref(Derived* target) : _target(target)
+        requires(std::is_convertible_v<Derived*, T*> && !std::is_same_v<Derived, T>)
+    Ref(Derived* target) : _target(target)
     {
         if (target)
             Watch(*target);
     }
     template <class Derived>
-    requires(std::is_convertible_v<Derived*, T*> && !std::is_same_v<Derived, T>) Ref(const Ref<Derived>& other)
-        : Ref(other.Get())
+        requires(std::is_convertible_v<Derived*, T*> && !std::is_same_v<Derived, T>)
+    Ref(const Ref<Derived>& other) : Ref(other.Get())
     {}
 
     T* Get() const { return _record && _record->generation == _generation ? _target : nullptr; }

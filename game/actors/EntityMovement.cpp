@@ -20,8 +20,8 @@ void EntityMovement::Update()
 void EntityMovement::AddKnockback(Vector2 force, float seconds)
 {
     _knockback.Stop();
-    _knockback = _tweens->Play(
-        *this, [this, force](float part) { _push = force * (1 - part); }, seconds, Ease::OutQuad);
+    _knockback =
+        _tweens->Play(*this, [this, force](float part) { _push = force * (1 - part); }, seconds, Ease::OutQuad);
 }
 
 void EntityMovement::ResetVelocities()

@@ -128,7 +128,7 @@ struct PremiumGood
     AbstractRewardId reward;
     OfferId offer;
     Counter seen;
-    bool AnalyticsData::*isPurchased;
+    bool AnalyticsData::* isPurchased;
 };
 constexpr PremiumGood PremiumGoods[] = {
     {AbstractRewardId::HellStallion, OfferId::SuperHorseOffer, Counter::horseOfferSeen,

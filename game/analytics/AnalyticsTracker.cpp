@@ -91,8 +91,7 @@ void AnalyticsTracker::Populate(EventData& userProperties) const
 template <class Notice, class Parameters>
 void AnalyticsTracker::On(const char* event, Parameters parameters)
 {
-    On<Notice>(
-        event, [](const Notice&) { return true; }, parameters);
+    On<Notice>(event, [](const Notice&) { return true; }, parameters);
 }
 
 template <class Notice, class Condition, class Parameters>
@@ -124,9 +123,8 @@ void AnalyticsTracker::TellOfCattle()
     On<CattleCollectedEvent>("NEW_CATTLE_COLLECTED", &CattleCollectedEvent::IsNew, [](const auto& cattle) {
         return EventData{{"nonPlayerEntityId", Name(cattle.nonPlayerEntityId)}};
     });
-    On<CattleCollectedEvent>("TUTORIAL_CATTLE_COLLECTED", isTutorial, [](const auto& cattle) {
-        return EventData{{"amount", cattle.amount}};
-    });
+    On<CattleCollectedEvent>("TUTORIAL_CATTLE_COLLECTED", isTutorial,
+                             [](const auto& cattle) { return EventData{{"amount", cattle.amount}}; });
 }
 
 void AnalyticsTracker::TellOfMoney()
@@ -184,13 +182,10 @@ void AnalyticsTracker::TellOfTravels()
 {
     On<SceneLoadedEvent>(
         "INITIAL_LOAD_FINISHED", [](const SceneLoadedEvent& scene) { return scene.name == SceneNames::Intro; },
-        [this](const auto&) {
-            return EventData{{"load_time", _clocks->Get(Clock::Real)}};
-        });
+        [this](const auto&) { return EventData{{"load_time", _clocks->Get(Clock::Real)}}; });
     On<IntroTipFinishedEvent>("INTRO_TIP_FINISHED", NoParameters);
-    On<IntroVideoFinishedEvent>("INTRO_VIDEO_FINISHED", [](const auto& video) {
-        return EventData{{"skipped", video.videoSkipped}};
-    });
+    On<IntroVideoFinishedEvent>("INTRO_VIDEO_FINISHED",
+                                [](const auto& video) { return EventData{{"skipped", video.videoSkipped}}; });
     On<GameLevelLoadedEvent>("ANOTHER_LOCATION_TRAVELLED", [this](const GameLevelLoadedEvent& level) {
         const std::string from = std::exchange(_levelName, level.gameLevel.GetLevelName());
         _biome = level.gameLevel.GetBiomeId();
@@ -198,9 +193,8 @@ void AnalyticsTracker::TellOfTravels()
         return EventData{
             {"from", from}, {"to", _levelName}, {"reason", Name(level.levelLoadReason)}, {"load_time", level.loadTime}};
     });
-    On<GoalGateInfoShownEvent>("GATE_INFO_SHOWN", [](const auto& gate) {
-        return EventData{{"gate_id", Name(gate.goalGateId)}};
-    });
+    On<GoalGateInfoShownEvent>("GATE_INFO_SHOWN",
+                               [](const auto& gate) { return EventData{{"gate_id", Name(gate.goalGateId)}}; });
     On<GoalGateOpenedEvent>(
         "GATE_PORTAL_OPENED", [](const auto& gate) { return gate.goalGateId == GoalGateId::Portal; }, NoParameters);
 }
@@ -235,9 +229,8 @@ void AnalyticsTracker::TellOfItems()
                          {"enemy_id", Name(chest.enemyId)},
                          {"type", Name(chest.chestType)}};
     });
-    On<CraftingStartedEvent>("CRAFT_ITEM_STARTED", [](const auto& job) {
-        return EventData{{"item_id", Name(job.recipe.itemId)}};
-    });
+    On<CraftingStartedEvent>("CRAFT_ITEM_STARTED",
+                             [](const auto& job) { return EventData{{"item_id", Name(job.recipe.itemId)}}; });
     On<AddRecipeToGameplayUIEvent>("CRAFTING_RECIPE_TRACKED", [this](const AddRecipeToGameplayUIEvent& pinned) {
         const BuildingUpgradeRow* const step = _buildings->FindCurrentLevel(pinned.recipe.buildingId);
         return EventData{{"item_id", NameIfAny(pinned.recipe.itemId)},
@@ -258,18 +251,16 @@ void AnalyticsTracker::TellOfItems()
 
 void AnalyticsTracker::TellOfHero()
 {
-    On<ExperienceChangedEvent>("NEW_LEVEL_GAINED", &ExperienceChangedEvent::IsLevelUp, [](const auto& experience) {
-        return EventData{{"level", experience.currentLevel}};
-    });
+    On<ExperienceChangedEvent>("NEW_LEVEL_GAINED", &ExperienceChangedEvent::IsLevelUp,
+                               [](const auto& experience) { return EventData{{"level", experience.currentLevel}}; });
     On<SkillLevelUpEvent>("TRAILHAND_SKILL_UPGRADED", [](const auto& skill) {
         return EventData{{"skill_id", Name(skill.skillId)}, {"level", skill.level}};
     });
     On<StatusEffectThresholdStateChangedEvent>("USER_STATUS_CHANGED", [](const auto& effect) {
         return EventData{{"status_effect", Name(effect.statusEffect)}, {"status", effect.isOverThreshold}};
     });
-    On<AutoLootStateChangedEvent>("AUTOLOOT_STATUS_CHANGED", [](const auto& autoLoot) {
-        return EventData{{"status", autoLoot.isActive}};
-    });
+    On<AutoLootStateChangedEvent>("AUTOLOOT_STATUS_CHANGED",
+                                  [](const auto& autoLoot) { return EventData{{"status", autoLoot.isActive}}; });
 }
 
 void AnalyticsTracker::TellOfJourney()
@@ -298,28 +289,24 @@ void AnalyticsTracker::TellOfJourney()
     On<DailyTaskCompletedEvent>("DAILY_TASK_COMPLETED", findAction, [=](const DailyTaskCompletedEvent& daily) {
         return EventData{{"task_type", Name(findAction(daily)->type)}, {"task_id", daily.task.id}};
     });
-    On<DailyTasksMilestoneClaimed>("DAILY_CHEST_COLLECTED", [](const auto& chest) {
-        return EventData{{"chest_id", chest.index + 1}};
-    });
+    On<DailyTasksMilestoneClaimed>("DAILY_CHEST_COLLECTED",
+                                   [](const auto& chest) { return EventData{{"chest_id", chest.index + 1}}; });
 }
 
 void AnalyticsTracker::TellOfScreens()
 {
-    On<PopupShowEvent>("GAME_POPUP_SHOWN", [](const auto& popup) {
-        return EventData{{"popup_id", Name(popup.popupId)}};
-    });
+    On<PopupShowEvent>("GAME_POPUP_SHOWN",
+                       [](const auto& popup) { return EventData{{"popup_id", Name(popup.popupId)}}; });
     constexpr auto MapOf = [](const PopupShowEvent& popup) {
         return popup.popupId == PopupId::WorldMap ? std::any_cast<WorldMapPopupPayload>(&popup.payload) : nullptr;
     };
-    On<PopupShowEvent>("WORLD_MAP_OPENED", MapOf, [=](const auto& popup) {
-        return EventData{{"source", Name(MapOf(popup)->reason)}};
-    });
+    On<PopupShowEvent>("WORLD_MAP_OPENED", MapOf,
+                       [=](const auto& popup) { return EventData{{"source", Name(MapOf(popup)->reason)}}; });
     constexpr auto DailyTasksOf = [](const PopupShowEvent& popup) {
         return popup.popupId == PopupId::DailyTasks ? std::any_cast<DailyTasksPopupPayload>(&popup.payload) : nullptr;
     };
-    On<PopupShowEvent>("DAILY_SCREEN_OPENED", DailyTasksOf, [=](const auto& popup) {
-        return EventData{{"reason", Name(DailyTasksOf(popup)->reason)}};
-    });
+    On<PopupShowEvent>("DAILY_SCREEN_OPENED", DailyTasksOf,
+                       [=](const auto& popup) { return EventData{{"reason", Name(DailyTasksOf(popup)->reason)}}; });
     On<BuildingUpgradePopupShowEvent>("BUILDING_UPGRADE_POPUP_SHOWN", [](const auto& popup) {
         return EventData{{"building_id", Name(popup.buildingId)}};
     });
@@ -407,9 +394,8 @@ void AnalyticsTracker::TellOfAdverts()
     });
     On<InterstitialEndedEvent>("ADS_ADS_WATCHED", &InterstitialEndedEvent::wasSuccessful,
                                [=](const auto& advert) { return aboutAdvert(advert.placement, {}, "Interstitial"); });
-    On<RewardedVideoUnavailableEvent>("ADS_WATCH_FAILED", [](const auto& video) {
-        return EventData{{"placement", video.placement}};
-    });
+    On<RewardedVideoUnavailableEvent>("ADS_WATCH_FAILED",
+                                      [](const auto& video) { return EventData{{"placement", video.placement}}; });
     On<PopResourcesClickedEvent>("ADS_ADS_CLICKED", [](const auto& icon) {
         return EventData{{"reward_currency", Name(icon.info.row->currency)},
                          {"reward_item", Name(icon.info.row->itemId)}};

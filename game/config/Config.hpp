@@ -61,54 +61,30 @@ public:
     ~Config();
 
     // For those who walk all tables.
-    const ConfigTables& GetTables() const
-    {
-        return *_tables;
-    }
+    const ConfigTables& GetTables() const { return *_tables; }
 
     // Under which id the document was handed out.
-    const std::string& GetVariant() const
-    {
-        return _variant;
-    }
+    const std::string& GetVariant() const { return _variant; }
 
     // Lowest level first.
-    RowList<ItemLevelRow> GetLevels(ItemId item) const
-    {
-        return _itemLevels.Get(item);
-    }
-    RowList<SkillLevelRow> GetLevels(SkillId skill) const
-    {
-        return _skillLevels.Get(skill);
-    }
-    RowList<BuildingUpgradeRow> GetLevels(BuildingId building) const
-    {
-        return _buildingLevels.Get(building);
-    }
+    RowList<ItemLevelRow> GetLevels(ItemId item) const { return _itemLevels.Get(item); }
+    RowList<SkillLevelRow> GetLevels(SkillId skill) const { return _skillLevels.Get(skill); }
+    RowList<BuildingUpgradeRow> GetLevels(BuildingId building) const { return _buildingLevels.Get(building); }
     const BuildingUpgradeRow* FindLevel(BuildingId building, int level) const;
 
-    RowList<CraftingRecipeRow> GetRecipes(CrafterId crafter) const
-    {
-        return _recipes.Get(crafter);
-    }
+    RowList<CraftingRecipeRow> GetRecipes(CrafterId crafter) const { return _recipes.Get(crafter); }
     // The first that makes it.
     const CraftingRecipeRow* FindRecipe(ItemId item) const;
     const ConsumableRow* FindConsumable(ItemId item) const;
 
     // Of exactly that type.
-    RowList<CreatureRow> GetCreatures(EntityType type) const
-    {
-        return _creatures.Get(type);
-    }
+    RowList<CreatureRow> GetCreatures(EntityType type) const { return _creatures.Get(type); }
     // What a creature of that level multiplies its health and damage by.
     float GetCreatureScale(int level) const;
 
     std::span<const SkillId> GetSkills(SkillsPopupTab tab) const;
     // Nearest milestone first.
-    RowList<RewardRoadMilestoneRow> GetRewardRoad(std::string_view road) const
-    {
-        return _rewardRoads.Get(road);
-    }
+    RowList<RewardRoadMilestoneRow> GetRewardRoad(std::string_view road) const { return _rewardRoads.Get(road); }
 
 private:
     template <class Key, class Row>
@@ -117,7 +93,7 @@ private:
     public:
         void Add(Key key, const Row& row) { _rows[key].push_back(&row); }
         template <class Number>
-        void SortBy(Number Row::*number)
+        void SortBy(Number Row::* number)
         {
             for (auto& [key, rows] : _rows)
                 std::ranges::stable_sort(rows, {}, [number](const Row* row) { return row->*number; });

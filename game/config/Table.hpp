@@ -18,10 +18,7 @@
 template <class Row>
 constexpr auto KeyOf = &Row::id;
 template <class Row>
-requires requires
-{
-    Row::Key;
-}
+    requires requires { Row::Key; }
 constexpr auto KeyOf<Row> = Row::Key;
 
 template <class Row>
@@ -37,7 +34,8 @@ public:
         return At(_byId.Find(HashOf(id), [&](std::size_t place) { return _rows[place].id == id; }));
     }
     // The first of them.
-    const Row* Find(Key key) const requires HasKey
+    const Row* Find(Key key) const
+        requires HasKey
     {
         return At(_byKey.Find(HashOf(key), [&](std::size_t place) { return _rows[place].*KeyOf<Row> == key; }));
     }
@@ -61,7 +59,7 @@ public:
 
     // Ascending. Equal rows keep their order.
     template <class Number>
-    void SortBy(Number Row::*number)
+    void SortBy(Number Row::* number)
     {
         if (std::ranges::is_sorted(_rows, {}, number))
             return;

@@ -40,9 +40,8 @@ void HealthUI::OnHealthChanged(int, int current, Component*)
     _fade.Stop();
     _look->SetAlpha(1);
     if (current >= most)
-        _fade = _tweens
-                    ->Play(
-                        *this, [this](float part) { _look->SetAlpha(1 - part); }, FadeTime)
+        _fade = _tweens->Play(
+                           *this, [this](float part) { _look->SetAlpha(1 - part); }, FadeTime)
                     .After(FadeDelay)
                     .Then([this] { Leave(); });
 }

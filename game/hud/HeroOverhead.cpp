@@ -22,9 +22,8 @@ void HeroOverhead::Describe(Fields<HeroOverhead>& fields)
 
 void HeroOverhead::Awake()
 {
-    _state->GetIsUsingHorse().Bind(*this, [this](bool isRiding) {
-        GetObject().SetLocalPosition({0, isRiding ? _ridingHeight : _soloHeight});
-    });
+    _state->GetIsUsingHorse().Bind(
+        *this, [this](bool isRiding) { GetObject().SetLocalPosition({0, isRiding ? _ridingHeight : _soloHeight}); });
 }
 
 void FadingBar::Describe(Fields<FadingBar>& fields)
@@ -109,6 +108,5 @@ void WeaponUI::Awake()
 {
     FadingBar::Awake();
     _weapons->reloadUpdated.AddListener<&WeaponUI::Show>(this);
-    _weapons->GetIsReloading().Bind(
-        *this, [this](bool isReloading) { isReloading ? Show(0) : Hide(0); }, false);
+    _weapons->GetIsReloading().Bind(*this, [this](bool isReloading) { isReloading ? Show(0) : Hide(0); }, false);
 }

@@ -136,7 +136,7 @@ Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float res
     co_await back;
 }
 
-Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::*rest, std::function<void()> reached)
+Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached)
 {
     const CameraSettings& settings = _config->cameraSettings;
     return ShowByCamera({.target = &place,

@@ -31,7 +31,7 @@ public:
     // when what is to be seen may happen.
     Promise<> ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached);
     // As buildings and gates are shown: nobody does anything meanwhile. The balance says how long the rest is.
-    Promise<> ShowPlace(GameObject& place, float CameraSettings::*rest, std::function<void()> reached);
+    Promise<> ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached);
 
     // What a boss left, after a moment. If the hero fell together with him, he first comes to himself again.
     Promise<> ShowSpoils(BossDefeatedPopupPayload spoils);

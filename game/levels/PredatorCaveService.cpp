@@ -83,8 +83,7 @@ void PredatorCaveService::Enter(const PredatorCaveRow& row, TrailhandSpawnLocati
         toll.rests = &AdventureData::predatorCaveCooldownFinishDate;
         toll.secondsOfRest = row.cooldown;
     }
-    _tolls->Ask(
-        toll, [this, &row] { _record->predatorCaveVisit = row.id; }, enter);
+    _tolls->Ask(toll, [this, &row] { _record->predatorCaveVisit = row.id; }, enter);
 }
 
 void PredatorCaveService::LoadPredatorCaveLevel(const PredatorCaveRow& row, TrailhandSpawnLocationId entrance)

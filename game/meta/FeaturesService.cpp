@@ -16,9 +16,9 @@ struct FeatureLife
     HUDGroupId group;
     const char* picture;
     const char* nameIdentifier;
-    bool ProgressionData::*isAvailable;
-    std::string FeatureSettings::*trigger = nullptr; // none: somebody unlocks it
-    bool FeatureSettings::*isActive = nullptr;       // none: it is in every game
+    bool ProgressionData::* isAvailable;
+    std::string FeatureSettings::* trigger = nullptr; // none: somebody unlocks it
+    bool FeatureSettings::* isActive = nullptr;       // none: it is in every game
 };
 
 // In the order of Feature.

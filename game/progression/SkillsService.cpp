@@ -15,7 +15,7 @@
 namespace
 {
 // The hero's own tab is always open. The others wait for a game action.
-std::string FeatureSettings::*FindTrigger(SkillsPopupTab tab)
+std::string FeatureSettings::* FindTrigger(SkillsPopupTab tab)
 {
     switch (tab)
     {

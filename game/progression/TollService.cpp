@@ -13,7 +13,7 @@ void TollService::Construct()
     _events->AddListener<&TollService::OnPaid>(this);
 }
 
-std::optional<DateTime> TollService::FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::*rests,
+std::optional<DateTime> TollService::FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::* rests,
                                                    const std::string& id, float seconds) const
 {
     auto& dates = _record->*rests;
@@ -32,7 +32,7 @@ std::optional<DateTime> TollService::FindEndOfRest(const Toll& toll) const
     return toll.rests ? FindEndOfRest(toll.rests, toll.id, toll.secondsOfRest) : std::nullopt;
 }
 
-DateTime TollService::Rest(OrderedMap<std::string, DateTime> AdventureData::*rests, const std::string& id,
+DateTime TollService::Rest(OrderedMap<std::string, DateTime> AdventureData::* rests, const std::string& id,
                            float seconds)
 {
     const DateTime end = _calendar->GetCurrentDateTimeUtc() + TimeSpan::FromSeconds(seconds);

@@ -25,7 +25,7 @@ struct Toll
     RewardCollection pays{};         // for the statistics of the video
     std::function<bool()> isThere{}; // whether it can still be had; none: always
     // Where the record keeps until when it rests. Without it, it never is free.
-    OrderedMap<std::string, DateTime> AdventureData::*rests = nullptr;
+    OrderedMap<std::string, DateTime> AdventureData::* rests = nullptr;
     float secondsOfRest = 0;
 };
 
@@ -38,9 +38,9 @@ public:
     void Ask(const Toll& toll, std::function<void()> deed, std::function<void()> granted);
 
     // Until when that place rests, at most that long. Nothing if it does not; an old date is forgotten.
-    std::optional<DateTime> FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::*rests,
+    std::optional<DateTime> FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::* rests,
                                           const std::string& id, float seconds) const;
-    DateTime Rest(OrderedMap<std::string, DateTime> AdventureData::*rests, const std::string& id, float seconds);
+    DateTime Rest(OrderedMap<std::string, DateTime> AdventureData::* rests, const std::string& id, float seconds);
 
 private:
     struct Wish

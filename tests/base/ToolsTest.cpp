@@ -56,20 +56,17 @@ TEST(BindableProperties, SurviveWhatListenersDo)
     const Owner owner;
     auto gone = std::make_unique<Owner>();
     std::string said;
-    amount->Bind(
-        *gone, [&] { said += "gone "; }, false);
+    amount->Bind(*gone, [&] { said += "gone "; }, false);
     amount->Bind(
         owner,
         [&](double now) {
             said += "first ";
-            amount->Bind(
-                owner, [&](double) { said += "late "; }, false);
+            amount->Bind(owner, [&](double) { said += "late "; }, false);
             if (now == 5)
                 amount.reset();
         },
         false);
-    amount->Bind(
-        owner, [&](double old, double) { said += old != old ? "none " : "some "; }, false);
+    amount->Bind(owner, [&](double old, double) { said += old != old ? "none " : "some "; }, false);
     gone.reset();
     amount->SetValue(std::numeric_limits<double>::quiet_NaN());
     EXPECT_EQ(said, "first none ");

@@ -116,7 +116,7 @@ TEST(GameActionsTest, ThePastCountsAfterARestart)
         expected.push_back(count);
         tables.gameActions.Add(std::move(row));
     };
-    const auto named = [](auto GameActionRow::*filter, auto name, Type type, int value) {
+    const auto named = [](auto GameActionRow::* filter, auto name, Type type, int value) {
         GameActionRow row = MakeAction("", type, value);
         row.*filter = name;
         return row;

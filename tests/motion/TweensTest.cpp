@@ -165,8 +165,7 @@ TEST_F(TweensTest, ItsClockIsTheOneItWasGiven)
 
 TEST_F(TweensTest, OneThatFailsStopsAlone)
 {
-    tweens.Play(
-        owner, [](float) { throw std::runtime_error("no"); }, 1);
+    tweens.Play(owner, [](float) { throw std::runtime_error("no"); }, 1);
     tweens.Play(owner, Record(shown), 1, Ease::Linear);
     Pass(0);
     Pass(0.5);

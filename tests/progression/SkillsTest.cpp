@@ -24,7 +24,7 @@ struct Skills : testing::Test
 
     void Pay(std::int64_t coins) { game.Get<IPlayerCurrencyService>().Change({Currency::Coins, coins}, {}); }
     std::int64_t GetCoins() { return game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins); }
-    void Trigger(std::string FeatureSettings::*trigger)
+    void Trigger(std::string FeatureSettings::* trigger)
     {
         game.Get<GameActionsService>().TriggerGameAction(game.Get<IConfigService>().GetConfig().featureSettings.*
                                                          trigger);

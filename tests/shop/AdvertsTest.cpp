@@ -123,9 +123,8 @@ TEST(Adverts, TheFormComesFirst)
     for (const auto& [reaction, hasVideos] : cases)
     {
         answer = reaction;
-        PlayedGame game("PrairiesLevel", nullptr, [](GameOptions& options) {
-            options.phone = {"ConsentRequired=Yes", "Consent=Yes", answer};
-        });
+        PlayedGame game("PrairiesLevel", nullptr,
+                        [](GameOptions& options) { options.phone = {"ConsentRequired=Yes", "Consent=Yes", answer}; });
         auto& ads = game.Get<AdsService>();
         EXPECT_EQ(ads.IsAvailable(), hasVideos) << reaction;
         if (hasVideos)

@@ -200,11 +200,7 @@ TEST(Offers, WhoLacksSomethingIsShownWhatItCosts)
                                           std::pair(Currency::HardCurrency, PopupId::NotEnoughHardCurrency)})
     {
         game.Get<IPaymentService>().Pay(
-            game,
-            [currency] {
-                return Terms{.cost = {.price = {currency, 5000}}};
-            },
-            [](const Cost&) {});
+            game, [currency] { return Terms{.cost = {.price = {currency, 5000}}}; }, [](const Cost&) {});
         EXPECT_TRUE(game.Until(2, [&] { return game.Get<PopupService>().IsPopupActive(popup); })) << NameOf(popup);
     }
 }

@@ -89,10 +89,7 @@ constexpr Recipe Sounds[] = {
      }},
     {"frost", -22,
      [] {
-         return Scatter(14, 0.5f,
-                        [] {
-                            return Struck(Chance(2400, 5200), {{1, 1, 0.05f}, {2.76f, 0.3f, 0.02f}});
-                        })
+         return Scatter(14, 0.5f, [] { return Struck(Chance(2400, 5200), {{1, 1, 0.05f}, {2.76f, 0.3f, 0.02f}}); })
              .Times(0.4f)
              .Add(Whoosh(0.7f, 1600, 4200), 0, 0.5f);
      }},

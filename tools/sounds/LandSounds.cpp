@@ -56,16 +56,15 @@ constexpr Recipe Sounds[] = {
      true},
     {"river", -30,
      [] {
-         return Loop(
-             Noise(8).Band(650, 0.6f).Times(0.6f).Add(
-                 Scatter(
-                     260, 7.8f,
-                     [] {
-                         const float low = Chance(350, 1100);
-                         return Tone(0.07f, {{0, low}, {0.07f, low * 1.5f}}).Shape({{0, 0}, {0.01f, 1}, {0.07f, 0}});
-                     }),
-                 0, 0.12f),
-             1.5f);
+         return Loop(Noise(8).Band(650, 0.6f).Times(0.6f).Add(Scatter(260, 7.8f,
+                                                                      [] {
+                                                                          const float low = Chance(350, 1100);
+                                                                          return Tone(0.07f,
+                                                                                      {{0, low}, {0.07f, low * 1.5f}})
+                                                                              .Shape({{0, 0}, {0.01f, 1}, {0.07f, 0}});
+                                                                      }),
+                                                              0, 0.12f),
+                     1.5f);
      },
      true},
     {"fire", -28,

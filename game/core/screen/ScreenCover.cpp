@@ -20,18 +20,13 @@ Promise<> ScreenCover::Cover(float seconds)
 {
     GetObject().SetActive(true);
     Show(0);
-    return _tweens
-        ->Play(
-            *this, [this](float part) { Show(part); }, seconds, Ease::Linear)
-        .On(Clock::Frame)
-        .WhenOver();
+    return _tweens->Play(*this, [this](float part) { Show(part); }, seconds, Ease::Linear).On(Clock::Frame).WhenOver();
 }
 
 Promise<> ScreenCover::Uncover(float seconds)
 {
-    return _tweens
-        ->Play(
-            *this, [this](float part) { Show(1 - part); }, seconds, Ease::Linear)
+    return _tweens->Play(
+                      *this, [this](float part) { Show(1 - part); }, seconds, Ease::Linear)
         .On(Clock::Frame)
         .Then([this] { GetObject().SetActive(false); })
         .WhenOver();

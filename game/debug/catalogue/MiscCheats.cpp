@@ -52,8 +52,7 @@ void ListMiscCheats(CheatList& cheats)
                                                              calendar.GetCurrentDateTimeUtc().AddSeconds(60)});
                   });
     cheats.Button("Force Crash", [] { std::abort(); });
-    cheats.Log(
-        "GraphicsApi", [] { return std::string(GetGraphicsApi()); }, true);
+    cheats.Log("GraphicsApi", [] { return std::string(GetGraphicsApi()); }, true);
     cheats.Choice("Reset goal gate progress", [](GoalGateId gate, GoalGateService& gates, LevelLoadingService& levels) {
         ResetGoalGate(gate, gates, levels);
     });

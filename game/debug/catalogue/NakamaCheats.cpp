@@ -5,10 +5,8 @@
 
 void ListNakamaCheats(CheatList& cheats)
 {
-    cheats.Log(
-        "Username", [](const IAuthenticationService& account) { return account.GetUsername(); }, true);
-    cheats.Log(
-        "UserId", [](const IAuthenticationService& account) { return account.GetUserId(); }, true);
+    cheats.Log("Username", [](const IAuthenticationService& account) { return account.GetUsername(); }, true);
+    cheats.Log("UserId", [](const IAuthenticationService& account) { return account.GetUserId(); }, true);
     // Only the server's copy goes: the one on this device is uploaded again by the next start.
     cheats.Button("Delete PlayerData & Quit",
                   [isRunning = std::make_shared<bool>()](NakamaUserPropertiesService& properties, Engine& engine) {

@@ -19,14 +19,14 @@ void ListPopupCheats(CheatList& cheats)
         welcome.TryShow().IgnoreErrors();
     });
     // Any of them, if there is none of that id.
-    cheats.Field(
-        "Show LuckySpinner", "lucky_spinner_id",
-        [](const std::string& id, const Config& config, GameplayManagementService& gameplay, IRandom& random,
-           EventManager& events) {
-            const auto& spinners = config.luckySpinners;
-            const LuckySpinnerRow* const named = spinners.Find(id);
-            const LuckySpinnerRow* const spinner = named ? named : random.Pick(spinners);
-            TrailhandEntity* const hero = gameplay.GetTrailhandEntity();
-            return hero && spinner && events.Ask(OpenPopup(LuckySpinnerPopupPayload{spinner->id, &hero->GetObject()}));
-        });
+    cheats.Field("Show LuckySpinner", "lucky_spinner_id",
+                 [](const std::string& id, const Config& config, GameplayManagementService& gameplay, IRandom& random,
+                    EventManager& events) {
+                     const auto& spinners = config.luckySpinners;
+                     const LuckySpinnerRow* const named = spinners.Find(id);
+                     const LuckySpinnerRow* const spinner = named ? named : random.Pick(spinners);
+                     TrailhandEntity* const hero = gameplay.GetTrailhandEntity();
+                     return hero && spinner &&
+                            events.Ask(OpenPopup(LuckySpinnerPopupPayload{spinner->id, &hero->GetObject()}));
+                 });
 }

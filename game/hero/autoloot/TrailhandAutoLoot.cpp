@@ -57,8 +57,7 @@ void TrailhandAutoLoot::Awake()
             if (!_target || !CanTake(*_target))
                 _states.SetState(State::FindLootable);
         });
-    _states.AddState(
-        State::GetLoot, [this] { GetLoot(); }, [this] { WatchLoot(); });
+    _states.AddState(State::GetLoot, [this] { GetLoot(); }, [this] { WatchLoot(); });
     _states.AddState(State::WaitingForLootable, [this] { WaitForLootable(); });
     ListenTo<TrailhandKilledEvent>(*_events, *this, &TrailhandAutoLoot::SwitchOff);
 }

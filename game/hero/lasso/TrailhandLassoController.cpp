@@ -81,8 +81,7 @@ void TrailhandLassoController::AddStates()
             else if ((_timer += _clocks->GetDelta()) >= _trailhand->GetTrailhandSettings().lassoTimeBeforeSpinning)
                 _states.SetState(State::Spinning);
         });
-    _states.AddState(
-        State::Spinning, [this] { StartSpinning(); }, [this] { UpdateSpinning(); });
+    _states.AddState(State::Spinning, [this] { StartSpinning(); }, [this] { UpdateSpinning(); });
     _states.AddState(State::Throwing, [this] { StartThrowing(); });
     _states.AddState(State::Returning);
     _states.AddState(

@@ -40,8 +40,7 @@ void RangeAttackController::Awake()
             _rangeArea->SetVisible(true);
         },
         [this] { StepAiming(); }, [this] { _rangeArea->SetVisible(false); });
-    _states.AddState(
-        State::Shots, nullptr, [this] { StepShots(); }, [this] { ForgetAll(); });
+    _states.AddState(State::Shots, nullptr, [this] { StepShots(); }, [this] { ForgetAll(); });
     _states.AddState(
         State::Cooldown, [this] { ResetTimer(); },
         [this] {

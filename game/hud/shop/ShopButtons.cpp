@@ -35,8 +35,7 @@ void ShopMainButton::Awake()
 {
     if (!_shop->GetIsFeatureUnlocked().GetValue())
         _hidden = HideHud(*_events, {HUDGroupId::Shop});
-    _shop->GetIsFeatureUnlocked().Bind(
-        *this, [this] { _hidden.Release(); }, false);
+    _shop->GetIsFeatureUnlocked().Bind(*this, [this] { _hidden.Release(); }, false);
     _shop->GetIsAnyFreeItemAvailable().Bind<&ShopMainButton::ShowBadges>(this);
     _shop->GetIsAnyNewItemAvailable().Bind<&ShopMainButton::ShowBadges>(this);
 }

@@ -116,11 +116,6 @@ Refusal ItemUseService::Buy(ItemId itemId, const CurrencyAmount& price, const It
                             int amount)
 {
     return _payments->Pay(
-        *this,
-        [=, this] {
-            return GetTerms({itemId, amount}, price, into.container, reason);
-        },
-        [=, this](const Cost&) {
-            _items->GiveAt(into, {itemId, amount, 0}, ItemTransactionReason::Buy, true);
-        });
+        *this, [=, this] { return GetTerms({itemId, amount}, price, into.container, reason); },
+        [=, this](const Cost&) { _items->GiveAt(into, {itemId, amount, 0}, ItemTransactionReason::Buy, true); });
 }

@@ -98,8 +98,7 @@ void CraftingRecipeDetailsDisplay::Refresh()
     _info->Setup({_stack->recipe->itemId, _stack->stackAmount, 0}, false);
     _ingredients->Show(_stack->ingredients, {}, _stack->stackAmount);
     _craftingTime->SetText(FormatTime(*_texts, _crafters->GetCraftingSeconds(*_stack), TimeFormat::Static));
-    _craft->Setup(
-        _crafters->GetTerms(*_stack).cost, [this] { Craft(); }, WithAmount("STR_CRAFT"));
+    _craft->Setup(_crafters->GetTerms(*_stack).cost, [this] { Craft(); }, WithAmount("STR_CRAFT"));
     _claimText->SetText(WithAmount("STR_CLAIM"));
     _less->SetInteractable(_stack->stackAmount > 1);
     _track->GetObject().SetActive(_stack->IsUnlocked());

@@ -84,9 +84,8 @@ void DailyTasksPopup::ShowRoad()
     _points->SetText(std::to_string(_tasks->GetCurrentRewardRoadProgress()));
     const float from = _road->GetPart(), to = FindRoadPart(milestones);
     _walk.Stop();
-    _walk = _tweens
-                ->Play(
-                    *this, [this, from, to](float part) { _road->SetPart(Mix(from, to, part)); }, WalkTime)
+    _walk = _tweens->Play(
+                       *this, [this, from, to](float part) { _road->SetPart(Mix(from, to, part)); }, WalkTime)
                 .On(Clock::Frame);
 }
 
