@@ -16,6 +16,8 @@ namespace
 {
 // A picture may be this much too coarse, or too fine, for where it is shown.
 constexpr float TooCoarse = 1.02f, TooFine = 2;
+// Finer ones are ordered in steps, since a camera on its way passes through many finenesses.
+constexpr float StepsToDouble = 4, Step = 1.19f;
 // What is larger on the screen is drawn less finely. Widened to whole pixels, it may grow by one.
 constexpr float LargestSide = AtlasPages::LargestPicture - 1;
 // Light and shade without any edge, which say so (`data-soft`), need few pixels however far they are stretched.
@@ -218,14 +220,16 @@ std::shared_ptr<Sprite> Sprites::Keep(Sprite& sprite) const
 
 void Sprites::Order(Sprite& sprite, float fineness)
 {
-    auto task = std::make_shared<std::packaged_task<PaintedPicture()>>([this, drawing = sprite._drawing,
-                                                                        svg = sprite._svg, fineness] {
-        if (auto painted = _painted.FindNearest(drawing, fineness); painted && IsFitting(painted->fineness, fineness))
-            return std::move(*painted);
-        PaintedPicture painted = Draw(svg, fineness);
-        _painters.Add([this, drawing, painted] { _painted.Keep(drawing, painted); });
-        return painted;
-    });
+    auto task = std::make_shared<std::packaged_task<PaintedPicture()>>(
+        [this, drawing = sprite._drawing, svg = sprite._svg, fineness] {
+            // One that is too fine for what was wanted, a step below this, would be ordered again in each frame.
+            if (auto painted = _painted.FindNearest(drawing, fineness);
+                painted && IsFitting(painted->fineness, fineness) && IsFitting(painted->fineness, fineness / Step))
+                return std::move(*painted);
+            PaintedPicture painted = Draw(svg, fineness);
+            _painters.Add([this, drawing, painted] { _painted.Keep(drawing, painted); });
+            return painted;
+        });
     sprite._coming = task->get_future();
     sprite._comingNumber = _painters.AddLater([task] { (*task)(); });
     _ordered.push_back(&sprite);
@@ -428,8 +432,8 @@ void Sprites::Choose(Sprite& sprite, float fineness)
         sprite._from = std::min(fineness, best.fineness / TooFine);
         sprite._upTo = std::max(fineness, best.fineness * TooCoarse);
     }
-    else if (!sprite._coming.valid()) // in steps, since a camera on its way passes through many finenesses
-        Order(sprite, FindFineness(sprite, std::exp2(std::ceil(std::log2(wanted) * 4) / 4)));
+    else if (!sprite._coming.valid())
+        Order(sprite, FindFineness(sprite, std::exp2(std::ceil(std::log2(wanted) * StepsToDouble) / StepsToDouble)));
 }
 
 void Sprites::ForgetUnused()

@@ -140,6 +140,29 @@ TEST_F(SpritesTest, WhatIsPreparedWhileAnotherRunHasItGetsFinerToo)
     }
 }
 
+TEST_F(SpritesTest, AKeptPictureThatIsTooFineIsNotOrderedForEver)
+{
+    const TemporaryFolder folder;
+    const std::filesystem::path pictures = folder / "pictures";
+    {
+        Sprites former(pages, MakeFlag(), pictures);
+        former.Find("flag").Show(333);
+        while (std::filesystem::file_size(pictures) == 0) // another thread writes it
+            std::this_thread::yield();
+    }
+    Sprites kept(pages, MakeFlag(), pictures);
+    Sprite& flag = kept.Find("flag");
+    int news = 0;
+    for (int frame = 0; frame < 4; ++frame)
+    {
+        news = kept.GetNews();
+        flag.Show(165);
+        kept.Collect(true);
+    }
+    EXPECT_EQ(kept.GetNews(), news);
+    EXPECT_FALSE(flag.IsComing());
+}
+
 TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
 {
     int number = 0;
