@@ -23,6 +23,8 @@ constexpr float LargestSide = AtlasPages::LargestPicture - 1;
 // Light and shade without any edge, which say so (`data-soft`), need few pixels however far they are stretched.
 constexpr float LargestSoftSide = 256;
 constexpr int PainterCount = 3;
+// No frame waits for a picture of more pixels: it is shown with so many until it is ready.
+constexpr float MostPixelsAwaited = 1 << 16;
 
 constexpr char MissingSvg[] = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">
   <rect x="-56" y="-56" width="112" height="112" fill="#FFF5DC"/>
@@ -387,6 +389,22 @@ bool Sprites::HasGaps()
     return !_gaps.empty();
 }
 
+// Something is to be seen in this frame. A large picture is shown coarsely until the painters are done with it.
+void Sprites::PaintAtOnce(Sprite& sprite, float wanted)
+{
+    const Vector2 size = sprite._box.GetSize() * wanted;
+    const float part = std::sqrt(MostPixelsAwaited / (size.x * size.y));
+    if (part < 0.7f)
+        try
+        {
+            return TakeIn(sprite, Draw(sprite._svg, wanted * part));
+        }
+        catch (const std::exception&) // said below
+        {}
+    _painters.Hurry(sprite._comingNumber);
+    TakeComing(sprite);
+}
+
 void Sprites::Choose(Sprite& sprite, float fineness)
 {
     const float wanted = FindFineness(sprite, fineness);
@@ -413,8 +431,7 @@ void Sprites::Choose(Sprite& sprite, float fineness)
         {
             if (!sprite._coming.valid())
                 Order(sprite, wanted);
-            _painters.Hurry(sprite._comingNumber);
-            TakeComing(sprite);
+            PaintAtOnce(sprite, wanted);
         }
     }
 

@@ -171,6 +171,13 @@ TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
         const std::string name = "large-" + std::to_string(++number);
         std::ofstream(MakeFlag() + name + ".svg")
             << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" << box << R"("><circle r="9"/></svg>)";
+        const SpriteImage& coarse = sprites.Find(name).Show(1e6f);
+        constexpr int InPixel = 65536 / AtlasPages::PageSize;
+        EXPECT_LT((coarse.bottomRight.u - coarse.topLeft.u) / InPixel * (coarse.bottomRight.v - coarse.topLeft.v) /
+                      InPixel,
+                  140'000)
+            << "no frame waits for more pixels";
+        sprites.Collect(true);
         const SpriteImage& image = sprites.Find(name).Show(1e6f);
         EXPECT_GT(std::max(image.bottomRight.u - image.topLeft.u, image.bottomRight.v - image.topLeft.v), 65536 * 0.98)
             << box;
