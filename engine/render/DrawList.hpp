@@ -47,7 +47,6 @@ public:
         else
             _pieces.push_back(
                 {_order, static_cast<std::uint32_t>(_vertexCount), _look, static_cast<std::uint32_t>(count)});
-        _indexCount += count * 6;
         return AddVertices(count * 4);
     }
     // Three indices for each triangle, counted from the first of these vertices.
@@ -71,7 +70,7 @@ public:
         Look look;
         std::size_t firstIndex, indexCount;
     };
-    std::size_t CountIndices() const { return _indexCount; }
+    std::size_t CountIndices() const;
     // Writes the triangles in drawing order; the list's vertices begin at number `firstVertex`. Valid until it changes.
     std::span<const Batch> WriteIndices(std::uint32_t* to, std::uint32_t firstVertex);
 
@@ -95,14 +94,14 @@ private:
     {
         const std::size_t first = _vertexCount;
         _vertexCount += count;
-        if (_vertexCount > _vertices.size())
-            _vertices.resize(std::max(_vertexCount, _vertices.size() * 2));
+        if (_vertexCount > _vertexRoom) [[unlikely]]
+            MakeRoom();
         return {_vertices.data() + first, count};
     }
+    void MakeRoom();
 
     std::vector<Vertex> _vertices; // as many as were ever needed at once
-    std::size_t _vertexCount = 0;
-    std::size_t _indexCount = 0;
+    std::size_t _vertexCount = 0, _vertexRoom = 0;
     std::vector<Piece> _pieces;
     std::vector<Piece> _sorting;
     std::vector<Mesh> _meshes;
