@@ -62,7 +62,6 @@ public:
 private:
     struct Parts;
 
-    void DrawFrame();
     void TellOfCovers();
 
     Scope _scope;

@@ -1,5 +1,7 @@
 #include "engine/render/DrawList.hpp"
 
+#include "engine/base/Hash.hpp"
+
 #include <algorithm>
 #include <numeric>
 
@@ -57,6 +59,22 @@ std::span<Vertex> DrawList::AddMesh(std::span<const Vertex> vertices, std::span<
     const auto added = AddMesh(vertices.size(), indices);
     std::copy_n(vertices.begin(), added.size(), added.begin());
     return added;
+}
+
+std::optional<std::uint64_t> DrawList::MakeSeal() const
+{
+    std::uint64_t seal = _looks.size();
+    for (const Look& look : _looks)
+    {
+        if (look.material)
+            return std::nullopt;
+        const Rect clip = look.clip.value_or(Rect{{1, 1}, {0, 0}});
+        seal = seal * 31 + HashOf(std::as_bytes(std::span(&clip, 1)));
+    }
+    for (const auto part :
+         {std::as_bytes(GetVertices()), std::as_bytes(std::span(_pieces)), std::as_bytes(std::span(_meshIndices))})
+        seal = seal * 31 + HashOf(part);
+    return seal;
 }
 
 // By order, keeping what has the same order as it was added. Sorts by one byte after another, from the lowest: only

@@ -57,6 +57,9 @@ public:
     std::span<Vertex> GetVertices() { return {_vertices.data(), _vertexCount}; }
     std::span<const Vertex> GetVertices() const { return {_vertices.data(), _vertexCount}; }
     bool IsEmpty() const { return _pieces.empty(); }
+    // The same number for lists that look alike, while the atlas pages stay as they are. None with a material, since
+    // that may change by itself.
+    std::optional<std::uint64_t> MakeSeal() const;
 
     // For the renderer: the few calls that draw the list.
     struct Look
