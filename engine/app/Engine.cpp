@@ -271,7 +271,7 @@ bool Engine::RunFrame()
 void Engine::Draw()
 {
     Parts& p = *_parts;
-    p.FillLists();
+    std::exchange(_isBegun, true) ? p.FillLists() : p.FillWhole(); // all painters work for the first picture
     const auto seal = p.MakeSeal();
     if (std::exchange(p.shown, seal) == seal && seal && !p.display->IsStale())
         return p.display->Rest();

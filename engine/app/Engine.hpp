@@ -66,6 +66,7 @@ private:
 
     Scope _scope;
     std::unique_ptr<Parts> _parts;
+    bool _isBegun = false;
     bool _isQuitting = false;
     bool _isAway = false;
     bool _isCovered = false;

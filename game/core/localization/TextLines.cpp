@@ -4,10 +4,12 @@
 
 std::vector<TextLine> ReadTextLines(std::string_view file)
 {
+    const std::vector<std::string_view> all = Text::Split(file, '\n');
     std::vector<TextLine> lines;
+    lines.reserve(all.size());
     std::string_view key;
     int number = 0;
-    for (const std::string_view whole : Text::Split(file, '\n'))
+    for (const std::string_view whole : all)
     {
         ++number;
         const std::string_view line = Text::Trim(whole);
