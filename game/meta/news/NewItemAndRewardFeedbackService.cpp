@@ -48,7 +48,10 @@ void NewItemAndRewardFeedbackService::OnHorseBought(const HorseBoughtEvent& even
 {
     if (const HorseRow* const horse = _config->horses.Find(event.horseId))
         _news
-            ->Show(Attention::NewItem,
-                   {std::string(NameOf(event.horseId)) + "_UI", horse->nameIdentifier, HUDGroupId::Experience})
+            ->Show(Attention::NewItem, {.picture = std::string(NameOf(event.horseId)) + "_UI",
+                                        .nameIdentifier = horse->nameIdentifier,
+                                        .place = HUDGroupId::Experience,
+                                        .isFeature = true, // he has saved for it for hours
+                                        .size = 1.7f})
             .IgnoreErrors();
 }
