@@ -133,6 +133,12 @@ bool AnalyticsModule::IsInterrupted()
     return isInterrupted;
 }
 
+void AnalyticsModule::Upload()
+{
+    if (_settings->enableAmplitude)
+        _provider->Upload();
+}
+
 void AnalyticsModule::OnPause(bool isPaused)
 {
     if (std::exchange(_isPaused, isPaused) == isPaused)
@@ -144,7 +150,7 @@ void AnalyticsModule::OnPause(bool isPaused)
     if (isPaused && !isInterrupted)
     {
         _sessions->PauseSession();
-        _provider->Upload();
+        Upload();
     }
 }
 
@@ -160,7 +166,7 @@ void AnalyticsModule::OnApplication(ApplicationNotice notice)
             _sessions->EndAbandonedSession();
         if (_sessions->HasOpenSession())
             _sessions->EndSession();
-        _provider->Upload();
+        Upload();
     }
     if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Quit)
     {
