@@ -10,6 +10,7 @@
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
 #include "game/hud/Toast.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -76,16 +77,25 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     game.Get<ItemsService>().Give({ItemId::MeatSteak, 3}, ItemTransactionReason::None, false);
     game.Wait(2); // the pocket slides in
     const ItemInfo steak = game.Get<ItemsService>().GetInfo(ItemId::MeatSteak);
-    EXPECT_FALSE(CanEnjoy(steak, game.GetHero()).IsOk()) << "nothing is eaten for nothing";
-    EXPECT_TRUE(CanEnjoy(game.Get<ItemsService>().GetInfo(ItemId::Whiskey), game.GetHero()).IsOk());
+    const auto canEnjoy = [&](const ItemInfo& food) {
+        return CanEnjoy(food, game.GetHero(), game.Get<IPlayerJourney>()).IsOk();
+    };
+    EXPECT_FALSE(canEnjoy(steak)) << "nothing is eaten for nothing";
+    EXPECT_TRUE(canEnjoy(game.Get<ItemsService>().GetInfo(ItemId::Whiskey)));
     game.Get<ItemUseService>().Consume(Steaks);
     EXPECT_FALSE(hasLearned);
 
     game.GetHero()->ProcessDamage(game.GetHero()->GetHealth().GetCurrentHealth() - 1, nullptr);
     game.Wait(0.1f);
-    EXPECT_TRUE(CanEnjoy(steak, game.GetHero()).IsOk());
+    EXPECT_TRUE(canEnjoy(steak));
     game.Get<ItemUseService>().Consume(Steaks);
     EXPECT_TRUE(hasLearned);
+
+    game.Wait(1);
+    game.GetHero()->ProcessHeal(1000, TrailhandHealReason::Environment, nullptr);
+    EXPECT_FALSE(canEnjoy(steak));
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("EatSomething");
+    EXPECT_TRUE(canEnjoy(steak)) << "his mission is to eat";
 }
 
 // In the Prairies only coins stand on the display.

@@ -23,6 +23,7 @@ void CurrencyPassiveFarmingDisplay::Describe(Fields<CurrencyPassiveFarmingDispla
     fields.Add<&CurrencyPassiveFarmingDisplay::_building>("building");
     fields.Add<&CurrencyPassiveFarmingDisplay::_bubble>("bubble");
     fields.Add<&CurrencyPassiveFarmingDisplay::_button>("button");
+    fields.Add<&CurrencyPassiveFarmingDisplay::_empty>("empty");
     fields.Add<&CurrencyPassiveFarmingDisplay::_fill>("fill");
     fields.Add<&CurrencyPassiveFarmingDisplay::_amount>("amount");
     fields.Add<&CurrencyPassiveFarmingDisplay::_animator>("animator");
@@ -55,6 +56,7 @@ void CurrencyPassiveFarmingDisplay::Open()
     if (!_farm)
         return;
     _amount->Setup({_farm->currency, 0});
+    _empty->SetSprite(_fill->GetSprite());
     _farm->collected.AddListener<&CurrencyPassiveFarmingDisplay::ShowCollected>(this);
     _farm->currentAmount.Bind<&CurrencyPassiveFarmingDisplay::Refresh>(this);
 }

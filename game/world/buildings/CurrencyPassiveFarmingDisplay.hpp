@@ -43,7 +43,7 @@ private:
     Ref<UpgradeableBuilding> _building;
     Ref<GameObject> _bubble;
     Ref<Button> _button;
-    Ref<UiImage> _fill;
+    Ref<UiImage> _empty, _fill; // of the currency's icon, the part to come and that which is there
     Ref<CurrencyAmountDisplay> _amount;
     Ref<Animator> _animator;
 
