@@ -315,9 +315,8 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
     else if (command == "popup" || command == "fits")
     {
         const std::string id = words.Next("the id of a popup");
-        OpenPopup(id, words.next < words.words.size() ? words.Rest("a file") : "");
-        if (command == "fits")
-            CheckWindow();
+        const std::string file = words.next < words.words.size() ? words.Rest("a file") : "";
+        command == "fits" ? CheckWindow(id, file) : OpenPopup(id, file);
     }
     else if (command == "record")
     {
@@ -503,11 +502,20 @@ void Driver::OpenPopup(const std::string& id, const std::string& file)
 }
 
 // On every kind of screen.
-void Driver::CheckWindow()
+void Driver::CheckWindow(const std::string& id, const std::string& file)
 {
-    constexpr double TimeToCome = 1.5, TimeToFit = 0.1, TimeToGo = 0.6;
-    Pass(TimeToCome);
+    constexpr double TimeToCome = 20, TimeToLand = 1, TimeToFit = 0.1, TimeToGo = 0.6;
     auto& scope = _engine->GetScope();
+    const Owner watcher;
+    bool isShown = false;
+    scope.Get<EventManager>().Listen<PopupShowEvent>(watcher, [&](const PopupShowEvent&) { isShown = true; });
+    OpenPopup(id, file);
+    double passed = 0;
+    while (!isShown && (passed += FrameLength) < TimeToCome)
+        Frame();
+    if (!isShown)
+        throw Failed("it was not shown");
+    Pass(TimeToLand); // what it holds may hop into place
     auto& display = scope.Get<Display>();
     const Vector2 size = display.GetSize();
     std::string faults;

@@ -16,7 +16,7 @@
 namespace
 {
 constexpr float Slack = 3;            // pixels that nobody sees
-constexpr float SmallestLetters = 14; // on a screen with 720 lines
+constexpr float SmallestLetters = 16; // on a screen with 720 lines
 
 std::string Say(Vector2 size)
 {
