@@ -11,9 +11,6 @@ void AnalyticsModule::Start()
 {
     if (_isInitialized)
         return;
-    if (const auto missing = _settings->GetMissing(); !missing.empty())
-        Log::Warning("Before this build is published, mend content/settings/analytics.json: {}.",
-                     Text::Join(missing, ", "));
     _queue->Load();
     _parameters = LoadUserData<InstallParameters>(*_preferences, [this](InstallParameters& fresh) {
         const std::string earlier = _preferences->GetText(InstallParameters::ConversionData::Key);
