@@ -34,5 +34,7 @@ int main(int count, char** arguments)
             problem.file = (std::filesystem::path(folder) / problem.file).string(); // an editor can jump there
         std::cout << problem.ToText() << "\n";
     }
+    for (const std::string& reminder : content.GetReminders())
+        std::cout << "before this is published: " << reminder << "\n";
     return problems.IsEmpty() ? 0 : 1;
 }

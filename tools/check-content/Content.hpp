@@ -29,13 +29,18 @@ public:
     void Fail(std::string_view table, const std::string& row, std::string_view field, std::string text);
     void Take(Problems&& problems) { _problems.Take(std::move(problems)); }
 
+    // No fault, but to be done before the game is published.
+    void Remind(std::string of) { _reminders.push_back(std::move(of)); }
+
     const Problems& GetProblems() const { return _problems; }
+    const std::vector<std::string>& GetReminders() const { return _reminders; }
 
 private:
     void ReadTables();
 
     std::filesystem::path _folder;
     Problems _problems;
+    std::vector<std::string> _reminders;
     std::map<std::string, std::unique_ptr<JsonDocument>, std::less<>> _tables;
     std::unique_ptr<const Config> _config;
     KnownTextKeys _texts;

@@ -149,10 +149,10 @@ void CheckMultiplierColours(Content& content, SettingsAssets& settings)
 }
 
 // Only who publishes the game has these.
-void MissKeys(Content& content, SettingsAssets& settings)
+void RemindOfKeys(Content& content, SettingsAssets& settings)
 {
     for (const std::string& fault : settings.Get<AnalyticsModuleSettings>("analytics").GetMissing())
-        content.Miss("keys in settings/analytics.json, before this is published", fault);
+        content.Remind("settings/analytics.json: " + fault);
 }
 } // namespace
 
@@ -191,7 +191,7 @@ void CheckObjects(Content& content)
     context.Set(settings);
     content.Take(settings.Check());
     CheckMultiplierColours(content, settings);
-    MissKeys(content, settings);
+    RemindOfKeys(content, settings);
 
     const Behaviours behaviours(content.GetFolder() / "behaviours", context);
     context.Set(behaviours);
