@@ -95,6 +95,7 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
         {"game/Bank.hpp", "",
          "\nclass Bank : public Owner\n{\n    Needed<const Vault> _vault;\n};\nscope.Bind<Bank>();\n",
          "Bank.hpp:4: Bank: nothing binds the Vault"},
+        {"game/Mint.hpp", "", "\nclass Mint\n{\n    Needed<Bank> _bank;\n};\n", "Mint.hpp:2: Mint: nobody makes one"},
     };
     const std::string faults = CheckWith(damages, AllChecks);
     for (const Damage& damage : damages)

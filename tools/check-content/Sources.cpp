@@ -100,8 +100,8 @@ constexpr std::string_view OtherWords[] = {"game/analytics/",        "game/debug
                                            "game/services/rateme/",  "game/reserve/",        "Tracker."};
 
 // Who says one of these says who there is to be needed: services, components, tasks.
-constexpr std::string_view Lists[] = {"Bind<", "Make<",      "Keep<",        "BindExisting<",
-                                      "List<", "types.Add<", "CanBeNeeded<", "AddBehaviour<"};
+constexpr std::string_view Lists[] = {"Bind<",      "Make<",       "Keep<",        "BindExisting<", "List<",
+                                      "types.Add<", "cheats.Add<", "CanBeNeeded<", "AddBehaviour<", "Create<"};
 
 class SourcesCheck
 {
@@ -163,6 +163,13 @@ private:
                 visit(source, at + words.size());
     }
 
+    // Held by others, which hand it what it needs.
+    bool IsMember(const std::string& name) const
+    {
+        return std::ranges::any_of(
+            _sources, [words = " " + name + " _"](const Source& source) { return Contains(source.code, words); });
+    }
+
     void CheckNeeds()
     {
         std::set<std::string> there = {"Scope"}, bases;
@@ -179,13 +186,18 @@ private:
                 there.insert(GetWord(source.code, at));
         });
         VisitAll(" Needed<", [&](const Source& source, std::size_t at) {
-            const std::string needed = GetClass(source.code, at);
-            const std::string by = GetWord(source.code, source.code.rfind("\nclass ", at) + 7);
-            if (there.contains(needed) || !(there.contains(by) || bases.contains(by)))
+            if (source.path.starts_with("game/reserve/"))
                 return;
+            const std::string needed = GetClass(source.code, at);
+            const std::size_t start = source.code.rfind("\nclass ", at) + 7;
+            const std::string by = GetWord(source.code, start);
             Problems problems(source.path);
-            problems.Add(true, source.GetLine(at), by,
-                         "nothing binds the " + needed + " that it needs: see game/app/SceneScopes.cpp");
+            if (!there.contains(by) && !bases.contains(by) && !IsMember(by))
+                problems.Add(true, source.GetLine(start), by,
+                             "nobody makes one: bind it in game/app/SceneScopes.cpp, or list it if it is a component");
+            else if (!there.contains(needed))
+                problems.Add(true, source.GetLine(at), by,
+                             "nothing binds the " + needed + " that it needs: see game/app/SceneScopes.cpp");
             _content.Take(std::move(problems));
         });
     }
