@@ -7,9 +7,8 @@
 Content::Content(std::filesystem::path folder)
     : _folder(std::move(folder)), _sprites(_pages, (_folder / "art").string())
 {
-    for (const std::string texts = Files::Read(_folder / "texts/texts.txt").content;
-         const TextLine& line : ReadTextLines(texts))
-        _texts.keys.emplace(line.key);
+    ReadTextLines(Files::Read(_folder / "texts/texts.txt").content,
+                  [&](const TextLine& line) { _texts.keys.emplace(line.key); });
     std::error_code error;
     for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
         if (file.is_regular_file())
