@@ -19,6 +19,7 @@ struct SetCameraTargetEvent
     Ref<GameObject> target;
     float speed = 12;           // world units a second
     float maxTime = 1.5f;       // however far it is
+    float height = 0;           // of the view there, in world units; 0 leaves it as it is
     bool waitsForPopups = true; // until all are closed
     bool blocksPlayerInput = false;
     bool hidesHud = false;

@@ -152,7 +152,14 @@ void GameplayCamera::StartFlight(std::optional<SetCameraTargetEvent> request, fl
     const float pace = _cheats->shouldSpeedUpAnimations ? 0.1f : 1;
     const float time =
         pace * std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
-    _flight = Flight{std::move(request), std::move(left), here, std::exchange(_velocity, Vector2(0)), 0, time, false};
+    _flight = Flight{std::move(request),
+                     std::move(left),
+                     here,
+                     _camera->height,
+                     std::exchange(_velocity, Vector2(0)),
+                     0,
+                     time,
+                     false};
 }
 
 // A target that is gone leaves the camera where it was last seen.
@@ -164,6 +171,9 @@ void GameplayCamera::Fly()
     _flight->progress = std::min(_flight->progress + _clocks->GetDelta(Clock::Frame) / _flight->time, 1.0f);
     const float flown = _flight->progress * _flight->time;
     const Vector2 from = _flight->from + _flight->velocity * RunOut * (1 - std::exp(-flown / RunOut));
+    const float height = isBack ? _height * _zooms.GetFirst({}).multiplier : _flight->shown->height;
+    if (height > 0)
+        _camera->height = Mix(_flight->fromHeight, height, Apply(Ease::InOutSine, _flight->progress));
     if (target || (isBack && hero))
         GetObject().SetPosition(Mix(from, isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(),
                                     Apply(Ease::InOutSine, _flight->progress)));

@@ -40,6 +40,7 @@ private:
         std::optional<SetCameraTargetEvent> shown; // none: to the hero
         std::function<void()> left;                // whoever was shown before wants to know when it is over
         Vector2 from{0};
+        float fromHeight = 0;
         Vector2 velocity{0}; // that it had when it set off
         float progress = 0, time = 1;
         bool hasArrived = false;

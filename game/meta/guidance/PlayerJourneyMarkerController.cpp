@@ -1,7 +1,7 @@
 #include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/rows/WorldRows.hpp"
@@ -41,7 +41,8 @@ void PlayerJourneyMarkerController::Tick()
     _lastUpdateTime = now;
     _isToBeRefreshed = false;
     if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
-        LeadTo(FindNearestTarget(FindCandidates(*hero), hero->GetPosition(), _paths->GetGrid()));
+        LeadTo(FindNearestTarget(FindCandidates(*hero), hero->GetPosition(), _paths->GetGrid(),
+                                 _shown ? _marker->target.Get() : nullptr));
 }
 
 void PlayerJourneyMarkerController::LeadTo(GameObject* target)

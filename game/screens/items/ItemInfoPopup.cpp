@@ -1,7 +1,7 @@
 #include "game/screens/items/ItemInfoPopup.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
@@ -273,7 +273,7 @@ Refusal ItemInfoPopup::DoMainAction()
     switch (payload.mainAction)
     {
     case Action::Use:
-        if (const Refusal wasted = CanEnjoy(GetInfo(), _gameplay->GetTrailhandEntity()); !wasted.IsOk())
+        if (const Refusal wasted = CanEnjoy(GetInfo(), _gameplay->GetTrailhandEntity(), *_journey); !wasted.IsOk())
             return Tell(*_events, wasted);
         return _uses->Consume(payload.slot);
     case Action::Sell:

@@ -43,7 +43,10 @@ Promise<> GoalGate::ShowProgress()
 
 void GoalGate::LookAtIt()
 {
-    _commands->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this))
+    constexpr float CloseView = 5.5f; // world units
+    _commands
+        ->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this),
+                    CloseView)
         .IgnoreErrors();
 }
 
