@@ -19,6 +19,7 @@ struct SetCameraTargetEvent
     Ref<GameObject> target;
     float speed = 12;           // world units a second
     float maxTime = 1.5f;       // however far it is
+    float view = 0;             // of what is usually seen; less looks closer. 0: as much as of the hero
     bool waitsForPopups = true; // until all are closed
     bool blocksPlayerInput = false;
     bool hidesHud = false;

@@ -137,12 +137,14 @@ Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float res
     co_await back;
 }
 
-Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached)
+Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached,
+                                       float view)
 {
     const CameraSettings& settings = _config->cameraSettings;
     return ShowByCamera({.target = &place,
                          .speed = settings.cameraBuildingsMovementSpeed,
                          .maxTime = settings.cameraBuildingsMovementMaxTime,
+                         .view = view,
                          .blocksPlayerInput = true,
                          .hidesHud = true,
                          .hidesTrailhand = true},

@@ -30,8 +30,9 @@ public:
     // The camera goes there, rests for so many seconds, and comes back. `reached` is called in the middle of its rest,
     // when what is to be seen may happen.
     Promise<> ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached);
-    // As buildings and gates are shown: nobody does anything meanwhile. The balance says how long the rest is.
-    Promise<> ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached);
+    // As buildings and gates are shown: nobody does anything meanwhile. The balance says how long the rest is; what is
+    // small needs a closer `view`.
+    Promise<> ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached, float view = 0);
 
     // What a boss left, after a moment. If the hero fell together with him, he first comes to himself again.
     Promise<> ShowSpoils(BossDefeatedPopupPayload spoils);

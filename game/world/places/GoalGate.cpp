@@ -43,7 +43,9 @@ Promise<> GoalGate::ShowProgress()
 
 void GoalGate::LookAtIt()
 {
-    _commands->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this))
+    constexpr float View = 0.65f; // its stones are small
+    _commands
+        ->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this), View)
         .IgnoreErrors();
 }
 
