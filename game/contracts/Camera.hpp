@@ -19,7 +19,7 @@ struct SetCameraTargetEvent
     Ref<GameObject> target;
     float speed = 12;           // world units a second
     float maxTime = 1.5f;       // however far it is
-    float view = 0;             // of what is usually seen; less looks closer. 0: as much as of the hero
+    float height = 0;           // of the view there, in world units; 0 leaves it as it is
     bool waitsForPopups = true; // until all are closed
     bool blocksPlayerInput = false;
     bool hidesHud = false;

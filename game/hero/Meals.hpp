@@ -3,15 +3,23 @@
 
 #include "game/actors/EntityHealth.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/contracts/Refusal.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/items/ItemInfo.hpp"
 
-// What only heals is kept until he is hurt. It is Ok for whatever is no meal.
-inline Refusal CanEnjoy(const ItemInfo& food, const TrailhandEntity* hero)
+inline bool IsAskedToEat(const IPlayerJourney& journey)
+{
+    const PlayerTaskRow* const task = journey.GetCurrentTask();
+    return task && task->playerTaskAction == PlayerTaskAction::ConsumeItem;
+}
+
+// What only heals is kept until he is hurt, or until his mission is to eat. It is Ok for whatever is no meal.
+inline Refusal CanEnjoy(const ItemInfo& food, const TrailhandEntity* hero, const IPlayerJourney& journey)
 {
     const bool isForHealth = food.consumable && !food.consumable->statModifier.IsValid();
-    if (hero && isForHealth && hero->GetHealth().GetRequiredHealthToHaveMax() <= 0)
+    if (hero && isForHealth && hero->GetHealth().GetRequiredHealthToHaveMax() <= 0 && !IsAskedToEat(journey))
         return {RefusalReason::Unsuitable, "TOAST_HEALTH_FULL"};
     return {};
 }

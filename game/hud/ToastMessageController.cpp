@@ -44,13 +44,8 @@ void ToastMessageController::OnShowToastMessage(const ShowToastMessageEvent& eve
 
 void ToastMessageController::FindPlace()
 {
-    constexpr float AboveBags = 118, BelowEdge = 14;
-    const bool isOverPopup = _popups->IsPopupActive(PopupId::None);
-    const float side = isOverPopup ? 1 : 0;
-    auto& rect = _toast->Get<RectTransform>();
-    rect.SetAnchors({{0.5f, side}, {0.5f, side}});
-    rect.SetPivot({0.5f, side});
-    rect.SetAnchoredPosition({0, isOverPopup ? -BelowEdge : AboveBags});
+    constexpr float AboveBags = 146, OnFrame = 32; // windows have neither sign nor button there
+    _toast->Get<RectTransform>().SetAnchoredPosition({0, _popups->IsPopupActive(PopupId::None) ? OnFrame : AboveBags});
 }
 
 void ToastMessageController::Disable()

@@ -127,24 +127,25 @@ Promise<> CommandController::ShowByCamera(SetCameraTargetEvent errand, float res
     };
     _events->Ask(errand);
     co_await there;
-    const Promise<> pause = _calls->Wait(Clock::Real, rest / 2);
+    const float look = std::min(rest / 2, LongestLook);
+    const Promise<> pause = _calls->Wait(Clock::Real, look);
     co_await pause;
     if (reached)
         reached();
-    _events->Ask(RemoveCameraTargetEvent{errand.target, rest / 2, [back] {
+    _events->Ask(RemoveCameraTargetEvent{errand.target, rest - look, [back] {
                                              back.Resolve();
                                          }});
     co_await back;
 }
 
 Promise<> CommandController::ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached,
-                                       float view)
+                                       float height)
 {
     const CameraSettings& settings = _config->cameraSettings;
     return ShowByCamera({.target = &place,
                          .speed = settings.cameraBuildingsMovementSpeed,
                          .maxTime = settings.cameraBuildingsMovementMaxTime,
-                         .view = view,
+                         .height = height,
                          .blocksPlayerInput = true,
                          .hidesHud = true,
                          .hidesTrailhand = true},

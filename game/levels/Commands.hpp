@@ -27,12 +27,13 @@ public:
     // Into a camp or a cave, from which the hero comes back to `entrance`. Time stands still until the screen is
     // covered.
     Promise<> EnterArea(std::string level, GameLevelType type, TrailhandSpawnLocationId entrance);
-    // The camera goes there, rests for so many seconds, and comes back. `reached` is called in the middle of its rest,
-    // when what is to be seen may happen.
+    // The camera goes there, rests for so many seconds, and comes back. `reached` is called once the player has seen
+    // where he is, when what is to be seen may happen.
     Promise<> ShowByCamera(SetCameraTargetEvent errand, float rest, std::function<void()> reached);
-    // As buildings and gates are shown: nobody does anything meanwhile. The balance says how long the rest is; what is
-    // small needs a closer `view`.
-    Promise<> ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached, float view = 0);
+    // As buildings and gates are shown: nobody does anything meanwhile. The balance says how long the rest is; what
+    // is small is shown with a view of less `height`.
+    Promise<> ShowPlace(GameObject& place, float CameraSettings::* rest, std::function<void()> reached,
+                        float height = 0);
 
     // What a boss left, after a moment. If the hero fell together with him, he first comes to himself again.
     Promise<> ShowSpoils(BossDefeatedPopupPayload spoils);
@@ -40,6 +41,7 @@ public:
 private:
     static constexpr double TimeToDisplayDeadScreen = 1.2;
     static constexpr double ShowBossDefeatedPopupDelay = 2;
+    static constexpr float LongestLook = 0.6f; // seconds that a place is seen before something happens there
 
     // After the hero's death.
     Promise<> Respawn();

@@ -34,9 +34,12 @@ void GoalGateService::Construct()
     _settings = &_assets->Get<GoalGateSettings>("goal-gates");
 }
 
+// A record can hold more than the gate asks for by now.
 int GoalGateService::GetGoalGateProgressLevel(GoalGateId gate) const
 {
-    return _record->goalGateProgressLevel.Get(gate);
+    const GoalGateSettingsData* const data = Find(gate);
+    const int level = _record->goalGateProgressLevel.Get(gate);
+    return data ? std::min(level, static_cast<int>(data->levels.size())) : level;
 }
 
 bool GoalGateService::IsGoalGateAtMaxLevel(GoalGateId gate) const

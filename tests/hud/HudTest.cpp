@@ -3,11 +3,14 @@
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiScreen.hpp"
+#include "game/contracts/Toasts.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hero/Meals.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
+#include "game/hud/Toast.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -74,16 +77,25 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     game.Get<ItemsService>().Give({ItemId::MeatSteak, 3}, ItemTransactionReason::None, false);
     game.Wait(2); // the pocket slides in
     const ItemInfo steak = game.Get<ItemsService>().GetInfo(ItemId::MeatSteak);
-    EXPECT_FALSE(CanEnjoy(steak, game.GetHero()).IsOk()) << "nothing is eaten for nothing";
-    EXPECT_TRUE(CanEnjoy(game.Get<ItemsService>().GetInfo(ItemId::Whiskey), game.GetHero()).IsOk());
+    const auto canEnjoy = [&](const ItemInfo& food) {
+        return CanEnjoy(food, game.GetHero(), game.Get<IPlayerJourney>()).IsOk();
+    };
+    EXPECT_FALSE(canEnjoy(steak)) << "nothing is eaten for nothing";
+    EXPECT_TRUE(canEnjoy(game.Get<ItemsService>().GetInfo(ItemId::Whiskey)));
     game.Get<ItemUseService>().Consume(Steaks);
     EXPECT_FALSE(hasLearned);
 
     game.GetHero()->ProcessDamage(game.GetHero()->GetHealth().GetCurrentHealth() - 1, nullptr);
     game.Wait(0.1f);
-    EXPECT_TRUE(CanEnjoy(steak, game.GetHero()).IsOk());
+    EXPECT_TRUE(canEnjoy(steak));
     game.Get<ItemUseService>().Consume(Steaks);
     EXPECT_TRUE(hasLearned);
+
+    game.Wait(1);
+    game.GetHero()->ProcessHeal(1000, TrailhandHealReason::Environment, nullptr);
+    EXPECT_FALSE(canEnjoy(steak));
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("EatSomething");
+    EXPECT_TRUE(canEnjoy(steak)) << "his mission is to eat";
 }
 
 // In the Prairies only coins stand on the display.
@@ -105,4 +117,31 @@ TEST(HudTest, MoneyOfAnotherLandHasAPlaceToFlyToForAMoment)
     EXPECT_EQ(find()->GetCurrency(), Currency::Special2);
     game.Wait(10);
     EXPECT_FALSE(find()->GetObject().IsActive());
+}
+
+TEST(HudTest, WordsOverTheHeroLeaveEachOtherRoomAndEndWithTheirPlace)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    const auto findHeights = [&] {
+        std::vector<float> heights;
+        game.GetWorld().ForEach<Toast>([&](const Toast& toast) {
+            if (toast.GetObject().IsActive())
+                heights.push_back(toast.GetObject().GetPosition().y);
+        });
+        std::ranges::sort(heights);
+        return heights;
+    };
+    events.Ask(TrailhandInfoToastRequestEvent{"Two at once!"});
+    events.Ask(TrailhandInfoToastRequestEvent{"New"});
+    events.Ask(GetCurrencyRewardEvent{
+        .currencyAmount = {Currency::Coins, 12}, .collectPosition = game.GetHero()->GetPosition(), .why = {}});
+    game.Wait(0.3f);
+    const std::vector<float> heights = findHeights();
+    ASSERT_EQ(heights.size(), 3u);
+    for (std::size_t i = 1; i < heights.size(); ++i)
+        EXPECT_GT(heights[i] - heights[i - 1], 0.4f) << "a line is as high";
+    game.Get<LevelLoadingService>().LoadStartLevel().IgnoreErrors();
+    game.Wait(1.5f);
+    EXPECT_TRUE(findHeights().empty());
 }

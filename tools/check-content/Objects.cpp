@@ -31,6 +31,7 @@
 #include "game/meta/guidance/TargetLocationMarker.hpp"
 #include "game/screens/WelcomeBackPopup.hpp"
 #include "game/screens/places/WorldMapPopup.hpp"
+#include "game/services/analytics/AnalyticsModuleSettings.hpp"
 #include "game/world/zones/PopupPlace.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
@@ -146,6 +147,13 @@ void CheckMultiplierColours(Content& content, SettingsAssets& settings)
         content.Fail("settings", "main", "multiplierMinigameSegmentValues",
                      "has more numbers than settings/welcome-back.json has colours");
 }
+
+// Only who publishes the game has these.
+void MissKeys(Content& content, SettingsAssets& settings)
+{
+    for (const std::string& fault : settings.Get<AnalyticsModuleSettings>("analytics").GetMissing())
+        content.Miss("keys in settings/analytics.json, before this is published", fault);
+}
 } // namespace
 
 void CheckObjects(Content& content)
@@ -183,6 +191,7 @@ void CheckObjects(Content& content)
     context.Set(settings);
     content.Take(settings.Check());
     CheckMultiplierColours(content, settings);
+    MissKeys(content, settings);
 
     content.Take(Behaviours(content.GetFolder() / "behaviours", context).Check());
     Problems figureFaults("art/figures.json");

@@ -141,7 +141,8 @@ void SaddlebagUI::OnConsumed(const ItemConsumedEvent& event)
 int SaddlebagUI::FindFoodToHint() const
 {
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    if (!_isHere || !hero || !hero->IsAlive() || _record->wasMeatSteakIntroduced || !hero->IsAtCriticalHealth())
+    const bool isNeeded = !_record->wasMeatSteakIntroduced && hero && hero->IsAtCriticalHealth();
+    if (!_isHere || !hero || !hero->IsAlive() || (!isNeeded && !IsAskedToEat(*_journey)))
         return -1;
     for (int index = 0; index < std::ssize(_slots); ++index)
         if (const ItemStack* const stack = _items->FindStack({ItemContainerType::Saddlebag, index});
@@ -156,7 +157,8 @@ void SaddlebagUI::Use(int index)
     const ItemSlot slot{ItemContainerType::Saddlebag, index};
     if (!hero || !hero->IsAlive() || !_items->FindStack(slot))
         return;
-    if (const Refusal wasted = CanEnjoy(_items->GetInfo(_items->FindStack(slot)->itemId), hero); !wasted.IsOk())
+    if (const Refusal wasted = CanEnjoy(_items->GetInfo(_items->FindStack(slot)->itemId), hero, *_journey);
+        !wasted.IsOk())
         return void(Tell(*_events, wasted));
     const bool isPutOn = !_uses->CanConsume(slot).IsOk() && _equipment->CanEquip(slot).IsOk();
     _saddlebag->Use(index);

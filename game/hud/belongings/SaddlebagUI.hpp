@@ -1,6 +1,6 @@
 // The pocket: the first slots of the saddlebag, always within reach. A tap eats what lies there, puts it on or drops
 // it. It slides in with the first thing that the player finds, and points at food while he is badly hurt, until he has
-// learned to eat.
+// learned to eat, and while his mission is to eat.
 #pragma once
 
 #include "engine/base/DelayedCalls.hpp"
@@ -9,6 +9,7 @@
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/Items.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 #include "game/ui/UiArrowHint.hpp"
 
@@ -79,6 +80,7 @@ private:
     Needed<EquipmentService> _equipment;
     Needed<IFeatures> _features;
     Needed<GameplayManagementService> _gameplay;
+    Needed<const IPlayerJourney> _journey;
     Needed<ProgressionData> _record;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;

@@ -35,7 +35,7 @@ void LocationMarker::Describe(Fields<LocationMarker>& fields)
 
 void LocationMarker::Setup(TrackableLocation location)
 {
-    _icon->SetSprite(location == TrackableLocation::Campfire ? "icon-bonfire" : "icon-home");
+    _icon->SetSprite(location == TrackableLocation::Campfire ? "icon-bonfire" : "icon-cow");
     FadeTo(GetObject(), 0)(1);
 }
 

@@ -180,10 +180,10 @@ void GameplayCamera::Fly()
     if (target || (isBack && hero))
         GetObject().SetPosition(
             Mix(from, isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(), part));
-    const float view = isBack ? 0 : _flight->shown->view;
-    if (view > 0 || hero)
-        _camera->height = Mix(_flight->height, view > 0 ? _height * view : FindHeight(*hero), part);
-    _camera->width = Mix(_flight->width, view > 0 ? _width * view : _width, part);
+    const float close = isBack ? 0 : _flight->shown->height, height = isBack && hero ? FindHeight(*hero) : close;
+    if (height > 0)
+        _camera->height = Mix(_flight->height, height, part);
+    _camera->width = Mix(_flight->width, close > 0 ? _width * close / _height : _width, part);
     if (_flight->progress < 1 || std::exchange(_flight->hasArrived, true))
         return;
     if (isBack)

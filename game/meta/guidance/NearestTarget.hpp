@@ -15,5 +15,7 @@ struct TargetCandidate
     bool isUsable = true; // has he what it takes?
 };
 
-// Null if there are none. Of two at one distance, the first.
-GameObject* FindNearestTarget(std::vector<TargetCandidate> candidates, Vector2 from, const PathGrid& ways);
+// Null if there are none. Of two at one distance, the first. Whoever is led to the current one stays with it until
+// another is clearly nearer, so that he isn't sent to and fro between two.
+GameObject* FindNearestTarget(std::vector<TargetCandidate> candidates, Vector2 from, const PathGrid& ways,
+                              const GameObject* current = nullptr);

@@ -41,7 +41,8 @@ void PlayerJourneyMarkerController::Tick()
     _lastUpdateTime = now;
     _isToBeRefreshed = false;
     if (const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
-        LeadTo(FindNearestTarget(FindCandidates(*hero), hero->GetPosition(), _paths->GetGrid()));
+        LeadTo(FindNearestTarget(FindCandidates(*hero), hero->GetPosition(), _paths->GetGrid(),
+                                 _shown ? _marker->target.Get() : nullptr));
 }
 
 void PlayerJourneyMarkerController::LeadTo(GameObject* target)

@@ -273,7 +273,7 @@ Refusal ItemInfoPopup::DoMainAction()
     switch (payload.mainAction)
     {
     case Action::Use:
-        if (const Refusal wasted = CanEnjoy(GetInfo(), _gameplay->GetTrailhandEntity()); !wasted.IsOk())
+        if (const Refusal wasted = CanEnjoy(GetInfo(), _gameplay->GetTrailhandEntity(), *_journey); !wasted.IsOk())
             return Tell(*_events, wasted);
         return _uses->Consume(payload.slot);
     case Action::Sell:

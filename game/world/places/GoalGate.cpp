@@ -43,9 +43,10 @@ Promise<> GoalGate::ShowProgress()
 
 void GoalGate::LookAtIt()
 {
-    constexpr float View = 0.65f; // its stones are small
+    constexpr float CloseView = 5.5f; // world units
     _commands
-        ->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this), View)
+        ->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this),
+                    CloseView)
         .IgnoreErrors();
 }
 
