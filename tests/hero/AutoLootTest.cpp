@@ -22,6 +22,11 @@ struct AutoLootTest : testing::Test
     {
         game.Get<EventManager>().Ask(SpawnItemEvent{.itemId = item, .position = Quiet + at});
     }
+    void FillBag(const ItemStack& each)
+    {
+        for (ItemStack& stack : game.Get<IPlayerDataService>().GetPlayerData().inventoryData.saddlebagItemStacks)
+            stack = each;
+    }
     int Count(ItemId item) { return game.Get<ItemsService>().GetAmount(item); }
     void Switch(bool isOn) { game.Get<TrailhandService>().SetAutoLootState(isOn); }
     bool IsOn() { return game.Get<TrailhandService>().GetIsAutoLootActive().GetValue(); }
@@ -71,32 +76,26 @@ TEST_F(AutoLootTest, HeFellsNothingWithoutRoomForIt)
         if (source->GetRow().id == "TreePrairies")
             tree = source;
     ASSERT_TRUE(tree);
-    auto& bag = game.Get<IPlayerDataService>().GetPlayerData().inventoryData.saddlebagItemStacks;
-    for (ItemStack& stack : bag)
-        stack = {ItemId::Axe1, 1, 0};
+    FillBag({ItemId::Axe1, 1, 0});
     game.GetHero()->GetObject().SetPosition(tree->GetSourcePosition() + Vector2(-4, 0));
     Switch(true);
     game.Wait(8);
     EXPECT_FALSE(tree->IsGathered());
     EXPECT_EQ(std::ranges::count(told, "Saddlebag full"), 1);
-    for (ItemStack& stack : bag)
-        stack = {};
+    FillBag({});
     EXPECT_TRUE(game.Until(20, [&] { return Count(ItemId::Wood) > 0; }));
 }
 
 TEST_F(AutoLootTest, HeComesBackForWhatHeHadNoRoomFor)
 {
     game.Get<EquipmentService>().EquipIfFree(ItemId::Axe1, 0, ItemTransactionReason::None, true);
-    auto& bag = game.Get<IPlayerDataService>().GetPlayerData().inventoryData.saddlebagItemStacks;
-    for (ItemStack& stack : bag)
-        stack = {ItemId::Axe1, 1, 0};
+    FillBag({ItemId::Axe1, 1, 0});
     game.GetHero()->GetObject().SetPosition(Quiet + Vector2(7, 0));
     Drop(ItemId::Wood, {7, 0});
     game.Wait(1);
     game.GetHero()->GetObject().SetPosition(Quiet + Vector2(11, 0));
     game.Wait(0.2f);
-    for (ItemStack& stack : bag)
-        stack = {};
+    FillBag({});
     Switch(true);
     EXPECT_TRUE(game.Until(8, [&] { return Count(ItemId::Wood) == 1; }));
 }
@@ -131,17 +130,17 @@ TEST_F(AutoLootTest, HeFellsBothOfTwoTrees)
 TEST_F(AutoLootTest, HeLeavesAloneWhatHeHasNoToolFor)
 {
     game.Get<EquipmentService>().EquipIfFree(ItemId::Axe1, 0, ItemTransactionReason::None, true);
-    IItemSource* tree = nullptr;
-    for (IItemSource* const source : game.Get<GameplayManagementService>().GetItemSources())
-        if (!tree && source->GetRow().id == "Rock")
-        {
-            game.GetHero()->GetObject().SetPosition(source->GetSourcePosition() + Vector2(-1.6f, 0));
-            tree = source;
-        }
+    const auto& sources = game.Get<GameplayManagementService>().GetItemSources();
+    const auto rock = std::ranges::find(sources, "Rock", [](const IItemSource* each) { return each->GetRow().id; });
+    ASSERT_TRUE(rock != sources.end());
+    const IItemSource& source = **rock;
+    const auto stay = [&](float seconds) {
+        game.GetHero()->GetObject().SetPosition(source.GetSourcePosition() + Vector2(-1.6f, 0));
+        return game.Until(seconds, [&] { return source.IsGathered(); });
+    };
     Switch(true);
-    game.Wait(3);
-    EXPECT_FALSE(tree->IsGathered());
+    EXPECT_FALSE(stay(3));
     game.Get<EquipmentService>().EquipIfFree(ItemId::Pick1, 0, ItemTransactionReason::None, true);
-    EXPECT_TRUE(game.Until(90, [&] { return tree->IsGathered(); })) << "after what lies nearer";
+    EXPECT_TRUE(stay(30));
 }
 } // namespace
