@@ -130,17 +130,21 @@ TEST_F(AutoLootTest, HeFellsBothOfTwoTrees)
 TEST_F(AutoLootTest, HeLeavesAloneWhatHeHasNoToolFor)
 {
     game.Get<EquipmentService>().EquipIfFree(ItemId::Axe1, 0, ItemTransactionReason::None, true);
-    const auto& sources = game.Get<GameplayManagementService>().GetItemSources();
-    const auto rock = std::ranges::find(sources, "Rock", [](const IItemSource* each) { return each->GetRow().id; });
-    ASSERT_TRUE(rock != sources.end());
-    const IItemSource& source = **rock;
-    const auto stay = [&](float seconds) {
-        game.GetHero()->GetObject().SetPosition(source.GetSourcePosition() + Vector2(-1.6f, 0));
-        return game.Until(seconds, [&] { return source.IsGathered(); });
+    const auto sources = game.Get<GameplayManagementService>().GetItemSources();
+    const auto found =
+        std::ranges::find(sources, "Rock", [](const IItemSource* source) { return source->GetRow().id; });
+    ASSERT_NE(found, sources.end());
+    IItemSource& rock = **found;
+    const auto beginAtTheRock = [&] {
+        Switch(false);
+        game.GetHero()->GetObject().SetPosition(rock.GetSourcePosition() + Vector2(-1.6f, 0));
+        Switch(true);
     };
-    Switch(true);
-    EXPECT_FALSE(stay(3));
+    beginAtTheRock();
+    game.Wait(3);
+    EXPECT_FALSE(rock.IsGathered());
     game.Get<EquipmentService>().EquipIfFree(ItemId::Pick1, 0, ItemTransactionReason::None, true);
-    EXPECT_TRUE(stay(30));
+    beginAtTheRock();
+    EXPECT_TRUE(game.Until(20, [&] { return rock.IsGathered(); }));
 }
 } // namespace

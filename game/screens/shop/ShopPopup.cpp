@@ -120,14 +120,9 @@ void ShopPopup::Describe(Fields<ShopPopup>& fields)
     fields.Add<&ShopPopup::_offerColumn>("offerColumn");
 }
 
-void ShopPopup::Construct()
-{
-    Popup::Construct();
-    _settings = &_assets->Get<ShopPopupSettings>("shop-popup");
-}
-
 void ShopPopup::OnShow()
 {
+    _settings = &_assets->Get<ShopPopupSettings>("shop-popup");
     for (const auto& offer : _shop->GetOffers())
         offer->GetIsActive().Bind<&ShopPopup::ShowWhetherAnyOffer>(this, false);
     BuildTabs();
