@@ -5,7 +5,7 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Json.hpp"
 #include "engine/scene/GameObject.hpp"
-#include "game/services/rules/EventBus.hpp"
+#include "game/reserve/EventBus.hpp"
 #include "game/services/rules/Rule.hpp"
 #include "samples/Gallery.hpp"
 

@@ -1,8 +1,8 @@
 // What the pages do whose subject stands in the world: physics, paths, particles, figures, behaviour.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 

@@ -25,7 +25,6 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/physics/PhysicsTypes.hpp"
-#include "engine/platform/CacheFolder.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Http.hpp"
 #include "engine/platform/Links.hpp"
@@ -135,7 +134,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
         Window::SetIcon(folder("art") / "hero-head-happy.svg");
     if (!settings.display.isHidden && settings.display.width == 0)
         _scope.Bind<WindowMemory>();
-    const std::filesystem::path cache = FindCacheFolder(settings.data, settings.product.name);
+    const std::filesystem::path cache = DataFolder::CachePath(settings.data, settings.product.name);
     std::error_code error; // without it, all is made anew each time
     std::filesystem::create_directories(cache, error);
     for (const char* const former : {"pictures", "shaders"}) // they were among the saves once

@@ -1,8 +1,8 @@
 // A sound that goes on where its object is: a fire, a river, a forge. Beside a ParticleSystem, only while that emits.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/audio/Voice.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
 class Audio;

@@ -29,6 +29,42 @@ struct EnumMember
     std::string_view name;
 };
 
+namespace EnumDetail
+{
+constexpr std::int64_t None = -1;
+
+template <class Enum, std::size_t Count>
+constexpr std::int64_t FindNumberOfTwo(const EnumMember<Enum> (&members)[Count])
+{
+    for (std::size_t i = 0; i < Count; ++i)
+        for (std::size_t j = 0; j < i; ++j)
+            if (members[i].value == members[j].value)
+                return static_cast<std::int64_t>(members[i].value);
+    return None;
+}
+
+constexpr std::size_t Count(std::string_view list)
+{
+    std::size_t count = 1;
+    for (const char letter : list)
+        count += letter == ',';
+    return count;
+}
+
+template <class Enum, std::size_t Count>
+constexpr std::array<EnumMember<Enum>, Count> Split(std::string_view list)
+{
+    std::array<EnumMember<Enum>, Count> members{};
+    for (std::size_t i = 0; i < Count; ++i)
+    {
+        const std::size_t comma = std::min(list.find(','), list.size());
+        members[i] = {static_cast<Enum>(i), list.substr(0, comma)};
+        list.remove_prefix(std::min(list.find_first_not_of(", ", comma), list.size()));
+    }
+    return members;
+}
+} // namespace EnumDetail
+
 // Filled by the macros below: `members`, an array of EnumMember<Enum>.
 template <class Enum>
 struct EnumNames;
@@ -48,7 +84,9 @@ concept NamedEnum = std::is_enum_v<Enum> && requires { EnumNames<Enum>::members;
     {                                                                                                                  \
         using Self = Type;                                                                                             \
         static constexpr EnumMember<Type> members[] = {LIST(ENUM_NAMES_MEMBER)};                                       \
-    }
+    };                                                                                                                 \
+    static_assert(EnumDetail::FindNumberOfTwo(EnumNames<Type>::members) == EnumDetail::None,                           \
+                  "two ids of this list have that number: choose another one for the new id")
 
 #define DEFINE_ENUM(Type, ...)                                                                                         \
     enum class Type : std::int32_t                                                                                     \
@@ -112,27 +150,3 @@ std::optional<Enum> FromName(std::string_view name)
     const auto value = EnumTableOf<Enum>().Find(name);
     return value ? std::optional(static_cast<Enum>(*value)) : std::nullopt;
 }
-
-namespace EnumDetail
-{
-constexpr std::size_t Count(std::string_view list)
-{
-    std::size_t count = 1;
-    for (const char letter : list)
-        count += letter == ',';
-    return count;
-}
-
-template <class Enum, std::size_t Count>
-constexpr std::array<EnumMember<Enum>, Count> Split(std::string_view list)
-{
-    std::array<EnumMember<Enum>, Count> members{};
-    for (std::size_t i = 0; i < Count; ++i)
-    {
-        const std::size_t comma = std::min(list.find(','), list.size());
-        members[i] = {static_cast<Enum>(i), list.substr(0, comma)};
-        list.remove_prefix(std::min(list.find_first_not_of(", ", comma), list.size()));
-    }
-    return members;
-}
-} // namespace EnumDetail

@@ -174,3 +174,14 @@ private:
     int _changes = 0;
     mutable std::vector<std::function<void()>> _waiting;
 };
+
+// For who only needs to know that something happened, whichever of them it was:
+//
+//     ListenTo<CoinsChangedEvent, LevelUpEvent>(*_events, *this, &ShopCell::Refresh);      // void Refresh()
+//
+// It listens as long as the listener lives: say it once.
+template <class... Events, class Listener, class Base>
+void ListenTo(EventManager& events, Listener& listener, void (Base::*method)())
+{
+    (events.Listen<Events>(listener, [&listener, method](const Events&) { (listener.*method)(); }), ...);
+}

@@ -26,6 +26,13 @@ struct Kind
     std::string_view name;
 };
 
+// "Shop" of "Town::Shop".
+constexpr std::string_view GetLastName(std::string_view className)
+{
+    const std::size_t space = className.substr(0, className.find('<')).rfind("::");
+    return space == className.npos ? className : className.substr(space + 2);
+}
+
 namespace NeededDetail
 {
 template <class T>
@@ -34,9 +41,7 @@ constexpr std::string_view ClassNameOf()
     // "… ClassNameOf() [with T = Shop; …]", or "[T = Shop]"
     std::string_view text = __PRETTY_FUNCTION__;
     text.remove_prefix(text.find("T = ") + 4);
-    text = text.substr(0, text.find_first_of(";]"));
-    const std::size_t space = text.substr(0, text.find('<')).rfind("::");
-    return space == text.npos ? text : text.substr(space + 2);
+    return GetLastName(text.substr(0, text.find_first_of(";]")));
 }
 template <class T>
 inline constexpr Kind KindOfPlain{ClassNameOf<T>()};

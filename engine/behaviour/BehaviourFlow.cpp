@@ -186,7 +186,7 @@ void Subtree::Describe(Fields<Subtree>& fields)
 
 void Subtree::Construct()
 {
-    _root = _behaviours->Create(tree, _creature->GetBlackboard());
+    _root = _behaviours->Create(tree.name, _creature->GetBlackboard());
 }
 
 std::optional<bool> Subtree::IsCalledFor()

@@ -1,6 +1,7 @@
 // The nodes that decide what a creature does next. In a tree's file each is { "type": "Sequence", … }.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourNode.hpp"
 #include "engine/behaviour/Parameter.hpp"
 
@@ -173,7 +174,7 @@ private:
 class Subtree : public BehaviourNode
 {
 public:
-    std::string tree;
+    NameIn<Behaviours> tree;
 
     static void Describe(Fields<Subtree>& fields);
     void Construct() override;

@@ -9,7 +9,7 @@
 
 void BehaviourTree::Describe(Fields<BehaviourTree>& fields)
 {
-    fields.Add<&BehaviourTree::_name>("tree", NotEmpty());
+    fields.Add<&BehaviourTree::_tree>("tree", NotEmpty());
     fields.Add<&BehaviourTree::_variables>("variables");
 }
 
@@ -21,7 +21,7 @@ void BehaviourTree::Awake()
 
 void BehaviourTree::Start()
 {
-    _root = _behaviours->Create(_name, _blackboard);
+    _root = _behaviours->Create(_tree.name, _blackboard);
     if (_root)
         Adopt(*_root);
 }

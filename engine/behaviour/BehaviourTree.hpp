@@ -2,6 +2,7 @@
 // still, in the middle of what it does, while it or its object is switched off.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourNode.hpp"
 #include "engine/behaviour/Blackboard.hpp"
 #include "engine/scene/GameObject.hpp"
@@ -39,7 +40,7 @@ protected:
 private:
     void Adopt(BehaviourNode& node);
 
-    std::string _name;
+    NameIn<Behaviours> _tree;
     std::map<std::string, float> _variables; // what this creature's template sets otherwise than the tree
     Needed<Behaviours> _behaviours;
     Needed<const Clocks> _clocks;

@@ -32,9 +32,8 @@ std::unique_ptr<BehaviourNode> Behaviours::Create(const std::string& name, Black
     const auto [tree, isNew] = _trees.try_emplace(name);
     if (isNew)
     {
-        const std::filesystem::path file = _folder / (name + ".json");
-        Problems problems(file.string());
-        tree->second = Read(file, problems);
+        Problems problems(GetFile(name).string());
+        tree->second = Read(GetFile(name), problems);
         problems.Log();
     }
     FieldContext context = *_context;

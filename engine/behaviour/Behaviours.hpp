@@ -26,6 +26,7 @@ public:
     // The context knows the classes of nodes, and what their fields ask for.
     Behaviours(std::filesystem::path folder, const FieldContext& context);
 
+    bool Has(const std::string& name) const { return std::filesystem::exists(GetFile(name)); }
     // One creature's own copy, bound to its blackboard. Null if the file is missing or broken, which is logged once.
     std::unique_ptr<BehaviourNode> Create(const std::string& name, Blackboard& blackboard);
 
@@ -33,6 +34,7 @@ public:
     Problems Check() const;
 
 private:
+    std::filesystem::path GetFile(const std::string& name) const { return _folder / (name + ".json"); }
     std::unique_ptr<BehaviourNode> Read(const std::filesystem::path& file, Problems& problems) const;
 
     std::filesystem::path _folder;

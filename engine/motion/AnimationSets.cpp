@@ -38,6 +38,31 @@ bool AsksSpeed(const AnimationLayer& layer)
 }
 } // namespace
 
+AnimationNames AnimationSets::CollectNames()
+{
+    AnimationNames all;
+    const auto addParameters = [&](const std::vector<AnimationChange>& changes) {
+        for (const AnimationChange& change : changes)
+            for (const auto& [parameter, condition] : change.when)
+                all.names.insert(parameter);
+    };
+    VisitAll([&](const AnimationSet& set) {
+        for (const auto& [name, clip] : set.clips)
+            for (const AnimationClip::Event& event : clip.events)
+                all.names.insert(event.call);
+        for (const AnimationLayer& layer : set.layers)
+        {
+            addParameters(layer.any);
+            for (const auto& [name, state] : layer.states)
+            {
+                all.names.insert({name, state.speedBy});
+                addParameters(state.next);
+            }
+        }
+    });
+    return all;
+}
+
 const AnimationClip* AnimationSets::FindClip(const std::string& address)
 {
     const auto [set, name] = SplitAddress(address);

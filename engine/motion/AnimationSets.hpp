@@ -4,7 +4,16 @@
 #include "engine/assets/FileLibrary.hpp"
 #include "engine/motion/AnimationSet.hpp"
 
+#include <set>
+
 class Animator;
+
+// What states, parameters and calls are called in some file of content/animations: NameIn<AnimationNames> is one.
+struct AnimationNames
+{
+    std::set<std::string> names;
+    bool Has(const std::string& name) const { return names.contains(name); }
+};
 
 class AnimationSets : public FileLibrary<AnimationSet>
 {
@@ -13,6 +22,8 @@ public:
 
     // "people/Walk". Null if there is none.
     const AnimationClip* FindClip(const std::string& address);
+    // Of all files, for the content's checker.
+    AnimationNames CollectNames();
 
 private:
     friend class Animator;

@@ -9,9 +9,9 @@
 // States, notices and calls go on whether anybody sees it or not. Parameters that no state asks for do no harm.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/base/Hash.hpp"
 #include "engine/base/Signal.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/motion/Pose.hpp"
 #include "engine/scene/Component.hpp"
 

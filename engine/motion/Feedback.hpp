@@ -9,7 +9,7 @@
 //     }
 #pragma once
 
-#include "engine/motion/NameIn.hpp"
+#include "engine/assets/NameIn.hpp"
 #include "engine/platform/Haptics.hpp"
 #include "engine/scene/Templates.hpp"
 

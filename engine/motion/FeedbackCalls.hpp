@@ -5,7 +5,7 @@
 // `instead` says what the Figure beside it plays at each of them if it is of that kind: a motor bike has no hooves.
 #pragma once
 
-#include "engine/motion/NameIn.hpp"
+#include "engine/assets/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
 #include <map>

@@ -5,7 +5,7 @@
 //     co_await shown;
 #pragma once
 
-#include "engine/motion/NameIn.hpp"
+#include "engine/assets/NameIn.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Component.hpp"
 

@@ -3,8 +3,8 @@
 // object or above it moves its parts. Nothing is computed for figures that nobody sees.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/motion/FigureShapes.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/motion/Pose.hpp"
 #include "engine/render/SpriteName.hpp"
 #include "engine/render/WorldGraphic.hpp"

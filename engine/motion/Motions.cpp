@@ -69,10 +69,6 @@ Motion MoveToWorld(GameObject& object, Vector2 position)
 {
     return To(object, &GameObject::GetPosition, &GameObject::SetPosition, position);
 }
-Motion TurnTo(GameObject& object, float degrees)
-{
-    return To(object, Rotation, SetRotation, degrees);
-}
 Motion TurnBy(GameObject& object, float degrees)
 {
     return By(object, Rotation, SetRotation, degrees);
@@ -91,20 +87,12 @@ Motion ColourTo(GameObject& object, const Colour& colour)
     return LookTo(object, &AnimatedLook::GetColour, &AnimatedLook::SetColour, colour);
 }
 
-Motion AnchoredMoveTo(RectTransform& rect, Vector2 position)
-{
-    return To(rect, &RectTransform::GetAnchoredPosition, &RectTransform::SetAnchoredPosition, position);
-}
 Motion AnchorsTo(RectTransform& rect, const Anchors& anchors)
 {
     return From(rect, &RectTransform::GetAnchors, &RectTransform::SetAnchors,
                 [anchors](const Anchors& start, float part) {
                     return Anchors{Mix(start.min, anchors.min, part), Mix(start.max, anchors.max, part)};
                 });
-}
-Motion SizeTo(RectTransform& rect, Vector2 size)
-{
-    return To(rect, &RectTransform::GetSize, &RectTransform::SetSize, size);
 }
 Motion FillTo(UiImage& image, float amount)
 {
@@ -122,10 +110,6 @@ Motion TypeOut(UiText& text)
 Motion PunchScale(GameObject& object, Vector2 by, int vibrato, float elasticity)
 {
     return PunchBy(object, &GameObject::GetLocalScale, &GameObject::SetLocalScale, by, vibrato, elasticity);
-}
-Motion PunchPlace(GameObject& object, Vector2 by, int vibrato, float elasticity)
-{
-    return PunchBy(object, Position, SetPosition, by, vibrato, elasticity);
 }
 Motion PunchTurn(GameObject& object, float degrees, int vibrato, float elasticity)
 {

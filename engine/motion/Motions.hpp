@@ -26,7 +26,6 @@ Motion Between(T from, T to, Set set)
 Motion MoveTo(GameObject& object, Vector2 position);
 Motion MoveBy(GameObject& object, Vector2 way);
 Motion MoveToWorld(GameObject& object, Vector2 position);
-Motion TurnTo(GameObject& object, float degrees);
 Motion TurnBy(GameObject& object, float degrees);
 Motion ScaleTo(GameObject& object, Vector2 scale);
 inline Motion ScaleTo(GameObject& object, float scale)
@@ -39,16 +38,13 @@ Motion FadeTo(GameObject& object, float alpha);
 Motion ColourTo(GameObject& object, const Colour& colour);
 
 // --- rectangles, bars and texts of screens
-Motion AnchoredMoveTo(RectTransform& rect, Vector2 position);
 Motion AnchorsTo(RectTransform& rect, const Anchors& anchors);
-Motion SizeTo(RectTransform& rect, Vector2 size);
 Motion FillTo(UiImage& image, float amount);
 Motion TypeOut(UiText& text); // letter by letter
 
 // --- pushes and shakes that end where they began. Meant for Ease::Linear. See Punch in Ease.hpp for the last two
 // numbers.
 Motion PunchScale(GameObject& object, Vector2 by, int vibrato = 10, float elasticity = 1);
-Motion PunchPlace(GameObject& object, Vector2 by, int vibrato = 10, float elasticity = 1);
 Motion PunchTurn(GameObject& object, float degrees, int vibrato = 10, float elasticity = 1);
 // As far as `reach` in both directions, so many times, dying away.
 Motion ShakePlace(GameObject& object, Vector2 reach, int times = 10);

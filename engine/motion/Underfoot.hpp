@@ -4,7 +4,7 @@
 //     "Underfoot": { "size": [6, 2.4], "instead": { "hoof": "hoof-wood" } }
 #pragma once
 
-#include "engine/motion/NameIn.hpp"
+#include "engine/assets/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
 #include <map>

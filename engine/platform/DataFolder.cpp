@@ -1,6 +1,5 @@
 #include "engine/platform/DataFolder.hpp"
 
-#include "engine/platform/CacheFolder.hpp"
 #include "engine/platform/Files.hpp"
 
 #include <csignal>
@@ -62,8 +61,7 @@ fs::path DataFolder::DefaultPath(const std::string& productName)
     return FindFolder("XDG_DATA_HOME", ".local/share", productName);
 }
 
-fs::path FindCacheFolder(const fs::path& data, const std::string& productName)
+fs::path DataFolder::CachePath(const fs::path& data, const std::string& productName)
 {
-    return data == DataFolder::DefaultPath(productName) ? FindFolder("XDG_CACHE_HOME", ".cache", productName)
-                                                        : data / "cache";
+    return data == DefaultPath(productName) ? FindFolder("XDG_CACHE_HOME", ".cache", productName) : data / "cache";
 }

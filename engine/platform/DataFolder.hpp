@@ -17,6 +17,9 @@ public:
 
     // Where the system wants a program of this name to keep its data.
     static std::filesystem::path DefaultPath(const std::string& productName);
+    // Where it keeps what can be made anew: painted pictures, compiled shaders. Whoever chose a data folder of his own
+    // finds it there, too.
+    static std::filesystem::path CachePath(const std::filesystem::path& data, const std::string& productName);
 
     const std::filesystem::path& GetPath() const { return _path; }
     // False if nothing more can be saved there: the disk is full, or must not be written. It tries to, which takes a

@@ -3,7 +3,6 @@
 #include "engine/render/Window.hpp"
 
 #include <SDL.h>
-#include <SDL_image.h>
 #include <epoxy/gl.h>
 
 #include <csignal>
@@ -85,13 +84,6 @@ SDL_Window* OpenWindow(const Display::Settings& settings)
         SDL_SetWindowMinimumSize(window, SmallestSize.first, SmallestSize.second);
     return window;
 }
-
-int GetRefreshRate(SDL_Window* window)
-{
-    SDL_DisplayMode screen{};
-    const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &screen) == 0;
-    return isKnown && screen.refresh_rate > 0 ? screen.refresh_rate : 60;
-}
 } // namespace
 
 Display::Display(const Settings& settings)
@@ -167,7 +159,7 @@ void Display::WaitForScreen()
     // beside each other would drop a picture whenever they drift apart.
     const int refreshes = std::max(SDL_GL_GetSwapInterval(), 1);
     const double frequency = static_cast<double>(SDL_GetPerformanceFrequency());
-    const auto length = static_cast<std::uint64_t>(0.94 * refreshes / GetRefreshRate(_window) * frequency);
+    const auto length = static_cast<std::uint64_t>(0.94 * refreshes / Window::GetRefreshRate() * frequency);
     const std::uint64_t now = SDL_GetPerformanceCounter();
     if (now < _nextPresent)
         SDL_Delay(static_cast<std::uint32_t>(static_cast<double>(_nextPresent - now) * 1000 / frequency));
@@ -185,46 +177,4 @@ Bitmap Display::ReadPixels() const
     for (ByteColour& pixel : out.pixels)
         pixel.a = 255; // a window has nothing behind it
     return out;
-}
-
-std::pair<int, int> Window::GetSize()
-{
-    std::pair<int, int> size;
-    SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &size.first, &size.second);
-    return size;
-}
-
-bool Window::IsFull()
-{
-    return SDL_GetWindowFlags(SDL_GL_GetCurrentWindow()) & SDL_WINDOW_FULLSCREEN;
-}
-
-void Window::SetFull(bool isFull)
-{
-    SDL_SetWindowFullscreen(SDL_GL_GetCurrentWindow(), isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-}
-
-void Window::SetIcon(const std::filesystem::path& drawing)
-{
-    constexpr int Size = 128;
-    SDL_RWops* const file = SDL_RWFromFile(drawing.c_str(), "rb");
-    if (SDL_Surface* const icon = file ? IMG_LoadSizedSVG_RW(file, Size, Size) : nullptr)
-    {
-        SDL_SetWindowIcon(SDL_GL_GetCurrentWindow(), icon);
-        SDL_FreeSurface(icon);
-    }
-    if (file)
-        SDL_RWclose(file);
-}
-
-void Window::FollowScreen()
-{
-    const int refreshes = GetRefreshesPerPicture(GetRefreshRate(SDL_GL_GetCurrentWindow()));
-    if (SDL_GL_SetSwapInterval(refreshes) != 0)
-        SDL_GL_SetSwapInterval(1);
-}
-
-void Window::ShowFault(const std::string& title, const std::string& text)
-{
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }

@@ -17,8 +17,6 @@ public:
 
     // Shown from the next drawing on.
     void SetPixels(Bitmap pixels);
-    // Beyond its edges it begins anew, for patterns; else its rim goes on. Before it is first drawn.
-    void SetRepeating(bool isRepeating) { _isRepeating = isRepeating; }
 
     int GetWidth() const { return _width; }
     int GetHeight() const { return _height; }
@@ -28,7 +26,6 @@ private:
 
     int _width = 0;
     int _height = 0;
-    bool _isRepeating = false;
     Bitmap _waiting; // not yet on the graphics card
 
     LifeRef _renderer; // whose textures these are

@@ -85,12 +85,12 @@ void SetAttribute(GLuint index, GLint size, GLenum type, GLboolean isPart, std::
     glVertexAttribPointer(index, size, type, isPart, sizeof(Vertex), reinterpret_cast<const void*>(offset));
 }
 
-void SetFilter(GLenum target, GLint wrap)
+void SetFilter(GLenum target)
 {
     glTexParameteri(target, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(target, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(target, GL_TEXTURE_WRAP_S, wrap);
-    glTexParameteri(target, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(target, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(target, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 } // namespace
 
@@ -197,7 +197,7 @@ void Renderer::ResizePages(int count)
     GLuint resized = 0;
     glGenTextures(1, &resized);
     glBindTexture(GL_TEXTURE_2D_ARRAY, resized);
-    SetFilter(GL_TEXTURE_2D_ARRAY, GL_CLAMP_TO_EDGE);
+    SetFilter(GL_TEXTURE_2D_ARRAY);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Size, Size, count);
 
     if (_pageRoom > 0)
@@ -229,7 +229,7 @@ void Renderer::CarryPixels(Picture& picture)
         picture._renderer = GetLife();
         glGenTextures(1, &picture._texture);
         glBindTexture(GL_TEXTURE_2D, picture._texture);
-        SetFilter(GL_TEXTURE_2D, picture._isRepeating ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        SetFilter(GL_TEXTURE_2D);
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture._width, picture._height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                      picture._waiting.pixels.data());
     }

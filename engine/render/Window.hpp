@@ -22,6 +22,8 @@ constexpr int GetRefreshesPerPicture(int refreshesPerSecond)
 {
     return std::max(1, (refreshesPerSecond + 1) / 60);
 }
+// Of the screen that it is on, a second.
+int GetRefreshRate();
 // It may have come to another screen.
 void FollowScreen();
 

@@ -1,8 +1,8 @@
 // How this machine plays the part of a phone (content/settings/phone.json): who serves, and what is answered to whom.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/assets/SettingsAssets.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/platform/Links.hpp"
 
 class Videos;

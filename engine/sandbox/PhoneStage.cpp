@@ -37,8 +37,6 @@ void PhoneSheet::Describe(Fields<PhoneSheet>& fields)
     fields.Add<&PhoneSheet::_name>("name").Optional();
     fields.Add<&PhoneSheet::_price>("price").Optional();
     fields.Add<&PhoneSheet::_answers>("answers");
-    fields.Add<&PhoneSheet::_readMore>("readMore").Optional();
-    fields.Add<&PhoneSheet::_page>("page");
 }
 
 void PhoneSheet::Setup(const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer)
@@ -47,8 +45,6 @@ void PhoneSheet::Setup(const PhoneSubject& subject, PhoneAnswer<PhoneReply> answ
         _name->SetText(subject.name);
     if (_price)
         _price->SetText(subject.price);
-    if (_readMore)
-        _readMore->tapped.Listen(*this, [this] { _links->Open(_page); });
     for (const auto& [reply, button] : _answers)
         button->tapped.Listen(*this, [this, reply = reply, answer] {
             GetObject().Destroy();

@@ -39,10 +39,6 @@ public:
 private:
     Ref<UiText> _name, _price;
     OrderedMap<PhoneReply, Ref<Button>> _answers;
-    // Opens what is to be read first.
-    Ref<Button> _readMore;
-    Link _page;
-    Needed<const Links> _links;
 };
 
 // A film, a clock that counts down to its end, and a button to leave.

@@ -73,6 +73,19 @@ Extent UiText::Measure(Axis axis)
     return {height, height, 0};
 }
 
+Rect UiText::GetShownBox() const
+{
+    const Rect room = GetRectTransform().GetRect();
+    const Vector2 taken = _layout.GetSize(), free = room.GetSize() - taken;
+    const Vector2 part(_align == TextAlign::Left     ? 0.0f
+                       : _align == TextAlign::Centre ? 0.5f
+                                                     : 1.0f,
+                       _place == TextPlace::Bottom   ? 0.0f
+                       : _place == TextPlace::Middle ? 0.5f
+                                                     : 1.0f);
+    return Rect::FromSize(room.min + free * part, taken);
+}
+
 void UiText::FillMesh(UiMesh& mesh)
 {
     const Rect rect = GetRectTransform().GetRect();

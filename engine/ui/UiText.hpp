@@ -24,6 +24,10 @@ public:
     void SetVisibleCharacters(std::size_t count);
     std::size_t CountCharacters();
 
+    // As it was last drawn: what its lines take, around the pivot, and the size that it was shrunk to.
+    Rect GetShownBox() const;
+    float GetShownFontSize() const { return _layout.GetFontSize(); }
+
     Extent Measure(Axis axis) override;
 
 protected:

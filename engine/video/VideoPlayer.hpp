@@ -7,10 +7,10 @@
 // The pictures follow the sound, and game time does not matter.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/audio/Voice.hpp"
 #include "engine/base/Promise.hpp"
 #include "engine/base/Signal.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
 class Audio;

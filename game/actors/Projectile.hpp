@@ -4,9 +4,9 @@
 //     Projectile::Shoot(pools, ProjectileId::Bullet, muzzle, {.velocity = aim * 9, .damage = 9, .targets = …});
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/base/Curve.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "game/actors/Entity.hpp"

@@ -17,6 +17,7 @@
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Purchases.hpp"
+#include "game/meta/Deed.hpp"
 #include "game/meta/daily/DailyTasksService.hpp"
 #include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/playerdata/loot/PopResourcesService.hpp"
@@ -99,6 +100,17 @@ constexpr BlueprintCounter Blueprints[] = {
     {AbstractRewardId::BlueprintTool, Counter::BlueprintsToolGained, Counter::BlueprintsToolUsed},
 };
 
+constexpr std::pair<GameActionType, Counter> GameActions[] = {
+    {GameActionType::LevelLoaded, Counter::TravelsOverall},
+    {GameActionType::ChestOpened, Counter::ChestsOpenedOverall},
+    {GameActionType::ItemUpgraded, Counter::TotalItemUpgradesDone},
+};
+constexpr std::pair<PlayerTaskAction, Counter> Tasks[] = {
+    {PlayerTaskAction::Hunt, Counter::EnemiesKilledOverall},
+    {PlayerTaskAction::Deliver, Counter::CattleCapturedOverall},
+    {PlayerTaskAction::ConsumeItem, Counter::FoodConsumedOverall},
+};
+
 constexpr std::pair<ItemId, Counter> MapPieces[] = {
     {ItemId::MapFragmentPrairies, Counter::PrairiesMapPiecesCollected},
     {ItemId::MapFragmentMountains, Counter::MountainsMapPiecesCollected},
@@ -156,7 +168,8 @@ std::optional<Counter> CounterOf(const MoneyTotals& totals, Counter ofCoins)
 
 void AnalyticsCounters::Construct()
 {
-    CountDeeds();
+    _events->AddListener<&AnalyticsCounters::OnDeed>(this);
+    CountHero();
     CountMoney();
     CountTrades();
     CountRewards();
@@ -180,21 +193,26 @@ void AnalyticsCounters::Add(AnalyticsCounter counter, std::int64_t amount) const
     count = SaturatingAdd(count, amount);
 }
 
-void AnalyticsCounters::CountDeeds()
+void AnalyticsCounters::OnDeed(const Deed& deed)
 {
-    Count<GameLevelLoadedEvent>(Counter::TravelsOverall);
+    for (const auto& [action, counter] : GameActions)
+        if (deed.gameAction == action)
+            Add(counter);
+    for (const auto& [task, counter] : Tasks)
+        if (deed.task == task)
+            Add(counter, deed.amount);
+    for (const auto& [item, counter] : MapPieces)
+        if (deed.task == PlayerTaskAction::GetItem && deed.GetName() == NameOf(item))
+            Add(counter);
+}
+
+void AnalyticsCounters::CountHero()
+{
     Count<TrailhandKilledEvent>(Counter::DeathsOverall);
     Count<MapOpenedEvent>(Counter::MapCheckedOverall);
     Count<SprintPerformedEvent>(Counter::SprintUsedOverall);
-    Count<ChestOpenedEvent>(Counter::ChestsOpenedOverall);
     Count<CraftingFinishedEvent>(Counter::ItemsCraftedOverall);
     Count<ItemSourceGatheringFinishedEvent>(Counter::MiningsCompletedOverall);
-    _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
-        if (event.isByTrailhand && (event.entityType == EntityType::Enemy || event.entityType == EntityType::Predator))
-            Add(Counter::EnemiesKilledOverall);
-    });
-    _events->Listen<CattleCollectedEvent>(
-        *this, [this](const CattleCollectedEvent& event) { Add(Counter::CattleCapturedOverall, event.amount); });
     _events->Listen<CompanionSpawnedEvent>(*this, [this](const CompanionSpawnedEvent& event) {
         _record->isMuleUnlocked |= event.companionId == CompanionId::Mule;
     });
@@ -264,17 +282,9 @@ void AnalyticsCounters::CountRewards()
 
 void AnalyticsCounters::CountItems()
 {
-    Count<ItemConsumedEvent>(Counter::FoodConsumedOverall);
-    Count<ItemUpgradedEvent>(Counter::TotalItemUpgradesDone);
-    Count<EquipmentUpgradedEvent>(Counter::TotalItemUpgradesDone);
     _events->Listen<ItemRemovedEvent>(*this, [this](const ItemRemovedEvent& event) {
         if (event.itemId == ItemId::MasterKey && event.reason == ItemTransactionReason::Use)
             Add(Counter::KeysUsedOverall);
-    });
-    _events->Listen<ItemAssignedEvent>(*this, [this](const ItemAssignedEvent& event) {
-        for (const auto& [item, counter] : MapPieces)
-            if (event.isNew && event.itemId == item)
-                Add(counter);
     });
 }
 

@@ -8,6 +8,7 @@
 class Clocks;
 class Config;
 class PurchaseService;
+struct Deed;
 
 class AnalyticsCounters : public Owner
 {
@@ -26,7 +27,8 @@ private:
     {
         _events->Listen<Event>(*this, [this, counter](const Event&) { Add(counter); });
     }
-    void CountDeeds();
+    void OnDeed(const Deed& deed);
+    void CountHero();
     void CountMoney();
     void CountTrades();
     void CountRewards();

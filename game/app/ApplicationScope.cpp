@@ -214,7 +214,7 @@ void StartGame(Engine& engine, const GameOptions& options)
     if (options.addTypes)
         options.addTypes(engine.GetTypes(), engine.GetClasses());
     Scope& application = engine.GetScope();
-    application.BindExisting(engine);
+    application.BindExisting<Engine>(engine);
     auto& scenes = application.Get<Scenes>();
     ComposeApplication(engine.GetScope(), options);
     SetCompositions(scenes, options);

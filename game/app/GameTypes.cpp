@@ -7,6 +7,7 @@
 #include "game/hud/HudTypes.hpp"
 #include "game/levels/LevelTypes.hpp"
 #include "game/meta/MetaTypes.hpp"
+#include "game/reserve/ConfigServerSettings.hpp"
 #include "game/screens/ScreenTypes.hpp"
 #include "game/services/ServicesBinding.hpp"
 #include "game/services/server/ServerTypes.hpp"
@@ -20,6 +21,7 @@ void AddGameTypes(ComponentTypes& types, ClassRegistry& classes)
     AddLocalizationTypes(types, classes);
     AddGameUiTypes(types, classes);
     AddServerTypes(classes);
+    classes.Add<ConfigServerSettings, SettingsAsset>("ConfigServerSettings");
     AddServiceSettings(classes);
     AddPhoneTypes(types, classes);
     AddShopTypes(classes);

@@ -22,9 +22,6 @@ public:
     virtual bool Change(const CurrencyAmount& delta, const RewardChange& why) = 0;
     // False, and nothing has changed, if the player cannot afford it.
     virtual bool Spend(const CurrencyAmount& price, const RewardChange& why) = 0;
-    virtual void SpendAll(Currency currency, const RewardChange& why) = 0;
-    // Tells the player that he has too little of it, where he may not know what it is.
-    virtual void ShowNotEnoughToast(Currency currency) const = 0;
 
     // What so much is worth in hard currency, rounded up. Nothing if the balance tables do not say: it is not for sale.
     virtual std::optional<std::int64_t> GetHardCurrencyPrice(const CurrencyAmount& amount) const = 0;

@@ -41,6 +41,7 @@ class IRewardedVideos
 public:
     virtual ~IRewardedVideos() = default;
     virtual bool IsAvailable() const = 0;
-    // Nothing if there is none to show; the player is told then. The placement and what it pays are for the statistics.
+    // Nothing while one is on, or if there is none; the player is told then. The placement and what it pays are for the
+    // statistics.
     virtual std::optional<RewardedVideo> Show(const std::string& placement, const RewardCollection& pays) = 0;
 };

@@ -15,6 +15,7 @@ struct NewFeedback
     HUDGroupId place = HUDGroupId::HUD; // flies to the piece of the display that is in this group
     bool isReward = false;              // rewards come after items
     bool isFeature = false;             // to be read and understood, as rewards are; an item only flies past
+    float size = 1;                     // of the picture, as a part of the usual
 };
 
 // It has flown to its place.

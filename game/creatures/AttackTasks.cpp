@@ -2,8 +2,10 @@
 
 #include "engine/base/Random.hpp"
 #include "engine/behaviour/BehaviourTypes.hpp"
+#include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/actors/Attacks.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/actors/EntityVisuals.hpp"
@@ -15,7 +17,7 @@ namespace
 {
 constexpr Colour Warning{0.45f, 0.3f, 0.1f, 1};
 constexpr float LongWindUp = 0.4f; // from then on a flash warns of it
-constexpr const char* WarningTemplate = "attack-warning";
+const TemplateName WarningMark{"attack-warning"};
 constexpr float Lunge = 0.5f; // farther than from where it strikes
 constexpr float BodyToBody = 1;
 constexpr float ChestHeight = 0.6f; // where shots are aimed at
@@ -46,11 +48,11 @@ void AttackTask::Start()
     const bool isLong = windUp.Get() >= LongWindUp;
     if (isLong)
         _creature->Flash(Warning);
-    _feedbacks->Play(*_creature, _creature->FindFeedback(warning),
+    _feedbacks->Play(*_creature, _creature->FindFeedback(warning.name),
                      {.at = _creature->GetPosition(), .strength = isLong ? 1 : 0.5f});
     if (const float radius = GetStruckRadius(); radius > 0)
     {
-        GameObject& mark = _pools->Take(WarningTemplate, _creature->GetPosition());
+        GameObject& mark = _pools->Take(WarningMark.name, _creature->GetPosition());
         mark.SetLocalScale(Vector2(2 * radius));
         _pools->ReturnIn(mark, Clock::Game, windUp.Get());
     }
@@ -79,13 +81,13 @@ void AttackTask::Face(const Entity& entity)
 
 void AttackTask::ShowAnimation()
 {
-    _visuals->GetAnimator().SetTrigger(animation);
+    _visuals->GetAnimator().SetTrigger(animation.name);
 }
 
 void AttackTask::PlayFeedback(Vector2 at)
 {
     if (!feedback.empty())
-        PlayFeedback(at, feedback);
+        PlayFeedback(at, feedback.name);
 }
 
 void AttackTask::PlayFeedback(Vector2 at, const std::string& other)

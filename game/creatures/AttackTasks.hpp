@@ -2,6 +2,7 @@
 // winds up, and only then strikes at whatever is still there. Each fails where it has nobody alive to attack.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/contracts/Knockback.hpp"
@@ -13,6 +14,7 @@ class ClassRegistry;
 class EntityVisuals;
 class Feedbacks;
 class ObjectPools;
+struct AnimationNames;
 
 void AddAttackTasks(ClassRegistry& classes);
 
@@ -20,10 +22,10 @@ class AttackTask : public BehaviourTask
 {
 public:
     Parameter<Ref<Entity>> target;
-    Parameter<float> windUp = 0.25f;  // seconds
-    std::string animation = "Attack"; // its trigger
-    std::string feedback;             // of the blow
-    std::string warning = "wind-up";  // is heard first, also from beyond the screen
+    Parameter<float> windUp = 0.25f;            // seconds
+    NameIn<AnimationNames> animation{"Attack"}; // its trigger
+    NameIn<Feedbacks> feedback;                 // of the blow
+    NameIn<Feedbacks> warning{"wind-up"};       // is heard first, also from beyond the screen
 
     template <class Task>
     static void Describe(Fields<Task>& fields)

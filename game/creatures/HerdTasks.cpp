@@ -2,6 +2,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/behaviour/BehaviourTypes.hpp"
+#include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "game/actors/EntityDetector.hpp"
@@ -52,9 +53,9 @@ void Growl::Start()
     _wasHeard = false;
     _creature->GetLocomotion().StopMoving();
     animator.Called("GrowlAlertAnimals").Listen(*this, [this] { AlertAnimals(); });
-    animator.Play(animation);
+    animator.Play(animation.name);
     _length = animator.GetStateLength();
-    _feedbacks->Play(*_creature, _creature->FindFeedback(feedback), {.at = _creature->GetPosition()});
+    _feedbacks->Play(*_creature, _creature->FindFeedback(feedback.name), {.at = _creature->GetPosition()});
     _area = &_pools->Take("growl-area", _creature->GetPosition()).Get<GrowlArea>();
     _area->Setup(radius.Get());
 }

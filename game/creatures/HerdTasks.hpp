@@ -1,6 +1,7 @@
 // What creatures do together, for the trees in content/behaviours: they warn each other, and are bolder in company.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
@@ -11,6 +12,7 @@ class EntityVisuals;
 class Feedbacks;
 class GrowlArea;
 class ObjectPools;
+struct AnimationNames;
 
 void AddHerdTasks(ClassRegistry& classes);
 
@@ -23,8 +25,8 @@ public:
     // Whoever hears it flashes so often, so many seconds apart.
     Parameter<float> flashDelay = 0.3f;
     Parameter<int> flashNumber = 3;
-    std::string animation = "Growl"; // a state
-    std::string feedback = "growl";
+    NameIn<AnimationNames> animation{"Growl"}; // a state
+    NameIn<Feedbacks> feedback{"growl"};
 
     static void Describe(Fields<Growl>& fields);
 

@@ -1,6 +1,7 @@
 #include "game/creatures/MovementTasks.hpp"
 
 #include "engine/behaviour/BehaviourTypes.hpp"
+#include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "game/actors/EntityVisuals.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -336,9 +337,9 @@ void PlayAnimation::Describe(Fields<PlayAnimation>& fields)
 
 void PlayAnimation::Start()
 {
-    _visuals->GetAnimator().SetTrigger(trigger);
+    _visuals->GetAnimator().SetTrigger(trigger.name);
     if (!feedback.empty())
-        _feedbacks->Play(*_visuals, feedback, {.at = GetObject().GetPosition()});
+        _feedbacks->Play(*_visuals, feedback.name, {.at = GetObject().GetPosition()});
 }
 
 void PlayAnimation::Update()

@@ -2,6 +2,7 @@
 // nobody to do it with.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
 #include "engine/scene/Ref.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
@@ -10,6 +11,7 @@ class CattleEntity;
 class ClassRegistry;
 class EntityVisuals;
 class Feedbacks;
+struct AnimationNames;
 
 void AddCreatureTasks(ClassRegistry& classes);
 
@@ -163,9 +165,9 @@ private:
 class PlayAnimation : public BehaviourTask
 {
 public:
-    std::string trigger;
+    NameIn<AnimationNames> trigger;
     Parameter<float> time = 0;
-    std::string feedback; // along with it
+    NameIn<Feedbacks> feedback; // along with it
 
     static void Describe(Fields<PlayAnimation>& fields);
 

@@ -2,9 +2,9 @@
 // its behaviour tree says, sleeps while nobody sees it, and goes home when the hero comes back from the dead.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/EntityParts.hpp"

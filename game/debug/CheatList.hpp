@@ -35,35 +35,34 @@ public:
     template <class Deed>
     void Button(std::string text, Deed deed)
     {
-        Add<ButtonCheat>(std::move(text), Equip(deed, &Deed::operator()));
+        Add<ButtonCheat>(std::move(text), Equip(std::function(deed)));
     }
     template <class Deed>
     void Toggle(std::string text, Deed deed)
     {
-        Add<ToggleCheat>(std::move(text), EquipFor(deed, &Deed::operator()));
+        Add<ToggleCheat>(std::move(text), EquipFor(std::function(deed)));
     }
     template <class Read>
     void Log(std::string text, Read read, bool canCopy = false)
     {
-        Add<LogCheat>(std::move(text), Equip(read, &Read::operator()), canCopy);
+        Add<LogCheat>(std::move(text), Equip(std::function(read)), canCopy);
     }
     // Of all values of its first argument.
     template <class Deed>
     void Choice(std::string text, Deed deed)
     {
-        AddChoice(std::move(text), deed, &Deed::operator());
+        AddChoice(std::move(text), std::function(deed));
     }
     // The deed says whether the text will do.
     template <class Deed>
     void Field(std::string text, std::string written, Deed deed, std::function<bool()> isEnabled = {})
     {
-        Add<FieldButtonCheat>(std::move(text), std::move(written), EquipFor(deed, &Deed::operator()),
-                              std::move(isEnabled));
+        Add<FieldButtonCheat>(std::move(text), std::move(written), EquipFor(std::function(deed)), std::move(isEnabled));
     }
     template <class Deed>
     void Number(std::string text, int written, Deed deed)
     {
-        const auto use = EquipFor(deed, &Deed::operator());
+        const auto use = EquipFor(std::function(deed));
         Add<FieldButtonCheat>(
             std::move(text), std::to_string(written),
             [use](const std::string& text) {
@@ -75,7 +74,7 @@ public:
     template <class Deed>
     void Slider(std::string text, float value, float least, float most, Deed deed)
     {
-        Add<SliderCheat>(std::move(text), value, least, most, EquipFor(deed, &Deed::operator()));
+        Add<SliderCheat>(std::move(text), value, least, most, EquipFor(std::function(deed)));
     }
 
     const Scope& GetGame() const { return *_game; }
@@ -87,24 +86,24 @@ private:
         return {_game->Get<std::remove_const_t<Services>>()...};
     }
     // The deed with its services, so that nothing or one value is left to say.
-    template <class Deed, class Result, class... Services>
-    auto Equip(Deed deed, Result (Deed::*)(Services&...) const) const
+    template <class Result, class... Services>
+    auto Equip(std::function<Result(Services&...)> deed) const
     {
         return [deed, services = Find<Services...>()] {
             return std::apply(deed, services);
         };
     }
-    template <class Deed, class Result, class Value, class... Services>
-    auto EquipFor(Deed deed, Result (Deed::*)(Value, Services&...) const) const
+    template <class Result, class Value, class... Services>
+    auto EquipFor(std::function<Result(Value, Services&...)> deed) const
     {
         return [deed, services = Find<Services...>()](Value value) {
             return std::apply([&](Services&... each) { return deed(value, each...); }, services);
         };
     }
-    template <class Deed, class Result, class Enum, class... Services>
-    void AddChoice(std::string text, Deed deed, Result (Deed::*call)(Enum, Services&...) const)
+    template <class Result, class Enum, class... Services>
+    void AddChoice(std::string text, std::function<Result(Enum, Services&...)> deed)
     {
-        Add<EnumButtonCheat<Enum>>(std::move(text), EquipFor(deed, call));
+        Add<EnumButtonCheat<Enum>>(std::move(text), EquipFor(std::move(deed)));
     }
 
     const Scope* _game;

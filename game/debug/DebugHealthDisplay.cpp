@@ -8,7 +8,6 @@
 
 namespace
 {
-constexpr const char* HealthText = "cheat-health";
 constexpr float BelowTheFeet = 0.35f;
 } // namespace
 
@@ -52,7 +51,7 @@ void DebugHealthDisplay::Tick()
         _world->ForEach<Entity>([this](const Entity& entity) {
             if (!entity.IsInPlay() || IsFollowed(entity))
                 return;
-            auto& text = _pools->Take(HealthText, entity.GetPosition()).Get<DebugHealthText>();
+            auto& text = _pools->Take("cheat-health", entity.GetPosition()).Get<DebugHealthText>();
             text.Follow(entity);
             _texts.emplace_back(&text);
         });

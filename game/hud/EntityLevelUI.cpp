@@ -1,5 +1,6 @@
 #include "game/hud/EntityLevelUI.hpp"
 
+#include "engine/motion/Animator.hpp"
 #include "engine/motion/Figure.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/ObjectPools.hpp"
@@ -20,13 +21,14 @@ constexpr float HideTime = 0.25f;
 void EntityLevelUI::Start()
 {
     _figure = GetObject().FindInChildren<Figure>(Search::All);
+    _animator = _figure ? _figure->GetObject().Find<Animator>() : nullptr;
     _above = (_figure ? _figure->GetPoint("head").y - _creature->GetPosition().y : 1) + OverTheHead;
 }
 
-// Who lies in wait in the ground is not given away.
+// Who lies in wait in the ground is not given away, and who sits on a throne has his head elsewhere.
 bool EntityLevelUI::IsToBeSeen() const
 {
-    return _creature->IsInPlay() && (!_figure || _figure->IsEnabled());
+    return _creature->IsInPlay() && (!_figure || _figure->IsEnabled()) && !(_animator && _animator->IsIn("Sit"));
 }
 
 void EntityLevelUI::LateUpdate()

@@ -4,6 +4,7 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
 
+class Animator;
 class Figure;
 class Localization;
 class NonPlayerEntity;
@@ -28,6 +29,7 @@ private:
     Needed<Tweens> _tweens;
     Needed<const Localization> _texts;
     Ref<Figure> _figure;
+    Ref<Animator> _animator;
     Ref<GameObject> _label;
     float _above = 0;
 };

@@ -1,7 +1,7 @@
 #include "game/hud/ToastMessageController.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -44,13 +44,8 @@ void ToastMessageController::OnShowToastMessage(const ShowToastMessageEvent& eve
 
 void ToastMessageController::FindPlace()
 {
-    constexpr float AboveBags = 118, BelowEdge = 14;
-    const bool isOverPopup = _popups->IsPopupActive(PopupId::None);
-    const float side = isOverPopup ? 1 : 0;
-    auto& rect = _toast->Get<RectTransform>();
-    rect.SetAnchors({{0.5f, side}, {0.5f, side}});
-    rect.SetPivot({0.5f, side});
-    rect.SetAnchoredPosition({0, isOverPopup ? -BelowEdge : AboveBags});
+    constexpr float AboveBags = 146, OnFrame = 32; // windows have neither sign nor button there
+    _toast->Get<RectTransform>().SetAnchoredPosition({0, _popups->IsPopupActive(PopupId::None) ? OnFrame : AboveBags});
 }
 
 void ToastMessageController::Disable()

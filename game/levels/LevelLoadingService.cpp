@@ -74,7 +74,8 @@ Promise<> LevelLoadingService::Load(LevelRequest request)
         ProtectHero();
         if (request.delay > 0)
         {
-            const Promise<> delay = _calls->Wait(Clock::Game, request.delay);
+            // A window that is still open holds game time, and with all input off nobody could close it.
+            const Promise<> delay = _calls->Wait(Clock::Frame, request.delay);
             co_await delay;
         }
         const auto ended =

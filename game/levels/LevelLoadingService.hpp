@@ -35,7 +35,7 @@ struct LevelRequest
     // Asked once the level stands. Without a place, the hero appears where the level puts newcomers.
     std::function<std::optional<Vector2>()> spawnPosition = {};
     std::function<void()> midTransitionFinished = {}; // the screen is covered
-    float delay = 0;                                  // seconds of game time before it is
+    float delay = 0;                                  // seconds before it is
 };
 
 class LevelLoadingService : public IStartLevel, public Owner

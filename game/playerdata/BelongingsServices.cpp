@@ -31,7 +31,7 @@ void BindParts(Scope& scope, PlayerData& record)
 
 void BindBelongings(Scope& scope)
 {
-    scope.BindExisting(scope.Get<IConfigService>().GetConfig());
+    scope.BindExisting<const Config>(scope.Get<IConfigService>().GetConfig());
     BindParts(scope, scope.Get<IPlayerDataService>().GetPlayerData());
     scope.Bind<PlayerCurrencyService, IPlayerCurrencyService>();
     scope.Bind<ItemsService>();

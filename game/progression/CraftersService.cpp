@@ -1,6 +1,6 @@
 #include "game/progression/CraftersService.hpp"
 
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Rounding.hpp"
 #include "game/config/Config.hpp"

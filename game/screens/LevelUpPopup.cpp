@@ -27,14 +27,9 @@ void LevelUpPopup::Describe(Fields<LevelUpPopup>& fields)
     fields.Add<&LevelUpPopup::_trailhandVisuals>("trailhandVisuals");
 }
 
-void LevelUpPopup::Construct()
-{
-    Popup::Construct();
-    _settings = &_assets->Get<LevelUpPopupSettings>("level-up-popup");
-}
-
 void LevelUpPopup::OnShow()
 {
+    _settings = &_assets->Get<LevelUpPopupSettings>("level-up-popup");
     const LevelUpData& levelUp = GetPayload().levelUpData;
     _newLevelText->SetText(_texts->Format("LEVEL_UP_POPUP_NEW_LEVEL", {std::to_string(levelUp.level)}));
     _trailhandVisuals->SetActive(levelUp.levelLockType == LevelLockType::Trailhand);

@@ -17,7 +17,6 @@ class LevelUpPopup : public Popup<LevelUpPopupPayload>
 {
 public:
     static void Describe(Fields<LevelUpPopup>& fields);
-    void Construct() override;
 
     bool CanClose() const override { return _canClose; }
 

@@ -1,8 +1,8 @@
 // Gives the Button or Toggle beside it the sound, the bounce and the push in the hand of all the game's buttons.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
 class ButtonFeedback : public Component

@@ -1,6 +1,6 @@
 #include "game/ui/RecipeTrackSelector.hpp"
 
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Button.hpp"

@@ -141,7 +141,8 @@ struct BehaviourTest : testing::Test
         Component& tree = world.PrepareComponent(cow, *types.Find("BehaviourTree"));
         Problems problems;
         const auto& fields = types.Find("BehaviourTree")->fields();
-        *static_cast<std::string*>(FindField(fields, "tree")->In(static_cast<BehaviourTree*>(&tree))) = name;
+        static_cast<NameIn<Behaviours>*>(FindField(fields, "tree")->In(static_cast<BehaviourTree*>(&tree)))->name =
+            name;
         world.Enter(cow, scope);
         return static_cast<BehaviourTree&>(tree);
     }

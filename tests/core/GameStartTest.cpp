@@ -67,7 +67,6 @@ private:
 TEST(GameStarts, GoOnOnceTheServerIsThere)
 {
     ExpectLog("The login to the game server failed");
-    AllowLog("ShowNewFeedbackRequest"); // the display comes after the intro
     FirstStart game;
     game.Pass(2 * 3600);
     ASSERT_TRUE(game.FindTrouble());

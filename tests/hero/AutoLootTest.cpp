@@ -107,17 +107,21 @@ TEST_F(AutoLootTest, HeFellsNothingWithoutRoomForIt)
 TEST_F(AutoLootTest, HeLeavesAloneWhatHeHasNoToolFor)
 {
     game.Get<EquipmentService>().EquipIfFree(ItemId::Axe1, 0, ItemTransactionReason::None, true);
-    IItemSource* tree = nullptr;
-    for (IItemSource* const source : game.Get<GameplayManagementService>().GetItemSources())
-        if (!tree && source->GetRow().id == "Rock")
-        {
-            game.GetHero()->GetObject().SetPosition(source->GetSourcePosition() + Vector2(-1.6f, 0));
-            tree = source;
-        }
-    Switch(true);
+    const auto sources = game.Get<GameplayManagementService>().GetItemSources();
+    const auto found =
+        std::ranges::find(sources, "Rock", [](const IItemSource* source) { return source->GetRow().id; });
+    ASSERT_NE(found, sources.end());
+    IItemSource& rock = **found;
+    const auto beginAtTheRock = [&] {
+        Switch(false);
+        game.GetHero()->GetObject().SetPosition(rock.GetSourcePosition() + Vector2(-1.6f, 0));
+        Switch(true);
+    };
+    beginAtTheRock();
     game.Wait(3);
-    EXPECT_FALSE(tree->IsGathered());
+    EXPECT_FALSE(rock.IsGathered());
     game.Get<EquipmentService>().EquipIfFree(ItemId::Pick1, 0, ItemTransactionReason::None, true);
-    EXPECT_TRUE(game.Until(90, [&] { return tree->IsGathered(); })) << "after what lies nearer";
+    beginAtTheRock();
+    EXPECT_TRUE(game.Until(20, [&] { return rock.IsGathered(); }));
 }
 } // namespace

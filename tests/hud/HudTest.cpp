@@ -3,11 +3,13 @@
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiScreen.hpp"
+#include "game/contracts/Toasts.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hero/Meals.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/HudJoystick.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
+#include "game/hud/Toast.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
@@ -115,4 +117,31 @@ TEST(HudTest, MoneyOfAnotherLandHasAPlaceToFlyToForAMoment)
     EXPECT_EQ(find()->GetCurrency(), Currency::Special2);
     game.Wait(10);
     EXPECT_FALSE(find()->GetObject().IsActive());
+}
+
+TEST(HudTest, WordsOverTheHeroLeaveEachOtherRoomAndEndWithTheirPlace)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    const auto findHeights = [&] {
+        std::vector<float> heights;
+        game.GetWorld().ForEach<Toast>([&](const Toast& toast) {
+            if (toast.GetObject().IsActive())
+                heights.push_back(toast.GetObject().GetPosition().y);
+        });
+        std::ranges::sort(heights);
+        return heights;
+    };
+    events.Ask(TrailhandInfoToastRequestEvent{"Two at once!"});
+    events.Ask(TrailhandInfoToastRequestEvent{"New"});
+    events.Ask(GetCurrencyRewardEvent{
+        .currencyAmount = {Currency::Coins, 12}, .collectPosition = game.GetHero()->GetPosition(), .why = {}});
+    game.Wait(0.3f);
+    const std::vector<float> heights = findHeights();
+    ASSERT_EQ(heights.size(), 3u);
+    for (std::size_t i = 1; i < heights.size(); ++i)
+        EXPECT_GT(heights[i] - heights[i - 1], 0.4f) << "a line is as high";
+    game.Get<LevelLoadingService>().LoadStartLevel().IgnoreErrors();
+    game.Wait(1.5f);
+    EXPECT_TRUE(findHeights().empty());
 }

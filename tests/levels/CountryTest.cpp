@@ -14,6 +14,7 @@
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hud/maps/MapFog.hpp"
 #include "game/levels/AdventureService.hpp"
+#include "game/levels/Commands.hpp"
 #include "game/levels/FastTravelService.hpp"
 #include "game/levels/GoalGateService.hpp"
 #include "game/levels/PredatorCaveService.hpp"
@@ -272,4 +273,18 @@ TEST(CountryTest, TheCoachTakesNoCattle)
     const CattleEntity& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {2, 0});
     ASSERT_TRUE(game.Until(10, [&] { return turkey.IsAttached(); }));
     EXPECT_STREQ(coach.CanTravel(TrailhandSpawnLocationId::PrairiesMid).textKey, "STR_DELIVER_CATTLE_TO_TRAVEL");
+}
+
+// With a full saddlebag there is a moment to see what went home. He may have opened his bags meanwhile.
+TEST(CountryTest, TheWayHomeWaitsForNoWindow)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    events.Ask(OpenPopup(InventoryPopupPayload{}));
+    game.Wait(1);
+    const Ref<TrailhandEntity> before(game.GetHero());
+    game.Get<CommandController>()
+        .FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::BossDefeated, 2)
+        .IgnoreErrors();
+    EXPECT_TRUE(game.Until(15, [&] { return !before && !game.Get<LevelLoadingService>().IsInScreenTransition(); }));
 }

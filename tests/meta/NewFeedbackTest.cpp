@@ -1,4 +1,5 @@
 #include "game/contracts/NewFeedback.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/input/InputService.hpp"
@@ -35,4 +36,17 @@ TEST(NewFeedbackTest, WhatIsNewComesOneByOneAndTheGameGoesOn)
     EXPECT_NEAR(clocks.Get(Clock::Game), before, 0.1);
     game.Wait(0.5f);
     EXPECT_GT(clocks.Get(Clock::Game), before + 0.3);
+}
+
+// The one he begins with is none, and one that is a reward is announced as that alone.
+TEST(NewFeedbackTest, AHorseIsNewOnce)
+{
+    PlayedGame game;
+    std::vector<std::string> shown;
+    auto& events = game.Get<EventManager>();
+    events.Listen<ShowNewFeedbackRequest>(game, [&](const auto& request) { shown.push_back(request.what.picture); });
+    game.Get<RewardService>().Give(AbstractRewardAmount{AbstractRewardId::HellStallion, 1}, {});
+    events.Raise(HorseBoughtEvent{HorseId::Unicorn});
+    game.Wait(3);
+    EXPECT_THAT(shown, testing::UnorderedElementsAre("Unicorn_UI", "HellStallion"));
 }

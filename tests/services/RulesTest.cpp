@@ -1,6 +1,6 @@
 #include "engine/base/Json.hpp"
 #include "engine/platform/Preferences.hpp"
-#include "game/services/rules/EventBus.hpp"
+#include "game/reserve/EventBus.hpp"
 #include "game/services/rules/Rule.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"

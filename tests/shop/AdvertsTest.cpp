@@ -39,6 +39,34 @@ TEST(Adverts, AVideoPaysOnceHoweverItEnds)
     }
 }
 
+// The phone takes a moment to show a video or the form about his data. Who taps again meanwhile neither hears that
+// there is none nor is asked twice.
+TEST(Adverts, ASecondTapChangesNothing)
+{
+    PlayedGame game;
+    auto& ads = game.Get<AdsService>();
+    int complaints = 0, forms = 0;
+    game.Get<EventManager>().Listen<RewardedVideoUnavailableEvent>(game, [&](const auto&) { ++complaints; });
+    game.Get<EventManager>().Listen<TrackedEvent>(
+        game, [&](const TrackedEvent& event) { forms += event.eventName == "ADSCONSENT_POPUP_SHOWN"; });
+    game.Get<PhoneScript>().SetReaction("Consent=Yes:1");
+    ads.ShowPrivacyOptions();
+    ads.ShowPrivacyOptions();
+    EXPECT_EQ(forms, 1);
+    game.Wait(2);
+    ads.ShowPrivacyOptions();
+    EXPECT_EQ(forms, 2);
+    game.Wait(2);
+
+    const auto video = ads.Show("Test", {});
+    ASSERT_TRUE(video);
+    EXPECT_FALSE(ads.Show("Test", {}));
+    game.Wait(40);
+    EXPECT_TRUE(video->earned.IsResolved());
+    EXPECT_EQ(complaints, 0);
+    EXPECT_TRUE(ads.Show("Test", {}));
+}
+
 // The phone may end the game in the second between the end of a video and its reward.
 TEST(Adverts, AVideoThatWasSeenPaysAlsoAfterARestart)
 {

@@ -127,6 +127,17 @@ TEST_F(OfferTest, RestsNoLongerAfterACalendarThatWasAhead)
     EXPECT_TRUE(IsActive());
 }
 
+TEST_F(OfferTest, StaysAfterACalendarThatWasAhead)
+{
+    row.activateGameActionTriggers = {"MissionDone"};
+    Restart();
+    calendar.SetTimeOffset(TimeSpan::FromDays(2));
+    Do("MissionDone");
+    calendar.SetTimeOffset({});
+    Restart();
+    EXPECT_TRUE(IsActive()) << "that mission is not done a second time";
+}
+
 TEST_F(OfferTest, DeedsBeginItPutItForwardAndEndIt)
 {
     row.activateGameActionTriggers = row.forceGameActionTriggers = {"MissionDone"};

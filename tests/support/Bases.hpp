@@ -1,23 +1,17 @@
 // The part of an object that is the class of this name: itself or one of its bases.
 #pragma once
 
+#include "engine/base/Scope.hpp"
+
 #include <cxxabi.h>
 
 #include <cstddef>
-#include <cstdlib>
-#include <string_view>
 #include <typeinfo>
 
 // Null if it has none. Classes in namespaces go by their last name.
 inline void* FindBase(std::string_view name, void* object, const std::type_info& type)
 {
-    int status = 0;
-    char* const written = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
-    const std::string_view full = written ? written : type.name();
-    const std::size_t space = full.substr(0, full.find('<')).rfind("::");
-    const bool isIt = (space == full.npos ? full : full.substr(space + 2)) == name;
-    std::free(written);
-    if (isIt)
+    if (GetLastName(ClassName(type)) == name)
         return object;
     if (const auto* const derived = dynamic_cast<const abi::__si_class_type_info*>(&type))
         return FindBase(name, object, *derived->__base_type);

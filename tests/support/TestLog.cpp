@@ -20,12 +20,9 @@ std::mutex mutex; // threads log, too
 std::vector<Expected> expected;
 std::vector<std::string> said;
 
-// Each start of the game says so, until there are keys to publish it with.
-constexpr std::string_view StillToDo = "Before this build is published, mend";
-
 void Hear(LogLevel level, std::string_view message)
 {
-    if (level == LogLevel::Info || message.starts_with(StillToDo))
+    if (level == LogLevel::Info)
         return;
     const std::lock_guard lock(mutex);
     const auto found = std::ranges::find_if(

@@ -16,24 +16,27 @@ struct Damage
     std::string file, text, instead, fault;
 };
 
-// The game's own content, with something broken in it.
-std::string CheckWith(const std::vector<Damage>& damages)
+// The game's own content, with something broken in it. A file of the project that is not there is written.
+std::string CheckWith(const std::vector<Damage>& damages, std::span<void (*const)(Content&)> checks)
 {
-    const TemporaryFolder folder;
-    const std::filesystem::path content = SOURCE_FOLDER "/content";
-    std::filesystem::copy(content / "config", folder / "config");
-    std::filesystem::copy(content / "texts", folder / "texts", std::filesystem::copy_options::recursive);
-    std::filesystem::copy(content / "art", folder / "art");
+    const TemporaryFolder project;
+    const std::filesystem::path whole = SOURCE_FOLDER "/content", content = project / "content";
+    std::filesystem::create_directory(content);
+    for (const auto& folder : std::filesystem::directory_iterator(whole))
+        if (const auto name = folder.path().filename(); name == "video")
+            std::filesystem::create_directory_symlink(folder.path(), content / name);
+        else
+            std::filesystem::copy(folder.path(), content / name, std::filesystem::copy_options::recursive);
     for (const Damage& damage : damages)
     {
-        const std::string whole = Files::Read(folder / damage.file).content;
-        const std::size_t at = whole.find(damage.text);
+        const std::filesystem::path file = project / damage.file;
+        std::string text = Files::Read(file).content;
+        const std::size_t at = text.find(damage.text);
         EXPECT_NE(at, std::string::npos) << damage.file << " has no " << damage.text;
-        EXPECT_FALSE(
-            Files::Replace(folder / damage.file, std::string(whole).replace(at, damage.text.size(), damage.instead)));
+        EXPECT_FALSE(Files::Replace(file, text.replace(at, damage.text.size(), damage.instead)));
     }
-    Content checked(folder.GetPath());
-    for (const auto check : {CheckReferences, CheckRows, CheckJourney, CheckTexts, CheckArt})
+    Content checked(content);
+    for (const auto check : checks)
         check(checked);
     return checked.GetProblems().ToText();
 }
@@ -42,36 +45,59 @@ std::string CheckWith(const std::vector<Damage>& damages)
 TEST(CheckContent, NamesEveryFaultWithItsPlace)
 {
     const std::vector<Damage> damages = {
-        {"config/dialogLines.json", "DIALOG_1_LINE_1\"", "DIALOG_0\"",
+        {"content/config/dialogLines.json", "DIALOG_1_LINE_1\"", "DIALOG_0\"",
          "dialogLines.json:3: Dialog_01_1.stringIdentifier: there is no \"DIALOG_0\""},
-        {"config/lootSettings.json", "\"ItemId\": \"WolfLoot0\"", "\"ItemId\": \"WolfToe\"", "there is no \"WolfToe\""},
-        {"config/lootSettings.json", "\"ItemId\": \"BearLoot0\"", "\"ItemId\": 12",
+        {"content/config/lootSettings.json", "\"ItemId\": \"WolfLoot0\"", "\"ItemId\": \"WolfToe\"",
+         "there is no \"WolfToe\""},
+        {"content/config/lootSettings.json", "\"ItemId\": \"BearLoot0\"", "\"ItemId\": 12",
          "ItemId: 12 is the number of nothing"},
-        {"config/currencySettings.json", "\"hardCurrencyConversion\": 120", "\"hardCurrencyConversion\": 0",
+        {"content/config/currencySettings.json", "\"hardCurrencyConversion\": 120", "\"hardCurrencyConversion\": 0",
          "at least 1"},
-        {"config/settings.json", "\"MissionDone_GatherTwigs\"", "\"MissionDone_Nothing\"",
+        {"content/config/settings.json", "\"MissionDone_GatherTwigs\"", "\"MissionDone_Nothing\"",
          "main.unlockSprintTrigger: there is no \"MissionDone_Nothing\""},
-        {"config/settings.json", "\"multiplierMinigameSegmentPercents\": [",
+        {"content/config/settings.json", "\"multiplierMinigameSegmentPercents\": [",
          "\"multiplierMinigameSegmentPercents\": [1, ", "must make 100 together"},
-        {"config/adventureBossAreas.json", "{ \"ItemId\": \"BossWeapon2\", \"Amount\": 1 }, ", "",
+        {"content/config/adventureBossAreas.json", "{ \"ItemId\": \"BossWeapon2\", \"Amount\": 1 }, ", "",
          "BossWeapon2: nothing gives it"},
-        {"config/vendors.json", "\"buyIncreasePercentage\": 50", "\"buyIncreasePercentage\": -50",
+        {"content/config/vendors.json", "\"buyIncreasePercentage\": 50", "\"buyIncreasePercentage\": -50",
          "Nails.price: sells for more than it takes to buy or make"},
-        {"config/biome.json", "\"Desert\":", "\"Dust\":", "Dust: has to be called Desert"},
-        {"config/shopOffers.json", ", \"BisonCaught\"", "",
+        {"content/config/biome.json", "\"Desert\":", "\"Dust\":", "Dust: has to be called Desert"},
+        {"content/config/shopOffers.json", ", \"BisonCaught\"", "",
          "SuppliesPrairies.activateGameActionTriggers: never comes back from its rest"},
-        {"config/characters.json", "\"sheriff\": {", "\"boss1\": {", "boss1: there is a row of that id already"},
-        {"texts/texts.txt", "    de: Stufe {0}", "    de: Stufe",
+        {"content/config/characters.json", "\"sheriff\": {", "\"boss1\": {",
+         "boss1: there is a row of that id already"},
+        {"content/texts/texts.txt", "    de: Stufe {0}", "    de: Stufe",
          ".de: has other placeholders than the first language"},
-        {"texts/texts.txt", "STR_FREE\n    en: ", "STR_FREE\n    en: All of this and much more, entirely ",
+        {"content/texts/texts.txt", "STR_FREE\n    en: ", "STR_FREE\n    en: All of this and much more, entirely ",
          "STR_FREE.en: takes"},
-        {"texts/texts.txt", "    es: En la cárcel\n", "",
+        {"content/texts/texts.txt", "    es: En la cárcel\n", "",
          "texts.txt:1: ADVENTURE_MAP_BOSS_CAPTURED: has no text in Spanish"},
-        {"texts/texts.txt", "    en: Animals", "en: Animals", "en: Animals: is neither a key"},
-        {"art/bush.svg", "viewBox=", "box=", "bush.svg: states no view box"},
-        {"art/rose-bush.svg", "</svg>", "", "rose-bush.svg: ends too early"},
+        {"content/texts/texts.txt", "    en: Animals", "en: Animals", "en: Animals: is neither a key"},
+        {"content/art/bush.svg", "viewBox=", "box=", "bush.svg: states no view box"},
+        {"content/art/rose-bush.svg", "</svg>", "", "rose-bush.svg: ends too early"},
+        {"content/config/buildingUpgradesSettings.json", "\"prefab\": \"YardPrairies_1\"", "\"prefab\": \"Yard\"",
+         "prefab: there is no \"Yard\""},
+        {"content/config/gameActionsSettings.json", "\"MountainsLevel\"", "\"Mountains\"",
+         "levelName: there is no \"Mountains\""},
+        {"content/config/playerTasks.json", "\"targetLocationMarkerId\": \"Trunk\"",
+         "\"targetLocationMarkerId\": \"Drunk\"", "no scene has a marker of that name"},
+        {"content/templates/creatures/outlaw.json", "\"tree\": \"outlaw\"", "\"tree\": \"inlaw\"",
+         "there is no \"inlaw\""},
+        {"content/templates/characters/caretakers-pair.json", "\"song\": \"caretakers\"", "\"song\": \"lullaby\"",
+         "there is no \"lullaby\""},
+        {"content/behaviours/lurker.json", "\"Lurk\"", "\"Lurch\"", "there is no \"Lurch\""},
+        {"content/behaviours/outlaw.json", "\"feedback\": \"hit\"", "\"feedback\": \"hurt\"", "there is no \"hurt\""},
+        // Names in the code, and what nobody binds.
+        {"game/Bank.cpp", "", "_feedbacks->Play(*this, isRich ? \"bang\" : \"hit\");\n", "feedback has no \"bang\""},
+        {"game/Bank.cpp", "", "_assets->Get<BankSettings>(\"bank\"); // \"a comment\"\n", "settings has no \"bank\""},
+        {"game/Bank.cpp", "", "Say(\"TOAST_NO_MONEY\");\n", "texts.txt has no \"TOAST_NO_MONEY\""},
+        {"game/Bank.cpp", "", "SetSprite(\"icon-bank\");\n", "nothing in content is called \"icon-bank\""},
+        {"game/Bank.hpp", "",
+         "\nclass Bank : public Owner\n{\n    Needed<const Vault> _vault;\n};\nscope.Bind<Bank>();\n",
+         "Bank.hpp:4: Bank: nothing binds the Vault"},
+        {"game/Mint.hpp", "", "\nclass Mint\n{\n    Needed<Bank> _bank;\n};\n", "Mint.hpp:2: Mint: nobody makes one"},
     };
-    const std::string faults = CheckWith(damages);
+    const std::string faults = CheckWith(damages, AllChecks);
     for (const Damage& damage : damages)
         EXPECT_NE(faults.find(damage.fault), std::string::npos) << damage.fault << " is not among\n" << faults;
 }
@@ -80,16 +106,17 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
 TEST(CheckContent, FindsWhereThePlayerCannotGetOn)
 {
     const std::vector<Damage> damages = {
-        {"config/entitySpawnersSettings.json", "\"Coyote_Low\", \"CoyoteBig_Low\"", "\"Cow1_Low\"",
+        {"content/config/entitySpawnersSettings.json", "\"Coyote_Low\", \"CoyoteBig_Low\"", "\"Cow1_Low\"",
          "HuntCoyotes: cannot be finished: Coyote cannot be met yet"},
-        {"config/craftingRecipes.json", "{ \"ItemId\": \"Twigs\", \"Amount\": 4 }",
+        {"content/config/craftingRecipes.json", "{ \"ItemId\": \"Twigs\", \"Amount\": 4 }",
          "{ \"ItemId\": \"Axe1\", \"Amount\": 1 }", "CraftAxe1: cannot be finished: Axe1 needs itself"},
-        {"config/itemSources.json", "\"lootSettings\": \"Pebbles\"", "\"lootSettings\": \"Branches\"",
+        {"content/config/itemSources.json", "\"lootSettings\": \"Pebbles\"", "\"lootSettings\": \"Branches\"",
          "GatherStones: cannot be finished"},
     };
+    constexpr void (*Checks[])(Content&) = {CheckReferences, CheckRows, CheckJourney};
     for (const Damage& damage : damages)
     {
-        const std::string faults = CheckWith({damage});
+        const std::string faults = CheckWith({damage}, Checks);
         EXPECT_NE(faults.find(damage.fault), std::string::npos) << damage.fault << " is not among\n" << faults;
     }
 }

@@ -3,7 +3,7 @@
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/platform/Files.hpp"
-#include "game/contracts/ids/PopupId.hpp"
+#include "game/core/popups/BasePopup.hpp"
 
 namespace
 {
@@ -54,14 +54,18 @@ void CheckArt(Content& content)
     }
     content.Take(std::move(missing));
     for (const auto& [id, name] : MembersOf<PopupId>())
-        if (id != PopupId::None && !content.HasFile("templates", "popup-" + std::string(name)))
-            content.Miss("templates", "popup-" + std::string(name));
+        if (const std::string file = GetPopupTemplate(id); id != PopupId::None && !content.HasFile("templates", file))
+        {
+            Problems problems("templates/popups/" + file + ".json");
+            problems.Fail("is missing: PopupId has a " + std::string(name));
+            content.Take(std::move(problems));
+        }
     for (const CreatureRow& creature : content.GetConfig().creatures)
     {
         const std::string name(NameOf(creature.nonPlayerEntityId));
         if (creature.entityType == EntityType::Cattle)
             need(name + "_UI");
         if (!content.HasFile("templates", name))
-            content.Miss("templates", name);
+            content.Fail("nonPlayerEntitySettings", creature.id, "", "there is no template \"" + name + "\"");
     }
 }

@@ -24,8 +24,7 @@ int main(int count, char** arguments)
     Content content(folder);
     // All else hangs on the tables, and would find a hundred faults for one of theirs.
     if (!content.GetProblems().HasErrors())
-        for (const auto check :
-             {CheckReferences, CheckRows, CheckJourney, CheckStore, CheckTexts, CheckArt, CheckObjects})
+        for (const auto check : AllChecks)
             check(content);
 
     const Problems& problems = content.GetProblems();
@@ -35,7 +34,7 @@ int main(int count, char** arguments)
             problem.file = (std::filesystem::path(folder) / problem.file).string(); // an editor can jump there
         std::cout << problem.ToText() << "\n";
     }
-    for (const auto& [kind, names] : content.GetMissing())
-        std::cout << "still to be made: " << names.size() << " " << kind << ", such as " << *names.begin() << "\n";
+    for (const std::string& reminder : content.GetReminders())
+        std::cout << "before this is published: " << reminder << "\n";
     return problems.IsEmpty() ? 0 : 1;
 }

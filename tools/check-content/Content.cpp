@@ -7,19 +7,26 @@
 Content::Content(std::filesystem::path folder)
     : _folder(std::move(folder)), _sprites(_pages, (_folder / "art").string())
 {
-    for (const std::string texts = Files::Read(_folder / "texts/texts.txt").content;
-         const TextLine& line : ReadTextLines(texts))
-        _texts.keys.emplace(line.key);
+    ReadTextLines(Files::Read(_folder / "texts/texts.txt").content,
+                  [&](const TextLine& line) { _texts.keys.emplace(line.key); });
     std::error_code error;
     for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
-        if (file.path().extension() == ".json")
-            _files.emplace(file.path().lexically_relative(_folder).begin()->string(), file.path().stem().string());
+        if (file.is_regular_file())
+        {
+            const std::string name = file.path().stem();
+            _files[file.path().lexically_relative(_folder).begin()->string()].insert(name);
+            _files[""].insert(name);
+        }
     ReadTables();
 }
 
-bool Content::HasFile(const std::string& folder, const std::string& name) const
+bool Content::HasFile(std::string_view folder, const std::string& name, bool isBeginning) const
 {
-    return _files.contains({folder, name});
+    const auto files = _files.find(folder);
+    if (files == _files.end())
+        return false;
+    const auto found = files->second.lower_bound(name);
+    return found != files->second.end() && (isBeginning ? found->starts_with(name) : *found == name);
 }
 
 // Each file for itself, so that faults carry its name and lines.

@@ -21,28 +21,30 @@ public:
     const Config& GetConfig() const { return *_config; }
     const KnownTextKeys& GetTexts() const { return _texts; }
     const Sprites& GetSprites() const { return _sprites; }
-    // NAME.json, somewhere below that folder.
-    bool HasFile(const std::string& folder, const std::string& name) const;
+    // A file of that name, whatever its ending, somewhere below that folder, or any if it is empty; or one whose name
+    // begins so.
+    bool HasFile(std::string_view folder, const std::string& name, bool isBeginning = false) const;
 
     // About a field of a table's row, or the whole row if there is no such field.
     void Fail(std::string_view table, const std::string& row, std::string_view field, std::string text);
     void Take(Problems&& problems) { _problems.Take(std::move(problems)); }
-    // What the content names and nobody has made yet: counted, but no fault.
-    void Miss(const std::string& kind, const std::string& name) { _missing[kind].insert(name); }
+
+    // No fault, but to be done before the game is published.
+    void Remind(std::string of) { _reminders.push_back(std::move(of)); }
 
     const Problems& GetProblems() const { return _problems; }
-    const std::map<std::string, std::set<std::string>>& GetMissing() const { return _missing; }
+    const std::vector<std::string>& GetReminders() const { return _reminders; }
 
 private:
     void ReadTables();
 
     std::filesystem::path _folder;
     Problems _problems;
-    std::map<std::string, std::set<std::string>> _missing;
+    std::vector<std::string> _reminders;
     std::map<std::string, std::unique_ptr<JsonDocument>, std::less<>> _tables;
     std::unique_ptr<const Config> _config;
     KnownTextKeys _texts;
     AtlasPages _pages;
     Sprites _sprites;
-    std::set<std::pair<std::string, std::string>> _files;
+    std::map<std::string, std::set<std::string>, std::less<>> _files; // their names, by the folder
 };

@@ -31,6 +31,7 @@
 #include "game/meta/guidance/TargetLocationMarker.hpp"
 #include "game/screens/WelcomeBackPopup.hpp"
 #include "game/screens/places/WorldMapPopup.hpp"
+#include "game/services/analytics/AnalyticsModuleSettings.hpp"
 #include "game/world/zones/PopupPlace.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
@@ -72,14 +73,14 @@ void CheckPayloads(Content& content, Templates& templates, const Prototype& prot
 }
 
 // Missions lead to markers, and game actions wait for the hero in areas: both stand in a level.
-void MissMarkers(Content& content, const std::set<std::string>& markers, const std::set<GameActionTriggerId>& areas)
+void CheckMarkers(Content& content, const std::set<std::string>& markers, const std::set<GameActionTriggerId>& areas)
 {
     for (const PlayerTaskRow& task : content.GetConfig().playerTasks)
         if (!task.targetLocationMarkerId.empty() && !markers.contains(task.targetLocationMarkerId))
-            content.Miss("places in levels", task.targetLocationMarkerId);
+            content.Fail("playerTasks", task.id, "targetLocationMarkerId", "no scene has a marker of that name");
     for (const GameActionRow& action : content.GetConfig().gameActions)
         if (const auto id = FromName<GameActionTriggerId>(action.gameActionTriggerId); id && !areas.contains(*id))
-            content.Miss("places in levels", action.gameActionTriggerId);
+            content.Fail("gameActionsSettings", action.id, "gameActionTriggerId", "no scene has such an area");
 }
 
 // What is wrong with them one by one was told already.
@@ -101,7 +102,7 @@ void ValidateScenes(Content& content, Templates& templates, bool arePopupsWhole)
         for (const auto& area : FindAll<GameActionTrigger>(*scene))
             areas.insert(area.component->GetId());
     }
-    MissMarkers(content, markers, areas);
+    CheckMarkers(content, markers, areas);
 }
 
 // Points of the levels that the map of the world does not know would hide the hero on it.
@@ -128,13 +129,13 @@ void CheckMapPoints(Content& content, Templates& templates)
 }
 
 // What the levels have to put somewhere.
-void MissPlaces(Content& content, const NamedRows& named)
+void CheckPlaces(Content& content, const NamedRows& named)
 {
     for (const std::string_view table : {"entitySpawnersSettings", "chests", "itemSources", "shortcutGateSettings",
                                          "predatorCaveSettings", "mountainsBonfireSettings", "snakeOilSellerSettings"})
         FindTableType(table)->visit(content.GetConfig().GetTables(), [&](const std::string& id, const void*) {
             if (!named.rows.contains({table, id}))
-                content.Miss("places in levels", id);
+                content.Fail(table, id, "", "no scene has a place for it");
         });
 }
 
@@ -145,6 +146,13 @@ void CheckMultiplierColours(Content& content, SettingsAssets& settings)
     if (std::set(values.begin(), values.end()).size() > colours)
         content.Fail("settings", "main", "multiplierMinigameSegmentValues",
                      "has more numbers than settings/welcome-back.json has colours");
+}
+
+// Only who publishes the game has these.
+void RemindOfKeys(Content& content, SettingsAssets& settings)
+{
+    for (const std::string& fault : settings.Get<AnalyticsModuleSettings>("analytics").GetMissing())
+        content.Remind("settings/analytics.json: " + fault);
 }
 } // namespace
 
@@ -183,8 +191,10 @@ void CheckObjects(Content& content)
     context.Set(settings);
     content.Take(settings.Check());
     CheckMultiplierColours(content, settings);
+    RemindOfKeys(content, settings);
 
-    content.Take(Behaviours(content.GetFolder() / "behaviours", context).Check());
+    const Behaviours behaviours(content.GetFolder() / "behaviours", context);
+    context.Set(behaviours);
     Problems figureFaults("art/figures.json");
     const FigureShapes figures(content.GetFolder() / "art/figures.json", figureFaults, context);
     context.Set(figures);
@@ -192,6 +202,8 @@ void CheckObjects(Content& content)
     AnimationSets animations(content.GetFolder() / "animations", context);
     context.Set<const AnimationSets>(animations);
     content.Take(animations.Check());
+    const AnimationNames animationNames = animations.CollectNames();
+    context.Set(animationNames);
     Audio audio(content.GetFolder(), nullptr);
     context.Set<const Audio>(audio);
     const SystemTime time;
@@ -208,6 +220,7 @@ void CheckObjects(Content& content)
     Templates templates(content.GetFolder() / "templates", world, types, context);
     withTemplates.Set<const Templates>(templates);
     content.Take(feedbacks.Check());
+    content.Take(behaviours.Check());
     Problems templateFaults = templates.Check();
     const bool areTemplatesWhole = !templateFaults.HasErrors();
     content.Take(std::move(templateFaults));
@@ -218,5 +231,5 @@ void CheckObjects(Content& content)
     ValidateScenes(content, templates, areTemplatesWhole);
     if (areTemplatesWhole)
         CheckMapPoints(content, templates);
-    MissPlaces(content, named);
+    CheckPlaces(content, named);
 }

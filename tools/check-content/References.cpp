@@ -9,7 +9,7 @@
 
 namespace
 {
-// Says whether there is something of that name, or notes that it is still to be made.
+// Says whether there is something of that name.
 struct Lookup
 {
     std::function<bool(Content& content, const std::string& name)> exists;
@@ -42,15 +42,11 @@ bool Sprite(Content& content, const std::string& address)
 }
 bool Template(Content& content, const std::string& name)
 {
-    if (!content.HasFile("templates", name))
-        content.Miss("templates", name);
-    return true;
+    return content.HasFile("templates", name);
 }
 bool Scene(Content& content, const std::string& name)
 {
-    if (!content.HasFile("scenes", name))
-        content.Miss("scenes", name);
-    return true;
+    return content.HasFile("scenes", name);
 }
 bool ShotFeedback(Content& content, const std::string& name)
 {

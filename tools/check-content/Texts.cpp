@@ -86,7 +86,8 @@ public:
         _content.Take(std::move(faults));
 
         const std::string file = Files::Read(_content.GetFolder() / "texts/texts.txt").content;
-        const std::vector<TextLine> lines = ReadTextLines(file);
+        std::vector<TextLine> lines;
+        ReadTextLines(file, [&](const TextLine& line) { lines.push_back(line); });
         if (lines.empty())
             _problems.Fail("there are no texts");
         for (auto key = lines.begin(); key != lines.end();)

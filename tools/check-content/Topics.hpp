@@ -1,4 +1,4 @@
-// What can be checked. A new topic is a function here, and a line in CheckContentMain.cpp.
+// What can be checked. A new topic is a function here.
 #pragma once
 
 #include "tools/check-content/Content.hpp"
@@ -13,3 +13,8 @@ void CheckTexts(Content& content);
 void CheckArt(Content& content);
 // Templates, scenes and settings
 void CheckObjects(Content& content);
+// What the code says of all that
+void CheckSources(Content& content);
+
+constexpr void (*AllChecks[])(Content&) = {CheckReferences, CheckRows, CheckJourney, CheckStore,
+                                           CheckTexts,      CheckArt,  CheckObjects, CheckSources};

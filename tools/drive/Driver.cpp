@@ -2,12 +2,15 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/JsonWriter.hpp"
+#include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/input/SystemEvents.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Bitmap.hpp"
+#include "engine/render/Display.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/WorldView.hpp"
 #include "engine/sandbox/EventJournal.hpp"
@@ -19,6 +22,7 @@
 #include "game/actors/PathWalk.hpp"
 #include "game/contracts/IPlayerRecord.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
 #include "tools/drive/ScreenFaults.hpp"
 
@@ -40,6 +44,7 @@ cheat TEXT = VALUE            what a tester's menu does, by the text it has ther
 find NAME                     the objects of that name or component class; without any, says which names have it in them
 faults                        texts that do not fit and buttons out of reach, of the topmost popup or the display
 popup ID [FILE.json or {…}]   opens a popup; the file or text has what it is told
+fits ID [FILE.json or {…}]    the same, and closes it; fails if it has faults on a phone, with cut-outs or on a tablet
 events [NAME NAME …]          what the game has noted; fails unless these are among it, in this order
 record                        the player's record as it would be saved
 shot FILE.png                 the picture a player would see
@@ -53,6 +58,14 @@ constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
 constexpr int StuckFrames = 60;
+
+// In pixels, and what cut-outs take of their edges.
+struct ScreenShape
+{
+    int width, height;
+    const char* cutOuts;
+};
+constexpr ScreenShape UsualScreens[] = {{1280, 720, ""}, {1600, 720, "88,0,88,0"}, {2400, 1080, ""}, {1024, 768, ""}};
 constexpr int MostStops = 12; // so many times that: banners and the camera show what is new
 // Where he stands at a tree or a counter, or rides round it, and gets no nearer.
 constexpr float TouchDistance = 2.5f;
@@ -299,10 +312,11 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
         answer.Key("faults");
         answer.Write(FindScreenFaults(_engine->GetScope(), _engine->GetScope().Get<World>()));
     }
-    else if (command == "popup")
+    else if (command == "popup" || command == "fits")
     {
         const std::string id = words.Next("the id of a popup");
-        OpenPopup(id, words.next < words.words.size() ? words.Rest("a file") : "");
+        const std::string file = words.next < words.words.size() ? words.Rest("a file") : "";
+        command == "fits" ? CheckWindow(id, file) : OpenPopup(id, file);
     }
     else if (command == "record")
     {
@@ -485,6 +499,40 @@ void Driver::OpenPopup(const std::string& id, const std::string& file)
         Frame();
     if (request.hidden.IsRejected())
         throw Failed(ErrorText(request.hidden.GetError()));
+}
+
+// On every kind of screen.
+void Driver::CheckWindow(const std::string& id, const std::string& file)
+{
+    constexpr double TimeToCome = 20, TimeToLand = 1, TimeToFit = 0.1, TimeToGo = 0.6;
+    auto& scope = _engine->GetScope();
+    const Owner watcher;
+    bool isShown = false;
+    scope.Get<EventManager>().Listen<PopupShowEvent>(watcher, [&](const PopupShowEvent&) { isShown = true; });
+    OpenPopup(id, file);
+    double passed = 0;
+    while (!isShown && (passed += FrameLength) < TimeToCome)
+        Frame();
+    if (!isShown)
+        throw Failed("it was not shown");
+    Pass(TimeToLand); // what it holds may hop into place
+    auto& display = scope.Get<Display>();
+    const Vector2 size = display.GetSize();
+    std::string faults;
+    for (const ScreenShape& shape : UsualScreens)
+    {
+        display.Resize(shape.width, shape.height);
+        PretendCutOuts(shape.cutOuts);
+        Pass(TimeToFit);
+        for (const std::string& fault : FindScreenFaults(scope, scope.Get<World>()))
+            faults += Log::Format("\n{}x{}: {}", shape.width, shape.height, fault);
+    }
+    display.Resize(static_cast<int>(size.x), static_cast<int>(size.y));
+    PretendCutOuts("");
+    scope.Get<World>().ForEach<BasePopup>([](BasePopup& popup) { popup.Hide(); });
+    Pass(TimeToGo);
+    if (!faults.empty())
+        throw Failed(faults);
 }
 
 void Driver::Stick(Vector2 direction, double seconds)

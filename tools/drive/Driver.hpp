@@ -57,6 +57,7 @@ private:
     void Tap(const std::string& name);
     void Type(const std::string& text);
     void OpenPopup(const std::string& id, const std::string& file);
+    void CheckWindow(const std::string& id, const std::string& file);
     void Stick(Vector2 direction, double seconds);
     void Ride(const std::function<Vector2()>& getTarget);
     void Cheat(const std::string& line, class JsonWriter& answer);

@@ -4,6 +4,7 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -14,7 +15,8 @@
 
 namespace
 {
-constexpr float Slack = 3; // pixels that nobody sees
+constexpr float Slack = 3;            // pixels that nobody sees
+constexpr float SmallestLetters = 16; // on a screen with 720 lines
 
 std::string Say(Vector2 size)
 {
@@ -73,22 +75,41 @@ struct Look
         return "is covered by " + hits.front()->GetPath();
     }
 
-    // Most texts may shrink by a third.
-    std::string Judge(UiText& text) const
+    // Where its letters stand, in pixels.
+    static Rect GetLetters(const UiText& text)
+    {
+        const Rect box = text.GetShownBox();
+        const GameObject& object = text.GetObject();
+        return Rect{object.ToWorld(box.min), object.ToWorld(box.min)}.Joined(
+            {object.ToWorld(box.max), object.ToWorld(box.max)});
+    }
+
+    // Drawn later: further down among the children of whatever holds both.
+    static bool IsAbove(const GameObject& a, const GameObject& b)
+    {
+        const auto getPlace = [](const GameObject& object) {
+            std::vector<std::size_t> place;
+            for (const GameObject* each = &object; each; each = each->GetParent())
+                place.insert(place.begin(), each->GetSiblingIndex());
+            return place;
+        };
+        return getPlace(a) > getPlace(b);
+    }
+
+    std::string Judge(const UiText& text) const
     {
         if (text.GetText().empty() || text.GetColour().a == 0)
             return "";
         const GameObject& object = text.GetObject();
         const Rect box = object.Get<RectTransform>().GetWorldBox();
-        const Vector2 room = text.GetSize();
-        Vector2 taken(text.Measure(AxisX).preferred, text.Measure(AxisY).preferred);
-        if (taken.y > text.GetFontSize() * 1.6f) // it is broken into lines
-            taken.x = room.x;
-        taken *= 0.68f;
         if (IsScrolledAway(object, box))
             return "";
+        const Vector2 room = text.GetSize(), taken = text.GetShownBox().GetSize();
         if (taken.x > room.x + Slack || taken.y > room.y * 1.3f + Slack)
             return "does not fit: " + Say(taken) + " in " + Say(room) + ", \"" + text.GetText() + "\"";
+        if (text.GetShownFontSize() < SmallestLetters)
+            return "is hard to read at " + std::to_string(std::lround(text.GetShownFontSize())) + ": \"" +
+                   text.GetText() + "\"";
         return screen.GetBox().Contains(box.GetCentre()) ? "" : "is not on the screen: \"" + text.GetText() + "\"";
     }
 
@@ -108,5 +129,28 @@ std::vector<std::string> FindScreenFaults(Scope& scope, World& world)
     };
     world.ForEach<Button>(judge);
     world.ForEach<UiText>(judge);
+
+    std::vector<const UiText*> texts;
+    world.ForEach<UiText>([&](const UiText& text) {
+        if (!text.GetText().empty() && text.GetColour().a > 0 && look.IsSeen(text.GetObject()) &&
+            !Look::IsScrolledAway(text.GetObject(), Look::GetLetters(text)))
+            texts.push_back(&text);
+    });
+    const auto hide = [&](const UiText& text, const Rect& above, const GameObject& whose) {
+        const Rect letters = Look::GetLetters(text);
+        const Vector2 hidden = glm::min(letters.max, above.max) - glm::max(letters.min, above.min);
+        if (hidden.x > Slack && hidden.y > letters.GetHeight() * 0.4f && Look::IsAbove(whose, text.GetObject()))
+            faults.push_back(text.GetObject().GetPath() + " \"" + text.GetText() + "\" is hidden by " +
+                             whose.GetPath());
+    };
+    for (const UiText* const text : texts)
+        for (const UiText* const other : texts)
+            if (other->GetText() != text->GetText()) // else it is the shadow
+                hide(*text, Look::GetLetters(*other), other->GetObject());
+    world.ForEach<UiImage>([&](const UiImage& image) {
+        if (image.GetColour().a > 0.5f && look.IsSeen(image.GetObject()))
+            for (const UiText* const text : texts)
+                hide(*text, image.GetRectTransform().GetWorldBox(), image.GetObject());
+    });
     return faults;
 }

@@ -40,9 +40,10 @@ void Localization::Initialize()
     _languages = ReadLanguages();
     _keys = ReadDownload("IDENTIFIERS");
     if (_keys.empty())
-        for (const std::string file = ReadOwn("texts.txt"); const TextLine& line : ReadTextLines(file))
+        ReadTextLines(ReadOwn("texts.txt"), [&](const TextLine& line) {
             if (line.IsKey())
                 _keys.emplace_back(line.key);
+        });
     if (!_keys.empty())
         _places.Add(_keys.size() - 1, [&](std::size_t i) { return std::hash<std::string_view>()(_keys[i]); });
 
@@ -159,12 +160,15 @@ Localization::Texts Localization::ReadTexts(const Language& language) const
 
     texts = _keys;
     bool isSpoken = false;
-    for (const std::string file = ReadOwn("texts.txt"); const TextLine& line : ReadTextLines(file))
-        if (const std::size_t place = PlaceOf(line.key); line.language == language.id && place < texts.size())
+    ReadTextLines(ReadOwn("texts.txt"), [&](const TextLine& line) {
+        if (line.language != language.id)
+            return;
+        if (const std::size_t place = PlaceOf(line.key); place < texts.size())
         {
             texts[place] = line.text;
             isSpoken = true;
         }
+    });
     return isSpoken ? texts : Texts();
 }
 

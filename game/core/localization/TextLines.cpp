@@ -2,23 +2,23 @@
 
 #include "engine/base/Text.hpp"
 
-std::vector<TextLine> ReadTextLines(std::string_view file)
+void ReadTextLines(std::string_view file, FunctionRef<void(const TextLine&)> take)
 {
-    std::vector<TextLine> lines;
     std::string_view key;
-    int number = 0;
-    for (const std::string_view whole : Text::Split(file, '\n'))
+    for (int number = 1; !file.empty(); ++number)
     {
-        ++number;
+        const std::string_view whole = file.substr(0, file.find('\n'));
+        file.remove_prefix(std::min(whole.size() + 1, file.size()));
         const std::string_view line = Text::Trim(whole);
         if (line.empty() || line.starts_with("//"))
             continue;
-        const bool isKey = line.data() == whole.data();
-        if (isKey)
+        if (line.data() == whole.data())
+        {
             key = line;
-        const std::size_t colon = isKey ? 0 : std::min(line.find(':'), line.size());
-        lines.push_back({number, key, line.substr(0, colon),
-                         isKey ? "" : Text::Trim(line.substr(std::min(colon + 1, line.size())))});
+            take({number, key, {}, {}});
+            continue;
+        }
+        const std::size_t colon = std::min(line.find(':'), line.size());
+        take({number, key, line.substr(0, colon), Text::Trim(line.substr(std::min(colon + 1, line.size())))});
     }
-    return lines;
 }

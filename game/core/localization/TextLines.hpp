@@ -6,8 +6,9 @@
 //         de: Laden
 #pragma once
 
+#include "engine/base/FunctionRef.hpp"
+
 #include <string_view>
-#include <vector>
 
 struct TextLine
 {
@@ -19,5 +20,5 @@ struct TextLine
     bool IsKey() const { return language.empty(); }
 };
 
-// They point into the file's content. Empty lines, and those that begin with //, are left out.
-std::vector<TextLine> ReadTextLines(std::string_view file);
+// One after another; they point into the file's content. Empty lines, and those that begin with //, are left out.
+void ReadTextLines(std::string_view file, FunctionRef<void(const TextLine&)> take);

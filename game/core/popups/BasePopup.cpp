@@ -18,6 +18,7 @@ std::string GetPopupTemplate(PopupId id)
 void BasePopup::Construct()
 {
     _request = *_asked;
+    CheckPayload();
 }
 
 void BasePopup::Describe(Fields<BasePopup>& fields)

@@ -53,7 +53,6 @@ public:
     virtual std::any ReadPayload(const JsonValue&, JsonReader&) const { return {}; }
 
 protected:
-    void Construct() override; // who overrides it calls it too
     // Fills it, before it is first drawn. It may hide right away.
     virtual void OnShow() {}
     // It begins to go.
@@ -61,12 +60,13 @@ protected:
     // Whether the game stands still until it is out of sight, and not only until it begins to go.
     virtual bool HoldsUntilGone() const { return false; }
 
-    void OnDestroy() override; // who overrides it calls it too
-
     const RequestPopupEvent& GetRequest() const { return *_request; }
 
 private:
     friend class PopupService;
+    void Construct() final;
+    void OnDestroy() final;
+    virtual void CheckPayload() const {}
     void Show();
     void Appear(); // all of it is ready to be seen
 
@@ -97,10 +97,9 @@ public:
         return payload;
     }
 
-protected:
-    void Construct() override
+private:
+    void CheckPayload() const final
     {
-        BasePopup::Construct();
         if (!std::any_cast<Payload>(&GetRequest().payload))
             throw std::logic_error("It needs a " + ClassName(typeid(Payload)) + " but was asked for with " +
                                    ClassName(GetRequest().payload.type()) + ".");

@@ -2,7 +2,7 @@
 // a great moment says its own feedback.
 #pragma once
 
-#include "engine/motion/NameIn.hpp"
+#include "engine/assets/NameIn.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "game/core/popups/BasePopup.hpp"
 

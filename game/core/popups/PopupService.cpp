@@ -1,7 +1,7 @@
 #include "game/core/popups/PopupService.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/scene/Templates.hpp"
@@ -121,7 +121,7 @@ BasePopup& PopupService::Make(const RequestPopupEvent& request)
         throw std::runtime_error("There is no template \"" + name + "\".");
     RequestPopupEvent extra = request;
     Scope scope(&_root->GetScene().GetScope());
-    scope.BindExisting(extra);
+    scope.BindExisting<RequestPopupEvent>(extra);
     auto& popup = _templates->Create<BasePopup>(name, _root.Get(), {}, &scope);
     Find(request)->popup = &popup;
     popup.Show();

@@ -43,8 +43,7 @@ void ResetGoalGate(GoalGateId gate, GoalGateService& gates, LevelLoadingService&
 
 void ListMiscCheats(CheatList& cheats)
 {
-    cheats.Choice("Spawn entity", [](NonPlayerEntityId id, GameplayManagementService& gameplay, World& world,
-                                     IRandom& random) { SpawnEntity(id, gameplay, world, random); });
+    cheats.Choice("Spawn entity", SpawnEntity);
     cheats.Toggle("Debug Health Display", [](bool isShown, DebugHealthDisplay& display) { display.SetShown(isShown); });
     cheats.Button("Schedule Local Notification (1 minute)",
                   [](EventManager& events, const ITimeProviderService& calendar) {
@@ -53,7 +52,5 @@ void ListMiscCheats(CheatList& cheats)
                   });
     cheats.Button("Force Crash", [] { std::abort(); });
     cheats.Log("GraphicsApi", [] { return std::string(GetGraphicsApi()); }, true);
-    cheats.Choice("Reset goal gate progress", [](GoalGateId gate, GoalGateService& gates, LevelLoadingService& levels) {
-        ResetGoalGate(gate, gates, levels);
-    });
+    cheats.Choice("Reset goal gate progress", ResetGoalGate);
 }

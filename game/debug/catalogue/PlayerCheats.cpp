@@ -89,9 +89,7 @@ private:
 
 void ListPlayerCheats(CheatList& cheats)
 {
-    cheats.Number("Level up", 1, [](std::int64_t levels, PlayerExperienceService& experience, EventManager& events) {
-        return LevelUp(levels, experience, events);
-    });
+    cheats.Number("Level up", 1, LevelUp);
     cheats.Choice("Get item", [](ItemId item, ItemsService& items) {
         if (item != ItemId::None)
             items.Give({item, 1}, ItemTransactionReason::None, true);

@@ -2,8 +2,8 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/AutoLootable.hpp"

@@ -1,7 +1,7 @@
 #include "game/hud/belongings/SkillsUIButton.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/HeroPopups.hpp"

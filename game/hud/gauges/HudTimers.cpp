@@ -1,8 +1,8 @@
 #include "game/hud/gauges/HudTimers.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"

@@ -1,7 +1,7 @@
 #include "game/hud/journey/HintTutorialUI.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"

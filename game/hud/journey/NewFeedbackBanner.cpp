@@ -48,7 +48,7 @@ void NewFeedbackBanner::Show(const ShowNewFeedbackRequest& request)
         _tweens
             ->Play(*this,
                    Sequence()
-                       .Append(ScaleTo(*_flying, 1), AppearTime * pace, Ease::OutBack)
+                       .Append(ScaleTo(*_flying, request.what.size), AppearTime * pace, Ease::OutBack)
                        .Join(FadeTo(*_rest, 1), AppearTime * pace)
                        .Pause((request.what.isFeature || request.what.isReward ? ReadTime : GlanceTime) * pace)
                        .Append(MoveToWorld(*_flying, FindPlace(request.what.place)), FlightTime * pace, Ease::InOutSine)

@@ -1,7 +1,7 @@
 #include "game/hud/journey/NotebookUIButton.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"

@@ -1,7 +1,7 @@
 #include "game/hud/journey/TutorialThings.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 

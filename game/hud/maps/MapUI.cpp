@@ -1,7 +1,7 @@
 #include "game/hud/maps/MapUI.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/Feedbacks.hpp"

@@ -1,7 +1,7 @@
 #include "game/meta/guidance/PlayerJourneyMarkerController.hpp"
 
 #include "engine/base/Clocks.hpp"
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/rows/WorldRows.hpp"

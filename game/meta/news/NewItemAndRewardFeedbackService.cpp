@@ -44,11 +44,15 @@ void NewItemAndRewardFeedbackService::OnRewardChanged(const AbstractRewardAmount
             .IgnoreErrors();
 }
 
+// His first one is nothing new, and one that came as a reward is announced as that.
 void NewItemAndRewardFeedbackService::OnHorseBought(const HorseBoughtEvent& event)
 {
-    if (const HorseRow* const horse = _config->horses.Find(event.horseId))
+    if (const HorseRow* const horse = _config->horses.Find(event.horseId); horse && horse->upgradePrice.amount > 0)
         _news
-            ->Show(Attention::NewItem,
-                   {std::string(NameOf(event.horseId)) + "_UI", horse->nameIdentifier, HUDGroupId::Experience})
+            ->Show(Attention::NewItem, {.picture = std::string(NameOf(event.horseId)) + "_UI",
+                                        .nameIdentifier = horse->nameIdentifier,
+                                        .place = HUDGroupId::Experience,
+                                        .isFeature = true, // he has saved for it for hours
+                                        .size = 1.7f})
             .IgnoreErrors();
 }

@@ -4,7 +4,6 @@
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/ScreenMessages.hpp"
 #include "game/playerdata/Missing.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 
@@ -46,18 +45,6 @@ bool PlayerCurrencyService::Change(const CurrencyAmount& delta, const RewardChan
 bool PlayerCurrencyService::Spend(const CurrencyAmount& price, const RewardChange& why)
 {
     return price.amount >= 0 && Change({price.currency, -price.amount}, why);
-}
-
-void PlayerCurrencyService::SpendAll(Currency currency, const RewardChange& why)
-{
-    if (const std::int64_t all = GetAmount(currency))
-        Spend({currency, all}, why);
-}
-
-void PlayerCurrencyService::ShowNotEnoughToast(Currency currency) const
-{
-    if (currency == Currency::Special)
-        _events->Ask(ShowToastMessageEvent{"TOAST_NOT_ENOUGH_STARTS"});
 }
 
 std::optional<std::int64_t> PlayerCurrencyService::GetHardCurrencyPrice(const CurrencyAmount& amount) const

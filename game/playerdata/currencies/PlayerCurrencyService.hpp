@@ -17,8 +17,6 @@ public:
     std::vector<CurrencyAmount> FindMissing(std::span<const CurrencyAmount> prices) const override;
     bool Change(const CurrencyAmount& delta, const RewardChange& why) override;
     bool Spend(const CurrencyAmount& price, const RewardChange& why) override;
-    void SpendAll(Currency currency, const RewardChange& why) override;
-    void ShowNotEnoughToast(Currency currency) const override;
     std::optional<std::int64_t> GetHardCurrencyPrice(const CurrencyAmount& amount) const override;
 
 private:

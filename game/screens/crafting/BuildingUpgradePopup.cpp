@@ -1,8 +1,8 @@
 #include "game/screens/crafting/BuildingUpgradePopup.hpp"
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/AddressableImage.hpp"

@@ -1,6 +1,6 @@
 #include "game/screens/crafting/WorkshopPopup.hpp"
 
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"

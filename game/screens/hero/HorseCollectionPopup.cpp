@@ -1,7 +1,7 @@
 #include "game/screens/hero/HorseCollectionPopup.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Motions.hpp"
@@ -106,11 +106,6 @@ void HorseCollectionPopup::Describe(Fields<HorseCollectionPopup>& fields)
     fields.Add<&HorseCollectionPopup::_offer>("offer");
     fields.Add<&HorseCollectionPopup::_awaited>("awaited");
     fields.Add<&HorseCollectionPopup::_states>("states");
-}
-
-void HorseCollectionPopup::Construct()
-{
-    BasePopup::Construct();
 }
 
 void HorseCollectionPopup::OnShow()

@@ -76,7 +76,6 @@ class HorseCollectionPopup : public BasePopup
 {
 public:
     static void Describe(Fields<HorseCollectionPopup>& fields);
-    void Construct() override;
 
 protected:
     void OnShow() override;

@@ -1,7 +1,7 @@
 #include "game/screens/items/EquipmentDisplay.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"

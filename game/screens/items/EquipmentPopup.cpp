@@ -3,6 +3,7 @@
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/ScrollView.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/progression/StatsService.hpp"
@@ -29,6 +30,16 @@ void PurchaseSlotSaddlebag::OnUpgraded(const ItemContainerUpgradedEvent&)
 {
     Show();
     _arrow->SetShown(false);
+    _hasMoved = true;
+}
+
+// The new slot may have pushed it below the edge.
+void PurchaseSlotSaddlebag::Update()
+{
+    if (!std::exchange(_hasMoved, false))
+        return;
+    if (auto* const list = GetObject().FindInParents<ScrollView>())
+        list->BringIntoView(GetObject().Get<RectTransform>());
 }
 
 void PurchaseSlotSaddlebag::Show()

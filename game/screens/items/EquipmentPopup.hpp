@@ -27,6 +27,7 @@ public:
 
 protected:
     void Awake() override;
+    void Update() override;
 
 private:
     void OnUpgraded(const ItemContainerUpgradedEvent&);
@@ -36,6 +37,7 @@ private:
     Needed<EventManager> _events;
     Ref<CostButton> _button;
     Ref<UiArrowHint> _arrow; // for who came because the saddlebag is full, until he has bought
+    bool _hasMoved = false;
 };
 
 // Rows that each show one of the hero's stats.

@@ -1,6 +1,6 @@
 #include "game/screens/items/ItemBoard.hpp"
 
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"

@@ -1,7 +1,7 @@
 #include "game/screens/items/ItemInfoPopup.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"

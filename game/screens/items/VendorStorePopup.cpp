@@ -1,7 +1,7 @@
 #include "game/screens/items/VendorStorePopup.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"

@@ -1,8 +1,8 @@
 // "Thank you kindly!" After a second a tap ends it.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "game/contracts/ShopPopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 

@@ -2,8 +2,8 @@
 // still and they cannot be closed, and go by themselves once their offer is bought.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "game/contracts/ShopPopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 

@@ -3,6 +3,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Toggle.hpp"
@@ -64,7 +65,9 @@ void ShopPopupTabButton::Describe(Fields<ShopPopupTabButton>& fields)
 void ShopPopupTabButton::Setup(const ShopPopupTabData& tab, const Localization& texts, const ShopService& shop,
                                std::function<void()> chosen)
 {
+    constexpr float ShutAlpha = 0.5f; // nothing is behind it yet
     _section = tab.shopSection;
+    GetObject().Get<CanvasGroup>().SetAlpha(_section == ShopSection::None ? ShutAlpha : 1);
     for (const Ref<UiImage>& icon : _icons)
         icon->SetSprite(tab.tabIconSprite.name);
     for (const Ref<UiText>& name : _names)
@@ -117,14 +120,9 @@ void ShopPopup::Describe(Fields<ShopPopup>& fields)
     fields.Add<&ShopPopup::_offerColumn>("offerColumn");
 }
 
-void ShopPopup::Construct()
-{
-    Popup::Construct();
-    _settings = &_assets->Get<ShopPopupSettings>("shop-popup");
-}
-
 void ShopPopup::OnShow()
 {
+    _settings = &_assets->Get<ShopPopupSettings>("shop-popup");
     for (const auto& offer : _shop->GetOffers())
         offer->GetIsActive().Bind<&ShopPopup::ShowWhetherAnyOffer>(this, false);
     BuildTabs();

@@ -65,7 +65,6 @@ class ShopPopup : public Popup<ShopPopupPayload>
 {
 public:
     static void Describe(Fields<ShopPopup>& fields);
-    void Construct() override;
 
 protected:
     void OnShow() override;

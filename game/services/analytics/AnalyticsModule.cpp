@@ -11,9 +11,6 @@ void AnalyticsModule::Start()
 {
     if (_isInitialized)
         return;
-    if (const auto missing = _settings->GetMissing(); !missing.empty())
-        Log::Warning("Before this build is published, mend content/settings/analytics.json: {}.",
-                     Text::Join(missing, ", "));
     _queue->Load();
     _parameters = LoadUserData<InstallParameters>(*_preferences, [this](InstallParameters& fresh) {
         const std::string earlier = _preferences->GetText(InstallParameters::ConversionData::Key);
@@ -136,6 +133,12 @@ bool AnalyticsModule::IsInterrupted()
     return isInterrupted;
 }
 
+void AnalyticsModule::Upload()
+{
+    if (_settings->enableAmplitude)
+        _provider->Upload();
+}
+
 void AnalyticsModule::OnPause(bool isPaused)
 {
     if (std::exchange(_isPaused, isPaused) == isPaused)
@@ -147,7 +150,7 @@ void AnalyticsModule::OnPause(bool isPaused)
     if (isPaused && !isInterrupted)
     {
         _sessions->PauseSession();
-        _provider->Upload();
+        Upload();
     }
 }
 
@@ -163,7 +166,7 @@ void AnalyticsModule::OnApplication(ApplicationNotice notice)
             _sessions->EndAbandonedSession();
         if (_sessions->HasOpenSession())
             _sessions->EndSession();
-        _provider->Upload();
+        Upload();
     }
     if (notice == ApplicationNotice::Pause || notice == ApplicationNotice::Quit)
     {

@@ -31,6 +31,7 @@ private:
     bool MaySend() const { return _parameters.haveBeenReceived || _hasWaitedEnough; }
     bool IsInterrupted();
     void OnPause(bool isPaused);
+    void Upload();
 
     const AnalyticsModuleSettings* _settings = nullptr;
     Needed<SettingsAssets> _assets;

@@ -32,11 +32,14 @@ Promise<bool> AuthenticationService::TryToLogIn()
     {
         const auto authenticated = _calls->Within(Clock::Frame, AttemptLimit, _server->Authenticate());
         co_await authenticated;
+        if (!std::exchange(_lastFailure, "").empty())
+            Log::Info("The game server answers again.");
         co_return true;
     }
     catch (const std::exception& error)
     {
-        Log::Warning("The login to the game server failed: {}", error.what());
+        if (std::exchange(_lastFailure, error.what()) != error.what())
+            Log::Warning("The login to the game server failed, and is tried again until it works: {}", error.what());
         co_return false;
     }
 }

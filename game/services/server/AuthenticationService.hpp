@@ -35,6 +35,7 @@ private:
     Needed<IInternetReachabilityService> _reachability;
     Needed<CrashNotes> _notes;
     Needed<DelayedCalls> _calls;
+    std::string _lastFailure; // he who waits reads it once
 };
 
 // For a game without a server.

@@ -135,7 +135,7 @@ Promise<bool> AdsModule::UpdateCmpInformation()
 
 void AdsModule::ShowCmpPrivacyOptions()
 {
-    if (_consent->ArePrivacyOptionsRequired())
+    if (_consent->ArePrivacyOptionsRequired() && !std::exchange(_isAskedForOptions, true))
         AskPrivacyOptions().IgnoreErrors();
 }
 
@@ -145,6 +145,7 @@ Promise<> AdsModule::AskPrivacyOptions()
     const auto dismissed = AskPhone<std::string>(
         *_dispatcher, [this](PhoneAnswer<std::string> answer) { _consent->ShowPrivacyOptions(std::move(answer)); });
     co_await dismissed;
+    _isAskedForOptions = false;
     _tracker->TrackCmpPopup(Manual, GetConsentResult());
     _userConsent->Learn(*_consent);
     ApplyConsent();

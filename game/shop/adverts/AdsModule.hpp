@@ -117,7 +117,8 @@ private:
     Needed<AdsModuleTracker> _tracker;
     Needed<UserConsentModule> _userConsent;
     bool _isStarted = false;
-    bool _isAsking = false; // whether adverts may be asked for
+    bool _isAsking = false;          // whether adverts may be asked for
+    bool _isAskedForOptions = false; // the form is there, or on its way
     bool _isProviderStarted = false;
     std::map<AdKind, Showing> _showing;
     bool _isBannerLoaded = false;

@@ -93,6 +93,8 @@ void AdsService::Resume()
 
 std::optional<RewardedVideo> AdsService::Show(const std::string& placement, const RewardCollection& pays)
 {
+    if (_request && !_request->isOver) // a second tap, before the phone had it on the screen
+        return {};
     const auto tellThereIsNone = [&] {
         _events->Raise(RewardedVideoUnavailableEvent{placement});
         _events->Ask(ShowToastMessageEvent{"TOAST_NO_VIDEO_AVAILABLE"});

@@ -52,7 +52,7 @@ bool ShopOfferInfo::TryRestore()
     ShortenTimes();
     const ShopOfferData* const saved = _context.record.shopOfferDataDictionary.Find(_row->id);
     const DateTime now = _context.calendar.GetCurrentDateTimeUtc(), never;
-    if (!saved || now <= saved->activationDateTime)
+    if (!saved)
         return false;
     const bool isOver = saved->endDateTime != never && now >= saved->endDateTime;
     if (!isOver)
@@ -68,13 +68,14 @@ bool ShopOfferInfo::TryRestore()
     return true;
 }
 
-// It neither lasts nor rests longer than it should, as it would after a calendar that was ahead.
+// It has begun, and neither lasts nor rests longer than it should, whatever a calendar said that was ahead.
 void ShopOfferInfo::ShortenTimes()
 {
     ShopOfferData* const saved = _context.record.shopOfferDataDictionary.Find(_row->id);
     if (!saved)
         return;
     const double active = std::max<double>(_row->activeDuration, 0);
+    saved->activationDateTime = _context.calendar.ShortenRest(saved->activationDateTime, 0);
     saved->endDateTime = _context.calendar.ShortenRest(saved->endDateTime, active);
     saved->cooldownEndDateTime =
         _context.calendar.ShortenRest(saved->cooldownEndDateTime, active + _row->cooldownDuration);

@@ -1,6 +1,6 @@
 #include "game/world/buildings/BuildingUnlock.hpp"
 
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"

@@ -1,6 +1,6 @@
 #include "game/world/buildings/BuildingUpgradeSign.hpp"
 
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/config/rows/HomeRows.hpp"

@@ -77,7 +77,7 @@ void CrafterNpc::Sing(bool isWorking)
     if (_song.empty() || isWorking == _voice.IsPlaying() || (isWorking && !IsRunning()))
         return;
     if (isWorking)
-        _voice = _audio->PlayFile(*this, Music::GetFile(_song),
+        _voice = _audio->PlayFile(*this, Music::GetFile(_song.name),
                                   {.at = GetObject().GetPosition(),
                                    .fadeIn = 1,
                                    .from = _music->GetVoice().GetTime(),
@@ -92,7 +92,7 @@ void CrafterNpc::Update()
 {
     if (_along.empty() || !_voice.IsPlaying())
         return;
-    const bool isAlong = _music->GetPiece() == _along;
+    const bool isAlong = _music->GetPiece() == _along.name;
     if (std::exchange(_isAlong, isAlong) != isAlong)
         _voice.SetVolume(isAlong ? 1 : 0, 1);
     const float time = _music->GetVoice().GetTime();

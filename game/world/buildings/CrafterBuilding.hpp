@@ -2,6 +2,7 @@
 // comes by, once, and the worker steps out. A use opens the workshop.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/audio/Voice.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/GameObject.hpp"
@@ -48,8 +49,8 @@ private:
     Ref<GameObject> _bubbleNew, _bubbleDone;
     std::vector<Ref<GameObject>> _idle, _working; // as they stand about, and at work
     Ref<Animator> _hammer;                        // is heard at each blow
-    std::string _song;                            // hummed at work, in step with this piece of music:
-    std::string _along;
+    NameIn<Music> _song;                          // hummed at work, in step with this piece of music:
+    NameIn<Music> _along;
     bool _isAlong = true;
     Voice _voice;
     bool _wasReady = false;

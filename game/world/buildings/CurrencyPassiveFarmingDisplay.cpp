@@ -12,7 +12,7 @@
 
 namespace
 {
-// Parts of the height of what is seen: the rows of the display at its top, and how far the bubble goes down for them.
+// Parts of the height of what is seen: the rows of the display at its top, and how far the signs go down for them.
 // Farther, and nobody would know whose it is.
 constexpr float DisplayPart = 0.215f, MostWay = 0.3f;
 constexpr float BubbleHeight = 1.9f;
@@ -21,6 +21,7 @@ constexpr float BubbleHeight = 1.9f;
 void CurrencyPassiveFarmingDisplay::Describe(Fields<CurrencyPassiveFarmingDisplay>& fields)
 {
     fields.Add<&CurrencyPassiveFarmingDisplay::_building>("building");
+    fields.Add<&CurrencyPassiveFarmingDisplay::_signs>("signs");
     fields.Add<&CurrencyPassiveFarmingDisplay::_bubble>("bubble");
     fields.Add<&CurrencyPassiveFarmingDisplay::_button>("button");
     fields.Add<&CurrencyPassiveFarmingDisplay::_empty>("empty");
@@ -39,13 +40,13 @@ void CurrencyPassiveFarmingDisplay::Start()
     Open();
 }
 
-// It stays below the display, where it can be seen and tapped.
+// It stays below the display, where it can be seen and tapped, and covers no other sign.
 void CurrencyPassiveFarmingDisplay::LateUpdate()
 {
     const Rect& shown = _view->GetShown();
-    const float top = GetObject().GetPosition().y + BubbleHeight;
+    const float top = GetObject().GetPosition().y - _signs->GetLocalPosition().y + BubbleHeight;
     const float hidden = top - (shown.max.y - shown.GetHeight() * DisplayPart);
-    _bubble->SetLocalPosition({0, -std::clamp(hidden, 0.0f, shown.GetHeight() * MostWay)});
+    _signs->SetLocalPosition({0, -std::clamp(hidden, 0.0f, shown.GetHeight() * MostWay)});
 }
 
 void CurrencyPassiveFarmingDisplay::Open()

@@ -41,6 +41,7 @@ private:
     Needed<EventManager> _events;
     Needed<const WorldView> _view;
     Ref<UpgradeableBuilding> _building;
+    Ref<GameObject> _signs; // all that hang over the building, the bubble among them
     Ref<GameObject> _bubble;
     Ref<Button> _button;
     Ref<UiImage> _empty, _fill; // of the currency's icon, the part to come and that which is there

@@ -1,6 +1,6 @@
 #include "game/world/companions/MuleEntity.hpp"
 
-#include "engine/base/ListenTo.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameplayManagementService.hpp"

@@ -13,7 +13,7 @@
 
 namespace
 {
-constexpr const char* Template = "world-item";
+const TemplateName ItemTemplate{"world-item"};
 } // namespace
 
 void ItemSpawnerService::Construct()
@@ -44,13 +44,13 @@ Vector2 ItemSpawnerService::FindPlace(Vector2 wanted) const
 
 WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
 {
-    if (!_items->GetInfo(wanted.itemId) || wanted.amount < 1 || !_templates->Has(Template))
+    if (!_items->GetInfo(wanted.itemId) || wanted.amount < 1 || !_templates->Has(ItemTemplate.name))
     {
         Log::Error("The item {} cannot lie in the world: it, or the template \"{}\", is missing.",
-                   static_cast<int>(wanted.itemId), Template);
+                   static_cast<int>(wanted.itemId), ItemTemplate.name);
         return nullptr;
     }
-    auto& item = _templates->Create<WorldItem>(Template, nullptr, wanted.position);
+    auto& item = _templates->Create<WorldItem>(ItemTemplate.name, nullptr, wanted.position);
     item.Appear(wanted, [this](Vector2 place) { return FindPlace(place); });
     return &item;
 }

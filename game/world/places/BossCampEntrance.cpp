@@ -1,8 +1,8 @@
 #include "game/world/places/BossCampEntrance.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"

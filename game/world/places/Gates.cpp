@@ -1,7 +1,7 @@
 #include "game/world/places/Gates.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"

@@ -2,10 +2,10 @@
 // and then. It stands in the scene of its level.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
 class IRandom;

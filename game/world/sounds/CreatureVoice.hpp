@@ -1,9 +1,9 @@
 // A creature that is heard: it calls now and then while it is near the hero, and cries when it is hurt or roped.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/scene/GameObject.hpp"
 
 class CullableTarget;

@@ -1,8 +1,8 @@
 // On the hero: while somebody hunts or hurts him, the music is another one, and until he has had his peace for a while.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/audio/Music.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 
 class Clocks;

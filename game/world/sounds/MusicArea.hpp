@@ -1,8 +1,8 @@
 // A place with its own music, on a trigger collider of the layer TRIGGERS: the ranch, the town.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/audio/Music.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 

@@ -27,7 +27,7 @@
 namespace
 {
 constexpr float GrowTime = 0.8f;
-constexpr const char* BarTemplate = "source-health-bar";
+const TemplateName BarTemplate{"source-health-bar"};
 
 int CountHits(int health, int toolPower)
 {
@@ -108,7 +108,7 @@ void ItemSource::Gather(int toolPower)
     if (!_row->showHealthBar)
         return;
     if (!_bar)
-        _bar = &_templates->Create<SourceHealthBar>(BarTemplate, &GetObject(), Vector2(0, _barHeight));
+        _bar = &_templates->Create<SourceHealthBar>(BarTemplate.name, &GetObject(), Vector2(0, _barHeight));
     ShowHealth();
 }
 

@@ -2,8 +2,8 @@
 // there until something new grows.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/base/DelayedCalls.hpp"
-#include "engine/motion/NameIn.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "engine/scene/Templates.hpp"

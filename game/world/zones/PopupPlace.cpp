@@ -1,7 +1,7 @@
 #include "game/world/zones/PopupPlace.hpp"
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/ListenTo.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/ManualInteractable.hpp"

@@ -1,8 +1,8 @@
-// Gets the built-in balance of the variant that was picked for this player. No composition binds it.
+// Gets the built-in balance of the variant that was picked for this player.
 #pragma once
 
+#include "game/reserve/OfflineVariantSelector.hpp"
 #include "game/services/server/NakamaDataLoader.hpp"
-#include "game/services/server/OfflineVariantSelector.hpp"
 
 class OfflineConfigDataLoader
 {

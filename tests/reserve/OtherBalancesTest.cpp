@@ -1,5 +1,5 @@
-#include "game/services/server/ConfigServerDataLoader.hpp"
-#include "game/services/server/OfflineVariantSelector.hpp"
+#include "game/reserve/ConfigServerDataLoader.hpp"
+#include "game/reserve/OfflineVariantSelector.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/ServerAndClient.hpp"
 #include "tests/support/TestLog.hpp"

@@ -1,12 +1,10 @@
 // Gets the balance document from a server that hands out nothing else. It gives each device a client id once, tells
 // which version of the data is due, and gives that version. The last good document and the built-in one stand in for
 // it.
-//
-// No composition binds this one: the game gets its balance from the game server (NakamaDataLoader).
 #pragma once
 
 #include "engine/platform/Http.hpp"
-#include "game/services/server/ConfigServerSettings.hpp"
+#include "game/reserve/ConfigServerSettings.hpp"
 #include "game/services/server/NakamaDataLoader.hpp"
 
 class ConfigServerDataLoader : public Owner

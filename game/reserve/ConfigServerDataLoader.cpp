@@ -1,4 +1,4 @@
-#include "game/services/server/ConfigServerDataLoader.hpp"
+#include "game/reserve/ConfigServerDataLoader.hpp"
 
 #include "engine/base/Encoding.hpp"
 #include "engine/base/Log.hpp"

@@ -1,5 +1,5 @@
-// The name of something in a library (an animation, a feedback) in a field of a component. Where the library is in the
-// context of whoever reads it, as it is for the content's checker, the name must be there.
+// The name of something in a library (an animation, a feedback, a behaviour tree) in a field of a component. Where the
+// library is in the context of whoever reads it, as it is for the content's checker, the name must be there.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -11,6 +11,7 @@ struct NameIn
 {
     std::string name;
 
+    bool empty() const { return name.empty(); }
     bool operator==(const NameIn&) const = default;
 };
 

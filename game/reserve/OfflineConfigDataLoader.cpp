@@ -1,4 +1,4 @@
-#include "game/services/server/OfflineConfigDataLoader.hpp"
+#include "game/reserve/OfflineConfigDataLoader.hpp"
 
 #include "game/config/BalanceDocument.hpp"
 

@@ -1,4 +1,4 @@
-#include "game/services/server/OfflineVariantSelector.hpp"
+#include "game/reserve/OfflineVariantSelector.hpp"
 
 #include "engine/base/Json.hpp"
 

@@ -1,4 +1,4 @@
-#include "game/services/rules/EventBus.hpp"
+#include "game/reserve/EventBus.hpp"
 
 std::string EventBus::GetMetaDataName(std::type_index type, const std::string& eventName)
 {

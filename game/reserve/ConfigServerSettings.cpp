@@ -1,4 +1,4 @@
-#include "game/services/server/ConfigServerSettings.hpp"
+#include "game/reserve/ConfigServerSettings.hpp"
 
 #include "engine/base/Text.hpp"
 

@@ -1,0 +1,274 @@
+// Names of content that stand in the code, which nobody looks up before a player gets there; and what the code needs
+// but nothing binds. Read from the sources beside the content, if there are any.
+#include "tools/check-content/Topics.hpp"
+
+#include "engine/base/Log.hpp"
+#include "engine/motion/AnimationSets.hpp"
+#include "engine/platform/Files.hpp"
+
+namespace
+{
+constexpr std::string_view Capitals = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+constexpr std::string_view Smalls = "abcdefghijklmnopqrstuvwxyz";
+constexpr std::string_view Digits = "0123456789";
+
+template <class Part>
+bool Contains(std::string_view text, const Part& part)
+{
+    return text.find(part) != text.npos;
+}
+bool IsLetterOrDigit(char letter)
+{
+    return Contains(Capitals, letter) || Contains(Smalls, letter) || Contains(Digits, letter);
+}
+
+struct Literal
+{
+    std::size_t at;
+    std::string text;
+};
+
+// One file: its code without comments and with nothing between the quotes, and what stood there.
+struct Source
+{
+    std::string path, code;
+    std::vector<Literal> literals;
+
+    explicit Source(std::string itsPath, std::string text) : path(std::move(itsPath)), code(std::move(text))
+    {
+        for (std::size_t at = 0; at < code.size(); ++at)
+            if (code.compare(at, 2, "//") == 0)
+                at = Blank(at, std::min(code.find('\n', at), code.size()));
+            else if (code[at] == '"' || (code[at] == '\'' && !IsLetterOrDigit(code[at - 1]))) // else it parts digits
+                at = TakeLiteral(at);
+    }
+
+    int GetLine(std::size_t at) const
+    {
+        return 1 + static_cast<int>(std::count(code.begin(), code.begin() + static_cast<std::ptrdiff_t>(at), '\n'));
+    }
+    // The first that is no blank, from there on or back.
+    char GetNext(std::size_t at) const { return code[std::min(code.find_first_not_of(" \n", at), code.size() - 1)]; }
+    char GetLast(std::size_t at) const { return code[code.find_last_not_of(" \n", at)]; }
+
+private:
+    std::size_t Blank(std::size_t from, std::size_t end)
+    {
+        std::fill(code.begin() + static_cast<std::ptrdiff_t>(from), code.begin() + static_cast<std::ptrdiff_t>(end),
+                  ' ');
+        return end;
+    }
+    std::size_t TakeLiteral(std::size_t at)
+    {
+        std::size_t end = at + 1;
+        while (end < code.size() && code[end] != code[at] && code[end] != '\n')
+            end += code[end] == '\\' ? 2 : 1;
+        end = std::min(end, code.size());
+        if (code[at] == '"')
+            literals.push_back({at, code.substr(at + 1, end - at - 1)});
+        return Blank(at + 1, end);
+    }
+};
+
+// Where names stand: after these words, up to the end of the call or, in a declaration, of the statement.
+struct Place
+{
+    std::string_view words, folder;
+};
+constexpr std::string_view Animations = "animations";
+constexpr Place Calls[] = {{"eedbacks->Play(", "feedback"}, {" Play(", "feedback"},
+                           {"FindFeedback(", "feedback"},   {"ssets->Get<", "settings"},
+                           {"ssets.Get<", "settings"},      {"ettings->Get<", "settings"},
+                           {"ettings().Get<", "settings"},  {"emplates->Create", "templates"},
+                           {"ools->Take(", "templates"},    {"ools->Prepare(", "templates"},
+                           {"nimator->Play(", Animations},  {"SetTrigger(", Animations},
+                           {"SetBool(", Animations},        {".Entered(", Animations},
+                           {">Entered(", Animations},       {".Left(", Animations},
+                           {">Left(", Animations},          {".Called(", Animations},
+                           {">Called(", Animations}};
+constexpr Place Declarations[] = {{"NameIn<Feedbacks> ", "feedback"},
+                                  {"NameIn<Music> ", "music"},
+                                  {"NameIn<Audio> ", "sounds"},
+                                  {"NameIn<AnimationSets> ", Animations},
+                                  {"NameIn<AnimationNames> ", Animations},
+                                  {"TemplateName ", "templates"},
+                                  {"SpriteName ", "art"}};
+
+// These speak to the server, to the statistics and to the phone in words of their own.
+constexpr std::string_view OtherWords[] = {"game/analytics/",        "game/debug/",          "game/services/analytics/",
+                                           "game/services/consent/", "game/services/rules/", "game/services/server/",
+                                           "game/services/rateme/",  "game/reserve/",        "Tracker."};
+
+// Who says one of these says who there is to be needed: services, components, tasks.
+constexpr std::string_view Lists[] = {"Bind<",      "Make<",       "Keep<",        "BindExisting<", "List<",
+                                      "types.Add<", "cheats.Add<", "CanBeNeeded<", "AddBehaviour<", "Create<"};
+
+class SourcesCheck
+{
+public:
+    explicit SourcesCheck(Content& content, const std::filesystem::path& project) : _content(content)
+    {
+        for (const char* const floor : {"engine", "game"})
+            for (std::error_code missing;
+                 const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
+                if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
+                    _sources.emplace_back(file.path().lexically_relative(project).string(),
+                                          Files::Read(file.path()).content);
+        const FieldContext context;
+        AnimationSets animations(content.GetFolder() / "animations", context);
+        animations.Check(); // its faults were told
+        _animations = animations.CollectNames().names;
+        _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
+    }
+
+    void Run()
+    {
+        for (const Source& source : _sources)
+        {
+            Problems problems(source.path);
+            for (const Place& place : Calls)
+                CheckPlaces(source, place, true, problems);
+            for (const Place& place : Declarations)
+                CheckPlaces(source, place, false, problems);
+            if (source.path.starts_with("game/") &&
+                std::ranges::none_of(OtherWords, [&](std::string_view part) { return Contains(source.path, part); }))
+                for (const Literal& literal : source.literals)
+                    CheckSpelling(source, literal, problems);
+            _content.Take(std::move(problems));
+        }
+        CheckNeeds();
+    }
+
+private:
+    // The word that begins at or after that place.
+    static std::string GetWord(const std::string& code, std::size_t at)
+    {
+        const auto isOfWord = [](char letter) {
+            return IsLetterOrDigit(letter) || letter == '_';
+        };
+        const auto start = std::find_if(code.begin() + static_cast<std::ptrdiff_t>(at), code.end(), isOfWord);
+        return {start, std::find_if_not(start, code.end(), isOfWord)};
+    }
+    static std::string GetClass(const std::string& code, std::size_t at)
+    {
+        const std::string first = GetWord(code, at);
+        return first == "const" ? GetWord(code, code.find(first, at) + first.size()) : first;
+    }
+    template <class Visit>
+    void VisitAll(std::string_view words, Visit visit) const
+    {
+        for (const Source& source : _sources)
+            for (std::size_t at = source.code.find(words); at != std::string::npos;
+                 at = source.code.find(words, at + 1))
+                visit(source, at + words.size());
+    }
+
+    // Held by others, which hand it what it needs.
+    bool IsMember(const std::string& name) const
+    {
+        return std::ranges::any_of(
+            _sources, [words = " " + name + " _"](const Source& source) { return Contains(source.code, words); });
+    }
+
+    void CheckNeeds()
+    {
+        std::set<std::string> there = {"Scope"}, bases;
+        for (const std::string_view list : Lists)
+            VisitAll(list, [&](const Source& source, std::size_t at) {
+                const std::size_t end = source.code.find('>', at);
+                for (; at < end; at = std::min(source.code.find(',', at), end) + 1)
+                    there.insert(GetClass(source.code, at));
+            });
+        VisitAll("public ", [&](const Source& source, std::size_t at) { bases.insert(GetWord(source.code, at)); });
+        // All parts of the record are bound.
+        VisitAll("\nstruct ", [&](const Source& source, std::size_t at) {
+            if (source.path.starts_with("game/playerdata/record/"))
+                there.insert(GetWord(source.code, at));
+        });
+        VisitAll(" Needed<", [&](const Source& source, std::size_t at) {
+            if (source.path.starts_with("game/reserve/"))
+                return;
+            const std::string needed = GetClass(source.code, at);
+            const std::size_t start = source.code.rfind("\nclass ", at) + 7;
+            const std::string by = GetWord(source.code, start);
+            Problems problems(source.path);
+            if (!there.contains(by) && !bases.contains(by) && !IsMember(by))
+                problems.Add(true, source.GetLine(start), by,
+                             "nobody makes one: bind it in game/app/SceneScopes.cpp, or list it if it is a component");
+            else if (!there.contains(needed))
+                problems.Add(true, source.GetLine(at), by,
+                             "nothing binds the " + needed + " that it needs: see game/app/SceneScopes.cpp");
+            _content.Take(std::move(problems));
+        });
+    }
+
+    void CheckPlaces(const Source& source, const Place& place, bool isCall, Problems& problems) const
+    {
+        for (std::size_t at = source.code.find(place.words); at != std::string::npos;
+             at = source.code.find(place.words, at + 1))
+        {
+            const std::size_t end = isCall ? FindClosing(source.code, at) : source.code.find_first_of(";()&", at);
+            for (const Literal& literal : source.literals)
+                if (literal.at > at && literal.at < end)
+                    Check(source, literal, place.folder, problems);
+        }
+    }
+    static std::size_t FindClosing(std::string_view code, std::size_t at)
+    {
+        int depth = 0;
+        for (at = code.find('(', at); at < code.size(); ++at)
+            if ((depth += (code[at] == '(') - (code[at] == ')')) == 0)
+                break;
+        return at;
+    }
+
+    void Check(const Source& source, const Literal& literal, std::string_view folder, Problems& problems) const
+    {
+        // "paid-" + currency: something begins so.
+        const bool isBeginning = source.GetNext(literal.at + literal.text.size() + 2) == '+';
+        if (literal.text.empty() || source.GetLast(literal.at - 1) == '+' || Has(folder, literal.text, isBeginning))
+            return;
+        problems.Add(true, source.GetLine(literal.at), "",
+                     Log::Format("content/{} has no \"{}\"", folder, literal.text));
+    }
+    bool Has(std::string_view folder, const std::string& name, bool isBeginning) const
+    {
+        if (const auto found = _animations.lower_bound(name); folder == Animations && found != _animations.end())
+            if (isBeginning ? found->starts_with(name) : *found == name)
+                return true;
+        if (folder == "art")
+            return _content.GetSprites().Has(name);
+        return _content.HasFile(std::string(folder), std::filesystem::path(name).filename(), isBeginning);
+    }
+
+    // KEYS_OF_TEXTS and names-of-files are known by how they are written, wherever they stand.
+    void CheckSpelling(const Source& source, const Literal& literal, Problems& problems) const
+    {
+        const std::string& text = literal.text;
+        const auto isWritten = [&](std::string_view letters, char joint) {
+            return text.find(joint) != text.npos && Contains(letters, text[0]) &&
+                   std::ranges::all_of(text, [&](char letter) {
+                       return Contains(letters, letter) || Contains(Digits, letter) || letter == joint;
+                   });
+        };
+        if (isWritten(Capitals, '_') && !_content.GetTexts().keys.contains(text) && !text.ends_with('_'))
+            problems.Add(true, source.GetLine(literal.at), "", "texts/texts.txt has no \"" + text + "\"");
+        const bool isBeginning = text.ends_with('-');
+        if (isWritten(Smalls, '-') && !_content.HasFile("", text, isBeginning) && !_content.GetSprites().Has(text) &&
+            !Contains(_figures, '"' + text + (isBeginning ? "" : "\"")))
+            problems.Add(true, source.GetLine(literal.at), "", "nothing in content is called \"" + text + "\"");
+    }
+
+    Content& _content;
+    std::vector<Source> _sources;
+    std::set<std::string> _animations;
+    std::string _figures; // whose parts have names, too
+};
+} // namespace
+
+void CheckSources(Content& content)
+{
+    const std::filesystem::path project = content.GetFolder().lexically_normal() / "..";
+    if (std::filesystem::exists(project / "game"))
+        SourcesCheck(content, project).Run();
+}
