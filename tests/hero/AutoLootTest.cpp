@@ -1,3 +1,4 @@
+#include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/config/rows/WorldRows.hpp"
@@ -62,6 +63,24 @@ TEST_F(AutoLootTest, HeLeavesAloneWhatHeCannotTouch)
     Switch(true);
     EXPECT_TRUE(game.Until(8, [&] { return Count(ItemId::Stone) == 1; }));
     EXPECT_EQ(Count(ItemId::Wood), 0);
+}
+
+// A tree may stand before rocks.
+TEST_F(AutoLootTest, WhatFallsAmongRocksLandsBeforeThem)
+{
+    PathGrid& ways = game.Get<PathFinder>().GetGrid();
+    ways.Block({Quiet + Vector2(-3, 1), Quiet + Vector2(3, 5)});
+    game.GetHero()->GetObject().SetPosition(Quiet - Vector2(5, 0));
+    for (int i = 0; i < 10; ++i)
+        game.Get<EventManager>().Ask(SpawnItemEvent{
+            .itemId = ItemId::Wood, .position = Quiet + Vector2(0, 1), .isHopping = true, .isScattered = true});
+    game.Wait(1);
+    int lying = 0;
+    game.GetWorld().ForEach<WorldItem>([&](WorldItem& item) {
+        ++lying;
+        EXPECT_TRUE(ways.IsFree(item.GetObject().GetPosition()));
+    });
+    EXPECT_EQ(lying, 10);
 }
 
 // Or its wood would lie about.
