@@ -75,16 +75,28 @@ struct Place
 {
     std::string_view words, folder;
 };
-constexpr std::string_view Animations = "animations";
-constexpr Place Calls[] = {{"eedbacks->Play(", "feedback"}, {" Play(", "feedback"},
-                           {"FindFeedback(", "feedback"},   {"ssets->Get<", "settings"},
-                           {"ssets.Get<", "settings"},      {"ettings->Get<", "settings"},
-                           {"ettings().Get<", "settings"},  {"emplates->Create", "templates"},
-                           {"ools->Take(", "templates"},    {"ools->Prepare(", "templates"},
-                           {"nimator->Play(", Animations},  {"SetTrigger(", Animations},
-                           {"SetBool(", Animations},        {".Entered(", Animations},
-                           {">Entered(", Animations},       {".Left(", Animations},
-                           {">Left(", Animations},          {".Called(", Animations},
+constexpr std::string_view Animations = "animations", Keys = "settings/input-actions.json";
+constexpr Place Calls[] = {{"eedbacks->Play(", "feedback"},
+                           {" Play(", "feedback"},
+                           {"FindFeedback(", "feedback"},
+                           {"ssets->Get<", "settings"},
+                           {"ssets.Get<", "settings"},
+                           {"ettings->Get<", "settings"},
+                           {"ettings().Get<", "settings"},
+                           {"emplates->Create", "templates"},
+                           {"ools->Take(", "templates"},
+                           {"ools->Prepare(", "templates"},
+                           {"nimator->Play(", Animations},
+                           {"GetSet(", Keys},
+                           {"\").Get(", Keys},
+                           {"keys.Get(", Keys},
+                           {"SetTrigger(", Animations},
+                           {"SetBool(", Animations},
+                           {".Entered(", Animations},
+                           {">Entered(", Animations},
+                           {".Left(", Animations},
+                           {">Left(", Animations},
+                           {".Called(", Animations},
                            {">Called(", Animations}};
 constexpr Place Declarations[] = {{"NameIn<Feedbacks> ", "feedback"},
                                   {"NameIn<Music> ", "music"},
@@ -118,6 +130,7 @@ public:
         AnimationSets animations(content.GetFolder() / "animations", context);
         animations.Check(); // its faults were told
         _animations = animations.CollectNames().names;
+        _keys = Files::Read(content.GetFolder() / Keys).content;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
     }
 
@@ -130,6 +143,9 @@ public:
                 CheckPlaces(source, place, true, problems);
             for (const Place& place : Declarations)
                 CheckPlaces(source, place, false, problems);
+            if (source.path.ends_with("/SceneNames.hpp"))
+                for (const Literal& literal : source.literals)
+                    Check(source, literal, "scenes", problems);
             if (source.path.starts_with("game/") &&
                 std::ranges::none_of(OtherWords, [&](std::string_view part) { return Contains(source.path, part); }))
                 for (const Literal& literal : source.literals)
@@ -236,6 +252,8 @@ private:
         if (const auto found = _animations.lower_bound(name); folder == Animations && found != _animations.end())
             if (isBeginning ? found->starts_with(name) : *found == name)
                 return true;
+        if (folder == Keys)
+            return Contains(_keys, '"' + name + '"');
         if (folder == "art")
             return _content.GetSprites().Has(name);
         return _content.HasFile(std::string(folder), std::filesystem::path(name).filename(), isBeginning);
@@ -262,6 +280,7 @@ private:
     Content& _content;
     std::vector<Source> _sources;
     std::set<std::string> _animations;
+    std::string _keys;
     std::string _figures; // whose parts have names, too
 };
 } // namespace
