@@ -30,6 +30,7 @@ void Projectile::Awake()
 {
     _sprite = GetObject().Find<SpriteRenderer>();
     _trail = GetObject().Find<Trail>();
+    _trailOpacity = _trail ? _trail->colour.a : 0;
 }
 
 Projectile& Projectile::Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot)
@@ -48,8 +49,7 @@ void Projectile::Setup(const Shot& shot)
     _flown = 0;
     _damaged.clear();
     GetObject().SetRotation(ToDegrees(std::atan2(shot.velocity.y, shot.velocity.x)));
-    if (_sprite)
-        _sprite->colour.a = 1;
+    SetOpacity(1);
     if (_trail)
         _trail->Clear();
     if (!shot.isSilent)
@@ -67,8 +67,16 @@ void Projectile::Update()
     _flown += glm::length(way);
     if (_flown >= _shot.maxDistance)
         Despawn();
-    else if (_sprite)
-        _sprite->colour.a = _opacity.Evaluate(_flown / _shot.maxDistance);
+    else
+        SetOpacity(_opacity.Evaluate(_flown / _shot.maxDistance));
+}
+
+void Projectile::SetOpacity(float opacity)
+{
+    if (_sprite)
+        _sprite->colour.a = opacity;
+    if (_trail)
+        _trail->colour.a = _trailOpacity * opacity;
 }
 
 std::optional<float> Projectile::FindCover(const Physics& physics, const Rect& shot, float degrees, Vector2 way,
@@ -93,8 +101,11 @@ bool Projectile::HitOnWay(Vector2 way)
         if (wall && hit.distance > *wall)
             break;
         Entity* const entity = hit.collider->GetObject().FindInParents<Entity>(Search::All);
-        if (entity && TryHit(*entity))
-            return !_shot.penetrates;
+        if (!entity || !TryHit(*entity))
+            continue;
+        if (!_shot.penetrates)
+            return true;
+        break; // one a frame
     }
     if (!wall)
         return false;

@@ -50,6 +50,7 @@ private:
     // True if that was its end.
     bool HitOnWay(Vector2 way);
     bool TryHit(Entity& entity);
+    void SetOpacity(float opacity);
     void Despawn();
     void Play(const NameIn<Feedbacks>& feedback, Vector2 at);
 
@@ -59,6 +60,7 @@ private:
     Needed<Feedbacks> _feedbacks;
     Ref<SpriteRenderer> _sprite;
     Ref<Trail> _trail;
+    float _trailOpacity = 0; // at the shot, before it fades
 
     Vector2 _size{0.2f, 0.1f};                    // along its flight, and across
     float _height = 0.5f;                         // above the ground, where walls and rocks stand

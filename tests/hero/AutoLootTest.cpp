@@ -23,6 +23,11 @@ struct AutoLootTest : testing::Test
     {
         game.Get<EventManager>().Ask(SpawnItemEvent{.itemId = item, .position = Quiet + at});
     }
+    void FillBag(const ItemStack& each)
+    {
+        for (ItemStack& stack : game.Get<IPlayerDataService>().GetPlayerData().inventoryData.saddlebagItemStacks)
+            stack = each;
+    }
     int Count(ItemId item) { return game.Get<ItemsService>().GetAmount(item); }
     void Switch(bool isOn) { game.Get<TrailhandService>().SetAutoLootState(isOn); }
     bool IsOn() { return game.Get<TrailhandService>().GetIsAutoLootActive().GetValue(); }
@@ -90,17 +95,54 @@ TEST_F(AutoLootTest, HeFellsNothingWithoutRoomForIt)
         if (source->GetRow().id == "TreePrairies")
             tree = source;
     ASSERT_TRUE(tree);
-    auto& bag = game.Get<IPlayerDataService>().GetPlayerData().inventoryData.saddlebagItemStacks;
-    for (ItemStack& stack : bag)
-        stack = {ItemId::Axe1, 1, 0};
+    FillBag({ItemId::Axe1, 1, 0});
     game.GetHero()->GetObject().SetPosition(tree->GetSourcePosition() + Vector2(-4, 0));
     Switch(true);
     game.Wait(8);
     EXPECT_FALSE(tree->IsGathered());
     EXPECT_EQ(std::ranges::count(told, "Saddlebag full"), 1);
-    for (ItemStack& stack : bag)
-        stack = {};
+    FillBag({});
     EXPECT_TRUE(game.Until(20, [&] { return Count(ItemId::Wood) > 0; }));
+}
+
+TEST_F(AutoLootTest, HeComesBackForWhatHeHadNoRoomFor)
+{
+    game.Get<EquipmentService>().EquipIfFree(ItemId::Axe1, 0, ItemTransactionReason::None, true);
+    FillBag({ItemId::Axe1, 1, 0});
+    game.GetHero()->GetObject().SetPosition(Quiet + Vector2(7, 0));
+    Drop(ItemId::Wood, {7, 0});
+    game.Wait(1);
+    game.GetHero()->GetObject().SetPosition(Quiet + Vector2(11, 0));
+    game.Wait(0.2f);
+    FillBag({});
+    Switch(true);
+    EXPECT_TRUE(game.Until(8, [&] { return Count(ItemId::Wood) == 1; }));
+}
+
+// They stand in pairs, and he steps beside the one that he came upon first.
+TEST_F(AutoLootTest, HeFellsBothOfTwoTrees)
+{
+    game.Get<EquipmentService>().EquipIfFree(ItemId::Axe1, 0, ItemTransactionReason::None, true);
+    std::vector<IItemSource*> trees;
+    for (IItemSource* const source : game.Get<GameplayManagementService>().GetItemSources())
+        if (source->GetRow().id == "TreePrairies")
+            trees.push_back(source);
+    int pairs = 0;
+    for (IItemSource* const left : trees)
+        for (IItemSource* const right : trees)
+        {
+            const Vector2 way = right->GetSourcePosition() - left->GetSourcePosition();
+            if (way.x <= 0 || left->GetSourcePosition().x > 60 || glm::length(way) > 2.6f || left->IsGathered() ||
+                right->IsGathered() || pairs == 3)
+                continue;
+            Switch(false);
+            game.GetHero()->GetObject().SetPosition(left->GetSourcePosition() + way / 2.0f +
+                                                    Vector2(0, 0.6f * static_cast<float>(++pairs - 2)));
+            Switch(true);
+            EXPECT_TRUE(game.Until(60, [&] { return left->IsGathered() && right->IsGathered(); }))
+                << "at " << left->GetSourcePosition().x;
+        }
+    EXPECT_EQ(pairs, 3);
 }
 
 // A rock without a pickaxe would hold him for ever.

@@ -63,8 +63,6 @@ void CheckArt(Content& content)
     for (const CreatureRow& creature : content.GetConfig().creatures)
     {
         const std::string name(NameOf(creature.nonPlayerEntityId));
-        if (creature.entityType == EntityType::Cattle)
-            need(name + "_UI");
         if (!content.HasFile("templates", name))
             content.Fail("nonPlayerEntitySettings", creature.id, "", "there is no template \"" + name + "\"");
     }

@@ -61,6 +61,8 @@ void Content::Fail(std::string_view table, const std::string& row, std::string_v
         const JsonValue whole = document->second->GetRoot().Find(row);
         const JsonValue part = whole.Find(field);
         place = document->second->Locate(part ? part : whole);
+        if (!part && !field.empty()) // it was left out
+            place.path += "." + std::string(field);
     }
     if (place.path.empty())
         place.path = row;
