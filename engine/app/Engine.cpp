@@ -7,6 +7,7 @@
 #include "engine/audio/Music.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Hash.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Memory.hpp"
 #include "engine/base/Random.hpp"
@@ -76,8 +77,12 @@ struct Engine::Parts
     UiScreen* screen = nullptr;
     Pointer* pointer = nullptr;
     KeyTaps* keyTaps = nullptr;
+    AtlasPages* pages = nullptr;
     DrawList worldList;
-    Rect safeArea; // as the display told last
+    DrawList* inWorld = nullptr; // the screens that stand in the world, unless that is held
+    DrawList* onScreen = nullptr;
+    std::optional<std::uint64_t> shown; // the seal of the latest picture
+    Rect safeArea;                      // as the display told last
 
     void FitScreen()
     {
@@ -85,6 +90,10 @@ struct Engine::Parts
             screen->SetSafeArea(safe);
         screen->SetSize(display->GetSize());
     }
+    void FillLists();
+    void FillWhole();
+    std::optional<std::uint64_t> MakeSeal() const;
+    void DrawLists();
 };
 
 Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>())
@@ -140,6 +149,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
     for (const char* const former : {"pictures", "shaders"}) // they were among the saves once
         std::filesystem::remove_all(data / former, error);
     AtlasPages& pages = _scope.Make<AtlasPages>();
+    p.pages = &pages;
     p.sprites = &_scope.Make<Sprites>(pages, folder("art").string(), cache / "pictures");
     p.renderer = &_scope.Make<Renderer>(*p.display, pages, cache / "shaders");
     _scope.Bind<Fonts>();
@@ -259,34 +269,78 @@ bool Engine::RunFrame()
 
 void Engine::Draw()
 {
-    DrawFrame();
-    _parts->display->Present();
+    Parts& p = *_parts;
+    std::exchange(_isBegun, true) ? p.FillLists() : p.FillWhole(); // all painters work for the first picture
+    const auto seal = p.MakeSeal();
+    if (std::exchange(p.shown, seal) == seal && seal && !p.display->IsStale())
+        return p.display->Rest();
+    p.DrawLists();
+    p.display->Present();
 }
 
-void Engine::DrawFrame()
+void Engine::Parts::FillLists()
 {
-    Parts& p = *_parts;
-    p.sprites->SetUsualFineness(p.view->GetPixelsPerUnit());
-    p.sprites->Collect();
-    p.renderer->Begin(Horizon);
-    if (!p.scenes->IsWorldHeld()) // half of it has not started
+    sprites->SetUsualFineness(view->GetPixelsPerUnit());
+    sprites->Collect();
+    inWorld = nullptr;
+    if (!scenes->IsWorldHeld()) // half of it has not started
     {
-        p.worldList.Clear();
-        p.view->Draw(p.worldList);
-        p.renderer->Draw(p.worldList, p.view->GetShown(), p.view->GetEdgeTint());
-        p.renderer->Draw(p.screen->FillWorldList(p.view->GetShown()), p.view->GetShown(), p.view->GetEdgeTint());
+        worldList.Clear();
+        view->Draw(worldList);
+        inWorld = &screen->FillWorldList(view->GetShown());
     }
-    p.renderer->Draw(p.screen->FillList(), p.screen->GetBox());
+    onScreen = &screen->FillList();
+}
+
+// With every picture ready, however long that takes.
+void Engine::Parts::FillWhole()
+{
+    {
+        const Hold gaps = sprites->LeaveGaps();
+        FillLists(); // it asks for pictures; the second time they are there
+    }
+    sprites->Collect(true);
+    FillLists();
+}
+
+// While time stands still, as behind a popup, most pictures are like the one before: the graphics card, which takes
+// most of a phone's battery, need not draw them again. The same number then; none if it has to.
+std::optional<std::uint64_t> Engine::Parts::MakeSeal() const
+{
+    if (clocks->GetDelta(Clock::Game) != 0 || pages->HasArrivals())
+        return std::nullopt;
+    const Rect& land = view->GetShown();
+    const Colour& tint = view->GetEdgeTint();
+    const Vector2 size = screen->GetSize();
+    const float frame[] = {land.min.x, land.min.y, land.max.x, land.max.y, tint.r,
+                           tint.g,     tint.b,     tint.a,     size.x,     size.y};
+    std::uint64_t seal = HashOf(std::as_bytes(std::span(frame)));
+    const DrawList* const lists[] = {inWorld ? &worldList : nullptr, inWorld, onScreen};
+    for (const DrawList* const list : lists)
+    {
+        const auto its = list ? list->MakeSeal() : 0;
+        if (!its)
+            return std::nullopt;
+        seal = seal * 31 + *its;
+    }
+    return seal;
+}
+
+void Engine::Parts::DrawLists()
+{
+    renderer->Begin(Horizon);
+    if (inWorld)
+    {
+        renderer->Draw(worldList, view->GetShown(), view->GetEdgeTint());
+        renderer->Draw(*inWorld, view->GetShown(), view->GetEdgeTint());
+    }
+    renderer->Draw(*onScreen, screen->GetBox());
 }
 
 Bitmap Engine::TakePicture()
 {
-    {
-        const Hold gaps = _parts->sprites->LeaveGaps();
-        DrawFrame(); // it asks for pictures; the second time they are there
-    }
-    _parts->sprites->Collect(true);
-    DrawFrame();
+    _parts->FillWhole();
+    _parts->DrawLists();
     return _parts->display->ReadPixels();
 }
 

@@ -62,11 +62,11 @@ public:
 private:
     struct Parts;
 
-    void DrawFrame();
     void TellOfCovers();
 
     Scope _scope;
     std::unique_ptr<Parts> _parts;
+    bool _isBegun = false;
     bool _isQuitting = false;
     bool _isAway = false;
     bool _isCovered = false;

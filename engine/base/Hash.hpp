@@ -2,7 +2,10 @@
 // same on every machine and in every run; not for secrets.
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
+#include <functional>
+#include <span>
 #include <string_view>
 
 constexpr std::uint64_t HashOf(std::string_view text)
@@ -11,4 +14,10 @@ constexpr std::uint64_t HashOf(std::string_view text)
     for (const char letter : text)
         hash = (hash ^ static_cast<unsigned char>(letter)) * 1099511628211ull;
     return hash;
+}
+
+// For data of this run, a hundred thousand bytes at a time.
+inline std::uint64_t HashOf(std::span<const std::byte> data)
+{
+    return std::hash<std::string_view>()({reinterpret_cast<const char*>(data.data()), data.size()});
 }

@@ -329,7 +329,7 @@ struct JsonDocument::Parsed
 {
     std::unique_ptr<char[]> text; // its comments blanked
     std::size_t size = 0;
-    simdjson::dom::parser parser;
+    simdjson::dom::document document;
     element root;
 };
 
@@ -346,9 +346,13 @@ std::unique_ptr<JsonDocument> JsonDocument::Parse(std::string_view text, Problem
     std::memset(parsed->text.get() + text.size(), 0, simdjson::SIMDJSON_PADDING);
     BlankComments(parsed->text.get(), text.size());
 
-    auto error = parsed->parser.parse(parsed->text.get(), text.size(), false).get(parsed->root);
+    simdjson::dom::parser parser; // what it needs for its work is more than the document takes
+    const auto read = [&] {
+        return parser.parse_into_document(parsed->document, parsed->text.get(), text.size(), false).get(parsed->root);
+    };
+    auto error = read();
     if (error && QuoteEndlessNumbers(parsed->text.get(), text.size()))
-        error = parsed->parser.parse(parsed->text.get(), text.size(), false).get(parsed->root);
+        error = read();
     if (error)
     {
         const Scan scan(std::string_view(parsed->text.get(), text.size()));

@@ -115,13 +115,15 @@ bool HasKeyboard()
     return !SDL_HasScreenKeyboardSupport();
 }
 
-void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(ApplicationNotice)> tell)
+void TakeSystemEvents(Input& input, Display& display, FunctionRef<void(ApplicationNotice)> tell)
 {
     if (input.IsTyping() != (SDL_IsTextInputActive() == SDL_TRUE))
         input.IsTyping() ? SDL_StartTextInput() : SDL_StopTextInput();
     bool isAway = false;
     for (SDL_Event event; isAway ? SDL_WaitEvent(&event) : SDL_PollEvent(&event);)
     {
+        if (event.type == SDL_WINDOWEVENT)
+            display.SetStale();
         if (const auto notice = ToNotice(event))
         {
             tell(*notice);

@@ -11,7 +11,7 @@ class Display;
 class Input;
 
 // While the window is away it does not return: nobody sees what would happen, and a phone stands still as well.
-void TakeSystemEvents(Input& input, const Display& display, FunctionRef<void(ApplicationNotice)> tell);
+void TakeSystemEvents(Input& input, Display& display, FunctionRef<void(ApplicationNotice)> tell);
 
 // Whether the player types on keys and not on the screen.
 bool HasKeyboard();

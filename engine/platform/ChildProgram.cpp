@@ -31,10 +31,11 @@ ChildProgram::ChildProgram(const std::filesystem::path& program, const std::vect
         return;
     }
     const pid_t parent = ::getpid();
-    _process = ::fork();
+    // Unlike fork it does not copy the tables of a game's whole memory, which takes longer than all else here. Between
+    // it and exec only such plain calls are safe.
+    _process = ::vfork();
     if (_process == 0)
     {
-        // Between fork and exec only such plain calls are safe.
         // If the game is killed this must be gone at once, or the next start finds its files in use.
         ::prctl(PR_SET_PDEATHSIG, SIGKILL);
         ::dup2(input[0], STDIN_FILENO);

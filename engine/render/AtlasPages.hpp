@@ -48,6 +48,7 @@ public:
         AtlasPlace place;
         std::shared_ptr<const Bitmap> picture; // with its rim
     };
+    bool HasArrivals() const { return !_arrivals.empty(); }
     std::vector<Arrival> TakeArrivals() { return std::exchange(_arrivals, {}); }
 
 private:

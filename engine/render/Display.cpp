@@ -140,12 +140,14 @@ bool Display::IsCurrent() const
 void Display::Present()
 {
     SDL_GL_SwapWindow(_window);
+    _isStale = false;
     if (_waitsForScreen)
-        WaitForScreen();
+        WaitForCard();
+    Rest();
 }
 
-// Some drivers return at once. Then frames would pile up unseen, and the processor would never rest.
-void Display::WaitForScreen()
+// Some drivers return at once. Then frames would pile up unseen.
+void Display::WaitForCard()
 {
     constexpr std::uint64_t Nanoseconds = 1'000'000'000;
     const GLsync frame = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
@@ -154,7 +156,13 @@ void Display::WaitForScreen()
         glClientWaitSync(last, GL_SYNC_FLUSH_COMMANDS_BIT, Nanoseconds);
         glDeleteSync(last);
     }
+}
 
+// For what is left of the frame, or the processor would never have any.
+void Display::Rest()
+{
+    if (!_waitsForScreen)
+        return;
     // A little shorter than the screen's own pictures, so that one which does wait always has the last word: two clocks
     // beside each other would drop a picture whenever they drift apart.
     const int refreshes = std::max(SDL_GL_GetSwapInterval(), 1);

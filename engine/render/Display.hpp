@@ -31,17 +31,23 @@ public:
     void Resize(int width, int height);
 
     void Present();
+    // In place of Present, when the window shows the right picture already: takes as long.
+    void Rest();
+    // The window system has moved or covered the window, and may have lost what it showed. Until the next Present.
+    void SetStale() { _isStale = true; }
+    bool IsStale() const { return _isStale; }
     // Whether this thread still draws into the window, so that Present shows it.
     bool IsCurrent() const;
     // What was drawn since the last Present.
     Bitmap ReadPixels() const;
 
 private:
-    void WaitForScreen();
+    void WaitForCard();
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     void* _lastFrame = nullptr; // a mark behind what was drawn for the last Present
     std::uint64_t _nextPresent = 0;
     bool _waitsForScreen = true;
+    bool _isStale = false;
 };

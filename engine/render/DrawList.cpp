@@ -1,12 +1,13 @@
 #include "engine/render/DrawList.hpp"
 
+#include "engine/base/Hash.hpp"
+
 #include <algorithm>
 #include <numeric>
 
 void DrawList::Clear()
 {
     _vertexCount = 0;
-    _indexCount = 0;
     _pieces.clear();
     _meshes.clear();
     _meshIndices.clear();
@@ -36,8 +37,21 @@ std::span<Vertex> DrawList::AddMesh(std::size_t vertexCount, std::span<const std
     _meshes.push_back({static_cast<std::uint32_t>(_vertexCount), static_cast<std::uint32_t>(_meshIndices.size()),
                        static_cast<std::uint32_t>(indices.size())});
     _meshIndices.insert(_meshIndices.end(), indices.begin(), indices.end());
-    _indexCount += indices.size();
     return AddVertices(vertexCount);
+}
+
+void DrawList::MakeRoom()
+{
+    _vertexRoom = std::max(_vertexCount, _vertexRoom * 2);
+    _vertices.resize(_vertexRoom);
+}
+
+std::size_t DrawList::CountIndices() const
+{
+    std::size_t count = _meshIndices.size();
+    for (const Piece& piece : _pieces)
+        count += piece.quads * 6;
+    return count;
 }
 
 std::span<Vertex> DrawList::AddMesh(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices)
@@ -45,6 +59,22 @@ std::span<Vertex> DrawList::AddMesh(std::span<const Vertex> vertices, std::span<
     const auto added = AddMesh(vertices.size(), indices);
     std::copy_n(vertices.begin(), added.size(), added.begin());
     return added;
+}
+
+std::optional<std::uint64_t> DrawList::MakeSeal() const
+{
+    std::uint64_t seal = _looks.size();
+    for (const Look& look : _looks)
+    {
+        if (look.material)
+            return std::nullopt;
+        const Rect clip = look.clip.value_or(Rect{{1, 1}, {0, 0}});
+        seal = seal * 31 + HashOf(std::as_bytes(std::span(&clip, 1)));
+    }
+    for (const auto part :
+         {std::as_bytes(GetVertices()), std::as_bytes(std::span(_pieces)), std::as_bytes(std::span(_meshIndices))})
+        seal = seal * 31 + HashOf(part);
+    return seal;
 }
 
 // By order, keeping what has the same order as it was added. Sorts by one byte after another, from the lowest: only
@@ -80,14 +110,21 @@ std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::
     Sort();
     _batches.clear();
     const std::uint32_t* const start = to;
+    const auto countWritten = [&] {
+        return static_cast<std::size_t>(to - start);
+    };
+    const auto endBatch = [&] {
+        if (!_batches.empty())
+            _batches.back().indexCount = countWritten() - _batches.back().firstIndex;
+    };
     int look = -1;
     for (const Piece& piece : _pieces)
     {
-        const auto written = static_cast<std::size_t>(to - start);
         if (piece.look != look)
         {
+            endBatch();
             look = piece.look;
-            _batches.push_back({_looks[piece.look], written, 0});
+            _batches.push_back({_looks[piece.look], countWritten(), 0});
         }
         if (piece.quads > 0)
             for (std::uint32_t quad = 0, corner = firstVertex + piece.first; quad < piece.quads; ++quad, corner += 4)
@@ -104,7 +141,7 @@ std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::
             for (std::uint32_t i = 0; i < mesh.indexCount; ++i)
                 *to++ = firstVertex + mesh.firstVertex + _meshIndices[mesh.firstIndex + i];
         }
-        _batches.back().indexCount = static_cast<std::size_t>(to - start) - _batches.back().firstIndex;
     }
+    endBatch();
     return _batches;
 }

@@ -47,7 +47,6 @@ public:
         else
             _pieces.push_back(
                 {_order, static_cast<std::uint32_t>(_vertexCount), _look, static_cast<std::uint32_t>(count)});
-        _indexCount += count * 6;
         return AddVertices(count * 4);
     }
     // Three indices for each triangle, counted from the first of these vertices.
@@ -58,6 +57,9 @@ public:
     std::span<Vertex> GetVertices() { return {_vertices.data(), _vertexCount}; }
     std::span<const Vertex> GetVertices() const { return {_vertices.data(), _vertexCount}; }
     bool IsEmpty() const { return _pieces.empty(); }
+    // The same number for lists that look alike, while the atlas pages stay as they are. None with a material, since
+    // that may change by itself.
+    std::optional<std::uint64_t> MakeSeal() const;
 
     // For the renderer: the few calls that draw the list.
     struct Look
@@ -71,7 +73,7 @@ public:
         Look look;
         std::size_t firstIndex, indexCount;
     };
-    std::size_t CountIndices() const { return _indexCount; }
+    std::size_t CountIndices() const;
     // Writes the triangles in drawing order; the list's vertices begin at number `firstVertex`. Valid until it changes.
     std::span<const Batch> WriteIndices(std::uint32_t* to, std::uint32_t firstVertex);
 
@@ -95,14 +97,14 @@ private:
     {
         const std::size_t first = _vertexCount;
         _vertexCount += count;
-        if (_vertexCount > _vertices.size())
-            _vertices.resize(std::max(_vertexCount, _vertices.size() * 2));
+        if (_vertexCount > _vertexRoom) [[unlikely]]
+            MakeRoom();
         return {_vertices.data() + first, count};
     }
+    void MakeRoom();
 
     std::vector<Vertex> _vertices; // as many as were ever needed at once
-    std::size_t _vertexCount = 0;
-    std::size_t _indexCount = 0;
+    std::size_t _vertexCount = 0, _vertexRoom = 0;
     std::vector<Piece> _pieces;
     std::vector<Piece> _sorting;
     std::vector<Mesh> _meshes;

@@ -287,10 +287,11 @@ void Renderer::Draw(DrawList& list, const Rect& shown, const Colour& edgeTint)
         return;
     CarryArrivals();
     const std::span<const Vertex> vertices = list.GetVertices();
+    const std::size_t indexCount = list.CountIndices();
     Buffers& buffers = _buffers[_frame];
     glBindVertexArray(buffers.array);
     glBindBuffer(GL_ARRAY_BUFFER, buffers.vertices);
-    MakeRoom(buffers, vertices.size(), list.CountIndices());
+    MakeRoom(buffers, vertices.size(), indexCount);
 
     constexpr GLbitfield Access = GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_RANGE_BIT | GL_MAP_UNSYNCHRONIZED_BIT;
     void* const vertexPlace =
@@ -300,13 +301,13 @@ void Renderer::Draw(DrawList& list, const Rect& shown, const Colour& edgeTint)
     glUnmapBuffer(GL_ARRAY_BUFFER);
     void* const indexPlace =
         glMapBufferRange(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLintptr>(buffers.indexCount * sizeof(std::uint32_t)),
-                         static_cast<GLsizeiptr>(list.CountIndices() * sizeof(std::uint32_t)), Access);
+                         static_cast<GLsizeiptr>(indexCount * sizeof(std::uint32_t)), Access);
     const auto batches =
         list.WriteIndices(static_cast<std::uint32_t*>(indexPlace), static_cast<std::uint32_t>(buffers.vertexCount));
     glUnmapBuffer(GL_ELEMENT_ARRAY_BUFFER);
     const std::size_t firstIndex = buffers.indexCount;
     buffers.vertexCount += vertices.size();
-    buffers.indexCount += list.CountIndices();
+    buffers.indexCount += indexCount;
 
     // What is drawn onto a picture stands on its head there, since the texture's first row is its top.
     const Vector2 scale = Vector2(2, _isPicture ? -2 : 2) / shown.GetSize();

@@ -29,8 +29,8 @@ public:
     // The chequered box, in place of what is missing or broken.
     bool IsStandIn() const { return _isStandIn; }
 
-    // The picture for a place where one world unit takes this many pixels. Without any picture yet, it is made at once;
-    // one that fits badly serves until a better one is ready. Valid until Sprites::Collect.
+    // The picture for a place where one world unit takes this many pixels. Without any picture yet, it is made at once,
+    // coarsely if it is large; one that fits badly serves until a better one is ready. Valid until Sprites::Collect.
     const SpriteImage& Show(float fineness)
     {
         return fineness >= _from && fineness <= _upTo ? *_shown : Choose(fineness);

@@ -21,20 +21,16 @@ struct SpriteImage
 inline void PutSprite(std::span<Vertex> quad, const SpriteImage& image, const Affine& place, ByteColour colour = {},
                       ByteColour effect = {0, 0, 0, 0})
 {
-    // Thousands of these are written in each frame: whole words take a third of the time of their parts.
+    // Thousands of these are written in each frame: three whole words take a fraction of the time of ten parts.
     static_assert(std::endian::native == std::endian::little);
-    const auto paint = std::bit_cast<std::uint32_t>(colour), added = std::bit_cast<std::uint32_t>(effect);
+    const std::uint64_t paint = std::uint64_t{std::bit_cast<std::uint32_t>(colour)} << 32;
+    const std::uint64_t rest = std::bit_cast<std::uint32_t>(effect) | std::uint64_t{image.page} << 32;
     const auto topLeft = std::bit_cast<std::uint32_t>(image.topLeft);
     const auto bottomRight = std::bit_cast<std::uint32_t>(image.bottomRight);
     constexpr std::uint32_t U = 0xFFFF, V = 0xFFFF0000;
     const auto put = [&](Vertex& vertex, Vector2 at, std::uint32_t texture) {
-        vertex.at = at;
-        std::memcpy(static_cast<void*>(&vertex.texture), &texture, sizeof texture);
-        std::memcpy(static_cast<void*>(&vertex.colour), &paint, sizeof paint);
-        std::memcpy(static_cast<void*>(&vertex.effect), &added, sizeof added);
-        vertex.page = image.page;
-        vertex.edge = 0;
-        vertex.fieldReach = 0;
+        const std::uint64_t words[] = {std::bit_cast<std::uint64_t>(at), texture | paint, rest};
+        std::memcpy(static_cast<void*>(&vertex), words, sizeof vertex);
     };
     const Vector2 corner = place * image.box.min;
     const Vector2 right = place.x * image.box.GetWidth(), up = place.y * image.box.GetHeight();

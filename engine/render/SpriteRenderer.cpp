@@ -69,7 +69,9 @@ void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)
         return;
     const Affine& object = GetObject().GetAffine();
     const Affine place{object.x * (isMirrored ? -1.0f : 1.0f), object.y, object.at};
-    const ByteColour effect(Colour{addColour.r, addColour.g, addColour.b, 0});
+    ByteColour effect(0, 0, 0, 0);
+    if (addColour.r > 0 || addColour.g > 0 || addColour.b > 0)
+        effect = Colour{addColour.r, addColour.g, addColour.b, 0};
     if (_size != Vector2(0))
     {
         const std::size_t first = list.CountVertices();

@@ -16,11 +16,15 @@ namespace
 {
 // A picture may be this much too coarse, or too fine, for where it is shown.
 constexpr float TooCoarse = 1.02f, TooFine = 2;
+// Finer ones are ordered in steps, since a camera on its way passes through many finenesses.
+constexpr float StepsToDouble = 4, Step = 1.19f;
 // What is larger on the screen is drawn less finely. Widened to whole pixels, it may grow by one.
 constexpr float LargestSide = AtlasPages::LargestPicture - 1;
 // Light and shade without any edge, which say so (`data-soft`), need few pixels however far they are stretched.
 constexpr float LargestSoftSide = 256;
 constexpr int PainterCount = 3;
+// No frame waits for a picture of more pixels: it is shown with so many until it is ready.
+constexpr float MostPixelsAwaited = 1 << 16;
 
 constexpr char MissingSvg[] = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">
   <rect x="-56" y="-56" width="112" height="112" fill="#FFF5DC"/>
@@ -218,14 +222,16 @@ std::shared_ptr<Sprite> Sprites::Keep(Sprite& sprite) const
 
 void Sprites::Order(Sprite& sprite, float fineness)
 {
-    auto task = std::make_shared<std::packaged_task<PaintedPicture()>>([this, drawing = sprite._drawing,
-                                                                        svg = sprite._svg, fineness] {
-        if (auto painted = _painted.FindNearest(drawing, fineness); painted && IsFitting(painted->fineness, fineness))
-            return std::move(*painted);
-        PaintedPicture painted = Draw(svg, fineness);
-        _painters.Add([this, drawing, painted] { _painted.Keep(drawing, painted); });
-        return painted;
-    });
+    auto task = std::make_shared<std::packaged_task<PaintedPicture()>>(
+        [this, drawing = sprite._drawing, svg = sprite._svg, fineness] {
+            // One that is too fine for what was wanted, a step below this, would be ordered again in each frame.
+            if (auto painted = _painted.FindNearest(drawing, fineness);
+                painted && IsFitting(painted->fineness, fineness) && IsFitting(painted->fineness, fineness / Step))
+                return std::move(*painted);
+            PaintedPicture painted = Draw(svg, fineness);
+            _painters.Add([this, drawing, painted] { _painted.Keep(drawing, painted); });
+            return painted;
+        });
     sprite._coming = task->get_future();
     sprite._comingNumber = _painters.AddLater([task] { (*task)(); });
     _ordered.push_back(&sprite);
@@ -383,6 +389,22 @@ bool Sprites::HasGaps()
     return !_gaps.empty();
 }
 
+// Something is to be seen in this frame. A large picture is shown coarsely until the painters are done with it.
+void Sprites::PaintAtOnce(Sprite& sprite, float wanted)
+{
+    const Vector2 size = sprite._box.GetSize() * wanted;
+    const float part = std::sqrt(MostPixelsAwaited / (size.x * size.y));
+    if (part < 0.7f)
+        try
+        {
+            return TakeIn(sprite, Draw(sprite._svg, wanted * part));
+        }
+        catch (const std::exception&) // said below
+        {}
+    _painters.Hurry(sprite._comingNumber);
+    TakeComing(sprite);
+}
+
 void Sprites::Choose(Sprite& sprite, float fineness)
 {
     const float wanted = FindFineness(sprite, fineness);
@@ -409,8 +431,7 @@ void Sprites::Choose(Sprite& sprite, float fineness)
         {
             if (!sprite._coming.valid())
                 Order(sprite, wanted);
-            _painters.Hurry(sprite._comingNumber);
-            TakeComing(sprite);
+            PaintAtOnce(sprite, wanted);
         }
     }
 
@@ -428,8 +449,8 @@ void Sprites::Choose(Sprite& sprite, float fineness)
         sprite._from = std::min(fineness, best.fineness / TooFine);
         sprite._upTo = std::max(fineness, best.fineness * TooCoarse);
     }
-    else if (!sprite._coming.valid()) // in steps, since a camera on its way passes through many finenesses
-        Order(sprite, FindFineness(sprite, std::exp2(std::ceil(std::log2(wanted) * 4) / 4)));
+    else if (!sprite._coming.valid())
+        Order(sprite, FindFineness(sprite, std::exp2(std::ceil(std::log2(wanted) * StepsToDouble) / StepsToDouble)));
 }
 
 void Sprites::ForgetUnused()

@@ -79,6 +79,7 @@ private:
     void Order(Sprite& sprite, float fineness);
     int TakeComing(Sprite& sprite); // gives the number of its pixels
     void TakeIn(Sprite& sprite, const PaintedPicture& painted);
+    void PaintAtOnce(Sprite& sprite, float wanted);
     void Choose(Sprite& sprite, float fineness);
     void Gather();
 

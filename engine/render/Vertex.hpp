@@ -16,7 +16,11 @@ struct ByteColour
     constexpr ByteColour(std::uint8_t red, std::uint8_t green, std::uint8_t blue, std::uint8_t opacity = 255)
         : r(red), g(green), b(blue), a(opacity)
     {}
-    ByteColour(const Colour& c) : r(ToByte(c.r)), g(ToByte(c.g)), b(ToByte(c.b)), a(ToByte(c.a)) {}
+    // In one piece, since it is mostly read as one right away: a processor waits for what was written byte by byte.
+    ByteColour(const Colour& c)
+        : ByteColour(std::bit_cast<ByteColour>(std::uint32_t{ToByte(c.r)} | std::uint32_t{ToByte(c.g)} << 8 |
+                                               std::uint32_t{ToByte(c.b)} << 16 | std::uint32_t{ToByte(c.a)} << 24))
+    {}
 
     // From 0..1 to 0..255; halves go to the even neighbour.
     static std::uint8_t ToByte(float part)

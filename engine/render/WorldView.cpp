@@ -44,6 +44,8 @@ inline bool WorldGraphic::IsSeenIn(const Rect& shown) const
     if (_reach < 0)
         return GetBounds().Overlaps(shown);
     const Affine& place = GetObject().GetAffine();
+    if (shown.Contains(place.at))
+        return true;
     const float stretch = std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y));
     const Vector2 beyond = place.at - glm::clamp(place.at, shown.min, shown.max);
     return glm::dot(beyond, beyond) <= _reach * _reach * stretch;
@@ -54,7 +56,8 @@ inline std::uint64_t DepthOf(float height)
 {
     // Land within 128 units of the origin differs in two bytes only, which is quick to sort.
     constexpr float StepsPerUnit = 256, Range = 1 << 24, Middle = Range / 2 + (1 << 15);
-    return static_cast<std::uint64_t>(std::clamp(Middle - height * StepsPerUnit, 0.0f, Range - 1)) << 32;
+    const auto steps = static_cast<std::int32_t>(std::clamp(Middle - height * StepsPerUnit, 0.0f, Range - 1));
+    return static_cast<std::uint64_t>(steps) << 32;
 }
 
 // From the highest bits down: the layer, how far down the screen it stands, its place in its group.

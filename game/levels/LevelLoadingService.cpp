@@ -18,7 +18,6 @@ namespace
 {
 constexpr float SecondsToCover = 1, SecondsToUncover = 2;
 constexpr double SecondsToPrepare = 10; // at most, for the parts of a level that asked for it
-constexpr int MostFramesToPaint = 600;
 } // namespace
 
 void LevelSceneSettings::Describe(Fields<LevelSceneSettings>& fields)
@@ -174,11 +173,8 @@ Promise<> LevelLoadingService::ForgetFormerPictures()
         const Promise<> nextFrame = _calls->NextFrame();
         co_await nextFrame;
     }
-    for (int frame = 0; frame < 2 || (frame < MostFramesToPaint && _sprites->HasGaps()); ++frame)
-    {
-        const Promise<> drawn = _calls->NextFrame();
-        co_await drawn;
-    }
+    const Promise<> painted = _scenes->WaitForPictures();
+    co_await painted;
     _sprites->ForgetUnused();
 }
 

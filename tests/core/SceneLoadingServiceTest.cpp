@@ -2,6 +2,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/TemporaryFolder.hpp"
@@ -25,7 +26,9 @@ TEST(SceneLoading, ALevelTakesThePlaceOfTheOneBeforeOrLeavesItThere)
     scenes.SetComposition("Desert", "", [](Scope&) { throw std::runtime_error("too dry"); });
     ByHand<SceneLoadingService> loading;
     EventManager events;
-    loading.Take(scenes, world, events);
+    AtlasPages pages;
+    Sprites sprites(pages, folder / "");
+    loading.Take(scenes, world, events, calls, sprites);
     const auto load = [&](const char* name, ScenePlace place) {
         const Promise<Scene*> loaded = loading.LoadScene(name, place);
         for (int frame = 0; frame < 4; ++frame)

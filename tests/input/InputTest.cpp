@@ -146,7 +146,7 @@ TEST_F(InputTest, TheWindowSystemReportsInItsOwnUnits)
     settings.isHidden = true;
     settings.width = 400;
     settings.height = 300;
-    const Display display(settings);
+    Display display(settings);
     SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
     const auto push = [](SDL_EventType type, auto fill) {
         SDL_Event event{};

@@ -70,6 +70,27 @@ TEST_F(Drawing, OrderDecidesWhatIsOnTopAndAllGoesOutInOneCall)
     EXPECT_EQ(renderer.CountDrawCalls(), 1);
 }
 
+TEST_F(Drawing, AListHasAnotherSealOnceItLooksDifferent)
+{
+    const auto fill = [&](int order, ByteColour colour, const std::optional<Rect>& clip) {
+        list.Clear();
+        Add({{0, 0}, {20, 20}}, Red);
+        list.SetOrder(static_cast<std::uint64_t>(order));
+        list.SetClip(clip);
+        Add({{0, 0}, {40, 40}}, colour);
+        return list.MakeSeal();
+    };
+    const auto seal = fill(1, Green, std::nullopt);
+    EXPECT_TRUE(seal);
+    EXPECT_EQ(fill(1, Green, std::nullopt), seal);
+    EXPECT_NE(fill(2, Green, std::nullopt), seal);
+    EXPECT_NE(fill(1, Blue, std::nullopt), seal);
+    EXPECT_NE(fill(1, Green, Screen), seal);
+    const Material material;
+    list.SetMaterial(&material);
+    EXPECT_FALSE(list.MakeSeal()) << "its picture may be another one by now";
+}
+
 TEST_F(Drawing, ClipCutsOffWhatFollowsIt)
 {
     list.SetClip(Rect{{10, 10}, {20, 20}});

@@ -140,6 +140,29 @@ TEST_F(SpritesTest, WhatIsPreparedWhileAnotherRunHasItGetsFinerToo)
     }
 }
 
+TEST_F(SpritesTest, AKeptPictureThatIsTooFineIsNotOrderedForEver)
+{
+    const TemporaryFolder folder;
+    const std::filesystem::path pictures = folder / "pictures";
+    {
+        Sprites former(pages, MakeFlag(), pictures);
+        former.Find("flag").Show(333);
+        while (std::filesystem::file_size(pictures) == 0) // another thread writes it
+            std::this_thread::yield();
+    }
+    Sprites kept(pages, MakeFlag(), pictures);
+    Sprite& flag = kept.Find("flag");
+    int news = 0;
+    for (int frame = 0; frame < 4; ++frame)
+    {
+        news = kept.GetNews();
+        flag.Show(165);
+        kept.Collect(true);
+    }
+    EXPECT_EQ(kept.GetNews(), news);
+    EXPECT_FALSE(flag.IsComing());
+}
+
 TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
 {
     int number = 0;
@@ -148,6 +171,13 @@ TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
         const std::string name = "large-" + std::to_string(++number);
         std::ofstream(MakeFlag() + name + ".svg")
             << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" << box << R"("><circle r="9"/></svg>)";
+        const SpriteImage& coarse = sprites.Find(name).Show(1e6f);
+        constexpr int InPixel = 65536 / AtlasPages::PageSize;
+        EXPECT_LT((coarse.bottomRight.u - coarse.topLeft.u) / InPixel * (coarse.bottomRight.v - coarse.topLeft.v) /
+                      InPixel,
+                  140'000)
+            << "no frame waits for more pixels";
+        sprites.Collect(true);
         const SpriteImage& image = sprites.Find(name).Show(1e6f);
         EXPECT_GT(std::max(image.bottomRight.u - image.topLeft.u, image.bottomRight.v - image.topLeft.v), 65536 * 0.98)
             << box;

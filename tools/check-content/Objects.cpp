@@ -27,6 +27,7 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupParts.hpp"
 #include "game/debug/DebugTypes.hpp"
+#include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/WorldMapPoints.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
@@ -190,6 +191,16 @@ void CheckMultiplierColours(Content& content, SettingsAssets& settings)
                      "has more numbers than settings/welcome-back.json has colours");
 }
 
+void CheckLevelScenes(Content& content, SettingsAssets& settings)
+{
+    Problems problems("settings/levels.json");
+    for (const auto& [biome, levels] : settings.Get<LevelSceneSettings>("levels").levels)
+        for (const auto& [type, scene] : levels)
+            if (!content.HasFile("scenes", scene))
+                problems.Fail("there is no scene \"" + scene + "\"");
+    content.Take(std::move(problems));
+}
+
 // Only who publishes the game has these.
 void RemindOfKeys(Content& content, SettingsAssets& settings)
 {
@@ -233,6 +244,7 @@ void CheckObjects(Content& content)
     context.Set(settings);
     content.Take(settings.Check());
     CheckMultiplierColours(content, settings);
+    CheckLevelScenes(content, settings);
     RemindOfKeys(content, settings);
 
     const Behaviours behaviours(content.GetFolder() / "behaviours", context);
@@ -244,8 +256,7 @@ void CheckObjects(Content& content)
     AnimationSets animations(content.GetFolder() / "animations", context);
     context.Set<const AnimationSets>(animations);
     content.Take(animations.Check());
-    const AnimationNames animationNames = animations.CollectNames();
-    context.Set(animationNames);
+    context.Set(content.GetAnimations());
     Audio audio(content.GetFolder(), nullptr);
     context.Set<const Audio>(audio);
     const SystemTime time;

@@ -25,6 +25,8 @@ Promise<> GameLoader::LoadIntro()
 {
     const Promise<Scene*> loaded = _scenes->LoadScene(SceneNames::Intro, ScenePlace::OfActive);
     co_await loaded;
+    const Promise<> painted = _scenes->WaitForPictures();
+    co_await painted;
 }
 
 void GameLoader::EndIntro()

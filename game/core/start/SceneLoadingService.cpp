@@ -1,6 +1,8 @@
 #include "game/core/start/SceneLoadingService.hpp"
 
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
+#include "engine/render/Sprites.hpp"
 #include "engine/scene/Scenes.hpp"
 
 Promise<Scene*> SceneLoadingService::LoadScene(std::string name, ScenePlace place)
@@ -61,6 +63,18 @@ bool SceneLoadingService::IsSceneLoaded(const std::string& name) const
 void SceneLoadingService::ReadAhead(const std::string& name)
 {
     _scenes->ReadAhead(name).IgnoreErrors(); // Load tells them
+}
+
+// One that cannot be painted does not keep the cover closed.
+Promise<> SceneLoadingService::WaitForPictures()
+{
+    constexpr int MostFramesToPaint = 600;
+    const Hold gaps = _sprites->LeaveGaps();
+    for (int frame = 0; frame < 2 || (frame < MostFramesToPaint && _sprites->HasGaps()); ++frame)
+    {
+        const Promise<> drawn = _calls->NextFrame();
+        co_await drawn;
+    }
 }
 
 bool SceneLoadingService::IsWorldHeld() const

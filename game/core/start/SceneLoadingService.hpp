@@ -5,9 +5,11 @@
 #include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
 
+class DelayedCalls;
 class EventManager;
 class Scene;
 class Scenes;
+class Sprites;
 class World;
 
 struct SceneLoadedEvent
@@ -30,6 +32,8 @@ public:
     bool IsSceneLoaded(const std::string& name) const;
     // While the screen is still being covered, so that less is to be done behind it.
     void ReadAhead(const std::string& name);
+    // For who opens a cover: once what lies behind it was drawn, with all its pictures.
+    Promise<> WaitForPictures();
     // See Scenes.
     bool IsWorldHeld() const;
     Hold HoldWorld();
@@ -42,4 +46,6 @@ private:
     Needed<Scenes> _scenes;
     Needed<World> _world;
     Needed<EventManager> _events;
+    Needed<DelayedCalls> _calls;
+    Needed<Sprites> _sprites;
 };

@@ -9,6 +9,15 @@
 #include "game/playerdata/save/Migrations.hpp"
 #include "game/playerdata/save/VersionService.hpp"
 
+namespace
+{
+// The time of the save stands first in each record.
+std::string_view WithoutTime(std::string_view record)
+{
+    return record.substr(std::min(record.find(','), record.size()));
+}
+} // namespace
+
 PlayerDataService::PlayerDataService(const std::filesystem::path& folder) : _folder(folder), _file(folder / FileName) {}
 
 // Whoever tries again while it is still under way waits for the same: no late answer may replace a record in play.
@@ -147,12 +156,17 @@ void PlayerDataService::InitializePlayerData(const Config& config)
     _isInitialized = true;
 }
 
-// A player may rest for hours.
+// A player may rest for hours: then only the time would be another.
 void PlayerDataService::SaveLocal()
 {
+    if (!_isInitialized)
+        return;
+    StampTime();
     _record.ToJson(Layout::Indented, _current);
-    if (_hasFailed || _current != _saved)
-        SaveToDevice().IgnoreErrors();
+    if (!_hasFailed && WithoutTime(_current) == WithoutTime(_saved))
+        return;
+    _saved.swap(_current);
+    WriteSaved().IgnoreErrors();
 }
 
 Promise<> PlayerDataService::SaveToDevice()
@@ -161,6 +175,11 @@ Promise<> PlayerDataService::SaveToDevice()
         return Promise<>::Rejected("there is no record yet");
     StampTime();
     _record.ToJson(Layout::Indented, _saved);
+    return WriteSaved();
+}
+
+Promise<> PlayerDataService::WriteSaved()
+{
     return _file.Save(*_worker, *this, ++_saves, _saved)
         .Then(*this, [this] { TellSuccess(); })
         .Catch(*this, [this](const std::exception_ptr& error) { TellFailure(ErrorText(error)); });

@@ -58,6 +58,7 @@ private:
     void ReadServerCopy(const std::string& text);
     Promise<> MeetServerCopy();
     void BackUp();
+    Promise<> WriteSaved();
     Promise<> Upload();
     void StampTime();
     void TellFailure(const std::string& reason);
