@@ -3,7 +3,6 @@
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Log.hpp"
-#include "engine/motion/AnimationSets.hpp"
 #include "engine/platform/Files.hpp"
 
 namespace
@@ -118,18 +117,10 @@ constexpr std::string_view Lists[] = {"Bind<",      "Make<",       "Keep<",     
 class SourcesCheck
 {
 public:
-    explicit SourcesCheck(Content& content, const std::filesystem::path& project) : _content(content)
+    explicit SourcesCheck(Content& content) : _content(content)
     {
-        for (const char* const floor : {"engine", "game"})
-            for (std::error_code missing;
-                 const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
-                if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
-                    _sources.emplace_back(file.path().lexically_relative(project).string(),
-                                          Files::Read(file.path()).content);
-        const FieldContext context;
-        AnimationSets animations(content.GetFolder() / "animations", context);
-        animations.Check(); // its faults were told
-        _animations = animations.CollectNames().names;
+        for (const auto& [path, text] : content.GetSources())
+            _sources.emplace_back(path, text);
         _keys = Files::Read(content.GetFolder() / Keys).content;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
     }
@@ -249,7 +240,8 @@ private:
     }
     bool Has(std::string_view folder, const std::string& name, bool isBeginning) const
     {
-        if (const auto found = _animations.lower_bound(name); folder == Animations && found != _animations.end())
+        const std::set<std::string>& animations = _content.GetAnimations().names;
+        if (const auto found = animations.lower_bound(name); folder == Animations && found != animations.end())
             if (isBeginning ? found->starts_with(name) : *found == name)
                 return true;
         if (folder == Keys)
@@ -279,7 +271,6 @@ private:
 
     Content& _content;
     std::vector<Source> _sources;
-    std::set<std::string> _animations;
     std::string _keys;
     std::string _figures; // whose parts have names, too
 };
@@ -287,7 +278,5 @@ private:
 
 void CheckSources(Content& content)
 {
-    const std::filesystem::path project = content.GetFolder().lexically_normal() / "..";
-    if (std::filesystem::exists(project / "game"))
-        SourcesCheck(content, project).Run();
+    SourcesCheck(content).Run();
 }

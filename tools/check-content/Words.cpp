@@ -3,7 +3,6 @@
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Log.hpp"
-#include "engine/motion/AnimationSets.hpp"
 #include "engine/platform/Files.hpp"
 
 namespace
@@ -13,17 +12,9 @@ class WordsCheck
 public:
     explicit WordsCheck(Content& content) : _content(content)
     {
-        const std::filesystem::path project = content.GetFolder().lexically_normal() / "..";
-        for (const char* const floor : {"engine", "game"})
-            for (std::error_code missing;
-                 const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
-                if (file.path().extension() == ".cpp" || file.path().extension() == ".hpp")
-                    _code += Files::Read(file.path()).content;
+        for (const auto& [path, text] : content.GetSources())
+            _code += text;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
-        const FieldContext context;
-        AnimationSets animations(content.GetFolder() / "animations", context);
-        animations.Check(); // its faults were told
-        _moments = animations.CollectNames();
     }
 
     void Run()
@@ -84,7 +75,7 @@ private:
         CheckKeys(file, value, key == "BehaviourTree" ? "variables" : "", "no behaviour has such a variable",
                   [this](const std::string& name) { return _variables.contains(name); });
         CheckKeys(file, value, key == "FeedbackCalls" ? "calls" : "", "no animation calls that",
-                  [this](const std::string& name) { return _moments.Has(name); });
+                  [this](const std::string& name) { return _content.GetAnimations().Has(name); });
         if (file.problems.GetFile().find("animations") != std::string::npos)
             CheckKeys(file, value, "parts", "no figure and no template has such a part",
                       [this](const std::string& name) { return IsPart(name); });
@@ -120,7 +111,6 @@ private:
 
     Content& _content;
     std::string _code, _figures;
-    AnimationNames _moments;
     std::vector<File> _files;
     std::set<std::string> _names, _variables;
     std::map<std::string, bool> _asked;
