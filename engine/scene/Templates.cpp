@@ -191,7 +191,8 @@ private:
         {
             const ComponentClass* const componentClass = _templates._types->Find(key.substr(0, key.find(' ')));
             if (!componentClass)
-                return source.reader.Fail(json, "there is no component class of that name");
+                return source.reader.Fail(
+                    json, "there is no component class of that name: does the list of its folder have it?");
             parts.push_back({std::string(key), componentClass,
                              componentClass->Note([&] { return componentClass->makeValues(*componentClass); })});
             part = parts.end() - 1;

@@ -14,6 +14,8 @@ public:
     // `targetReached` is called once, near the end of the way. Until the new way is known, the old one is followed.
     void MoveToPosition(Vector2 target, std::function<void()> targetReached);
     void SetSpeed(float speed) { _speed = speed; } // world units a second
+    // It goes, or will as soon as the way is known.
+    bool IsOnItsWay() const { return _walk.IsGoing() || _paths->IsWaiting(_question); }
     // Stands still; nobody is called.
     void StopMoving();
     void Disable();

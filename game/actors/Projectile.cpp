@@ -30,6 +30,7 @@ void Projectile::Awake()
 {
     _sprite = GetObject().Find<SpriteRenderer>();
     _trail = GetObject().Find<Trail>();
+    _trailOpacity = _trail ? _trail->colour.a : 0;
 }
 
 Projectile& Projectile::Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot)
@@ -48,8 +49,7 @@ void Projectile::Setup(const Shot& shot)
     _flown = 0;
     _damaged.clear();
     GetObject().SetRotation(ToDegrees(std::atan2(shot.velocity.y, shot.velocity.x)));
-    if (_sprite)
-        _sprite->colour.a = 1;
+    SetOpacity(1);
     if (_trail)
         _trail->Clear();
     if (!shot.isSilent)
@@ -62,13 +62,27 @@ void Projectile::Update()
     if (HitOnWay(way))
         return;
     GetObject().SetPosition(GetObject().GetPosition() + way);
+    _flown += glm::length(way);
     if (_shot.maxDistance <= 0)
         return;
-    _flown += glm::length(way);
     if (_flown >= _shot.maxDistance)
         Despawn();
-    else if (_sprite)
-        _sprite->colour.a = _opacity.Evaluate(_flown / _shot.maxDistance);
+    else
+        SetOpacity(_opacity.Evaluate(_flown / _shot.maxDistance));
+}
+
+Vector2 Projectile::GetHeight(float flown) const
+{
+    const Vector2 own(0, _height);
+    return _shot.descent > 0 ? Mix(_shot.hand, own, std::min(flown / _shot.descent, 1.0f)) : own;
+}
+
+void Projectile::SetOpacity(float opacity)
+{
+    if (_sprite)
+        _sprite->colour.a = opacity;
+    if (_trail)
+        _trail->colour.a = _trailOpacity * opacity;
 }
 
 std::optional<float> Projectile::FindCover(const Physics& physics, const Rect& shot, float degrees, Vector2 way,
@@ -81,20 +95,27 @@ std::optional<float> Projectile::FindCover(const Physics& physics, const Rect& s
     return std::nullopt;
 }
 
-// Walls are found where they stand, below the shot; whoever is behind one is safe.
+// Walls are found where they stand, below the shot; whoever is behind one is safe. Who stands right before a wall, and
+// holds his gun as if it were in it, shoots along it.
 bool Projectile::HitOnWay(Vector2 way)
 {
-    const Vector2 here = GetObject().GetPosition(), onGround = here - Vector2(0, _height);
+    const Vector2 here = GetObject().GetPosition(), height = GetHeight(_flown);
+    const Vector2 wayOnGround = way + height - GetHeight(_flown + glm::length(way));
     const float turned = GetObject().GetRotation();
-    const std::optional<float> wall = FindCover(*_physics, Rect::Around(onGround, _size), turned, way, _found);
+    std::optional<float> wall = FindCover(*_physics, Rect::Around(here - height, _size), turned, wayOnGround, _found);
+    if (wall)
+        *wall *= glm::length(way) / std::max(glm::length(wayOnGround), 1e-4f);
     _physics->SweepBox(Rect::Around(here, _size), turned, way, MaskOf(PhysicsLayers::Hitboxes), _found, MostHits);
     for (const ColliderHit& hit : _found)
     {
         if (wall && hit.distance > *wall)
             break;
         Entity* const entity = hit.collider->GetObject().FindInParents<Entity>(Search::All);
-        if (entity && TryHit(*entity))
-            return !_shot.penetrates;
+        if (!entity || !TryHit(*entity))
+            continue;
+        if (!_shot.penetrates)
+            return true;
+        break; // one a frame
     }
     if (!wall)
         return false;

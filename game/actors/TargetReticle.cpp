@@ -1,36 +1,26 @@
 #include "game/actors/TargetReticle.hpp"
 
-namespace
-{
-constexpr float FadeTime = 0.15f;
-}
-
 void TargetReticle::SetTargetAndShow(GameObject& target)
 {
     _target = &target;
-    Fade(1, 0);
+    if (std::exchange(_isVisible, true))
+        return;
+    _growth.Stop();
+    _growth = _tweens->Play(*this, [this](float part) { _size = part; }, GrowTime, Ease::OutBack);
 }
 
 void TargetReticle::Hide(float delay)
 {
-    if (_target)
-        Fade(0, delay);
-}
-
-void TargetReticle::Fade(float opacity, float delay)
-{
-    _fade.Stop();
-    const float from = _opacity;
-    const auto fade = [this, from, opacity](float part) {
-        _opacity = Mix(from, opacity, part);
+    if (!std::exchange(_isVisible, false))
+        return;
+    _growth.Stop();
+    const auto shrink = [this, from = _size](float part) {
+        _size = from * (1 - part);
     };
-    _fade = _tweens->Play(*this, fade, FadeTime).After(delay).Then([this, opacity] {
-        if (opacity == 0)
-            _target = nullptr;
-    });
+    _growth = _tweens->Play(*this, shrink, GrowTime, Ease::InOutSine).After(delay).Then([this] { _target = nullptr; });
 }
 
 void TargetReticle::LateUpdate()
 {
-    Draw(_target.Get(), _opacity);
+    Draw(_target.Get(), _size);
 }

@@ -1,5 +1,5 @@
-// A mark in the world on whomever the lasso or a gun is meant for. It fades in and out, and stays with him. What it
-// looks like says a class derived from it.
+// A mark in the world on whomever the lasso or a gun is meant for. It pops up, stays with him, and shrinks away. What
+// it looks like says a class derived from it.
 #pragma once
 
 #include "engine/motion/Tweens.hpp"
@@ -12,16 +12,17 @@ public:
     void Hide(float delay);
 
 protected:
+    static constexpr float GrowTime = 0.25f;
+
     void LateUpdate() override;
 
-    // Once a frame. Without a target it is not to be seen.
-    virtual void Draw(const GameObject* target, float opacity) = 0;
+    // Once a frame. `size` is 1 when it has grown. Without a target it is not to be seen.
+    virtual void Draw(const GameObject* target, float size) = 0;
 
 private:
-    void Fade(float opacity, float delay);
-
     Needed<Tweens> _tweens;
     Ref<GameObject> _target;
-    Tween _fade;
-    float _opacity = 0;
+    Tween _growth;
+    float _size = 0;
+    bool _isVisible = false; // or about to be
 };

@@ -19,7 +19,7 @@ constexpr float MaxSpeed = 15;
 constexpr float Reach = 0.3f;
 } // namespace
 
-void WorldItem::Appear(const SpawnItemEvent& spawned)
+void WorldItem::Appear(const SpawnItemEvent& spawned, const std::function<Vector2(Vector2)>& findPlace)
 {
     _stack = {spawned.itemId, spawned.amount, spawned.level};
     _reason = spawned.reason;
@@ -27,7 +27,7 @@ void WorldItem::Appear(const SpawnItemEvent& spawned)
 
     _collectionDelay = IsDropped() ? CollectionDelay : 0;
     if (!IsDropped() && spawned.isHopping)
-        Hop(spawned);
+        Hop(spawned, findPlace);
     GetObject().SetLocalScale(Vector2(0));
     _grow = _tweens->Play(*this, ScaleTo(GetObject(), 1), AppearTime, Ease::OutBack).Then([this] {
         if (!_isFlying)
@@ -42,7 +42,7 @@ bool WorldItem::IsDropped() const
 }
 
 // Up and down again, to one side.
-void WorldItem::Hop(const SpawnItemEvent& spawned)
+void WorldItem::Hop(const SpawnItemEvent& spawned, const std::function<Vector2(Vector2)>& findPlace)
 {
     const float radius = _config->worldSettings.itemLootRadius;
     float side = _random->OnUnitCircle().x * 0.5f;
@@ -54,6 +54,12 @@ void WorldItem::Hop(const SpawnItemEvent& spawned)
     }
     GameObject& object = GetObject();
     const Vector2 start = object.GetLocalPosition();
+    if (findPlace)
+    {
+        const Vector2 place = findPlace(start + Vector2(side, HopHeight - fall));
+        side = place.x - start.x;
+        fall = HopHeight - (place.y - start.y);
+    }
     const auto rise = [start](float part) {
         return start.y + HopHeight * Apply(Ease::OutQuad, std::min(part * 2, 1.0f));
     };

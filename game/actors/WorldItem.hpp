@@ -17,8 +17,8 @@ public:
     // Seconds that a dropped one cannot be picked up: the hero stands on it.
     static constexpr float CollectionDelay = 0.5f;
 
-    // Once, by whoever made it. It comes into view.
-    void Appear(const SpawnItemEvent& spawned);
+    // Once, by whoever made it. It comes into view. `findPlace` says where it lands instead of where it would.
+    void Appear(const SpawnItemEvent& spawned, const std::function<Vector2(Vector2)>& findPlace = nullptr);
 
     const ItemStack& GetStack() const { return _stack; }
     // What is left of it. Nothing: it vanishes.
@@ -37,7 +37,7 @@ protected:
     void Update() override;
 
 private:
-    void Hop(const SpawnItemEvent& spawned);
+    void Hop(const SpawnItemEvent& spawned, const std::function<Vector2(Vector2)>& findPlace);
     void Fly(float seconds);
     void Vanish();
 

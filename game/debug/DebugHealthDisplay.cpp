@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/motion/ObjectPools.hpp"
+#include "engine/scene/Prototype.hpp"
 #include "engine/scene/World.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/actors/Entity.hpp"

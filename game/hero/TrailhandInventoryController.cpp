@@ -53,14 +53,14 @@ void TrailhandInventoryController::Update()
 
 void TrailhandInventoryController::Collect(WorldItem& item)
 {
-    // What he came upon is no longer looked for: he has it, or has no room for it.
-    if (auto* const lootable = item.GetObject().FindInChildren<AutoLootable>(Search::All))
-        lootable->SetLootable(false);
     if (!_saddlebag->CanTake(item.GetStack()))
     {
         LeaveBehind(item);
         return TellFull();
     }
+    // What is on its way to him is no longer looked for.
+    if (auto* const lootable = item.GetObject().FindInChildren<AutoLootable>(Search::All))
+        lootable->SetLootable(false);
     item.FlyTo(GetObject(), IfThere<&TrailhandInventoryController::Take>(this));
 }
 

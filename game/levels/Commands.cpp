@@ -11,6 +11,7 @@
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Offers.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/core/popups/PopupMotion.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/LevelLoadingService.hpp"
@@ -19,8 +20,8 @@ void CommandController::Initialize()
 {
     _events->Listen<TrailhandKilledEvent>(*this, [this](const TrailhandKilledEvent&) { Respawn().IgnoreErrors(); });
     _events->Listen<PopupShowEvent>(*this, [this](const PopupShowEvent& shown) {
-        if (shown.popupId == PopupId::DeadScreen)
-            _tapsOfTheDead.Release();
+        if (shown.popupId == PopupId::DeadScreen) // once it can be read: whoever fought for his life still taps away
+            _calls->In(*this, Clock::Frame, PopupMotion::FadeDuration, [this] { _tapsOfTheDead.Release(); });
     });
 }
 

@@ -19,6 +19,7 @@
 #include "game/world/buildings/BuildingUpgradeSign.hpp"
 #include "game/world/buildings/CrafterBuilding.hpp"
 #include "game/world/buildings/CurrencyPassiveFarmingDisplay.hpp"
+#include "game/world/buildings/PlaceByBuilding.hpp"
 #include "game/world/buildings/UpgradeableBuilding.hpp"
 #include "game/world/chests/Chest.hpp"
 #include "game/world/chests/ChestSpawner.hpp"
@@ -46,7 +47,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
                StatusEffectArea, TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea,
                CattleYard, GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,
                WorldItemDisplay, BuildingUpgrade, UpgradeableBuilding, BuildingUpgradeSign, BuildingUnlock,
-               CurrencyPassiveFarmingDisplay>();
+               CurrencyPassiveFarmingDisplay, PlaceByBuilding>();
     AddPlaceTypes(types);
     AddWorldSoundTypes(types);
     AddCreatureTasks(classes);

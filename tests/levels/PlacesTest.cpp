@@ -31,6 +31,8 @@ TEST(Places, AOneTimePlaceServesOneReturn)
         game.Wait(0.2f);
         EXPECT_FALSE(game.Get<InputService>().IsUiInputEnabled()) << "the dead tap no buttons";
         ASSERT_TRUE(game.Until(5, [&] { return popups.IsPopupActive(PopupId::DeadScreen); }));
+        game.Wait(0.1f);
+        EXPECT_FALSE(game.Get<InputService>().IsUiInputEnabled()) << "nor before they can read them";
         game.Wait(1);
         EXPECT_TRUE(game.Get<InputService>().IsUiInputEnabled());
         popups.CloseTopmost();

@@ -1,6 +1,7 @@
 #include "engine/platform/ChildProgram.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 #include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/TestLog.hpp"
 
 #include <csignal>
 #include <gtest/gtest.h>
@@ -12,6 +13,7 @@ const std::filesystem::path Game = std::filesystem::read_symlink("/proc/self/exe
 // It would play on unseen, and keep the save from whoever has a screen.
 TEST(NoScreenTest, TheGameEnds)
 {
+    ExpectOnTerminal("There is no screen to open a window on.");
     const TemporaryFolder data;
     ::setenv("SDL_VIDEODRIVER", "x11", 1);
     const std::string screen = ::getenv("DISPLAY") ? ::getenv("DISPLAY") : "";
@@ -29,6 +31,7 @@ TEST(ClosedTerminalTest, TheGameSavesBeforeItEnds)
 {
     const TemporaryFolder data;
     ::setenv("SDL_VIDEODRIVER", "offscreen", 1); // a window all the same, which nobody sees
+    ::setenv("ALSOFT_LOGLEVEL", "0", 1);         // without a loudspeaker
     const auto record = data / PlayerDataService::FileName;
     ChildProgram game(
         Game, {"--data", data.GetPath().string(), "--content", SOURCE_FOLDER "/content", "--scene", "PrairiesLevel"});

@@ -176,6 +176,7 @@ TEST_F(ClientTest, TheStartWaitsForTheServerAndTheButton)
 TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
 {
     ExpectLog("The local game server");
+    ExpectOnTerminal("The game is running already");
     const auto gameserver = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver";
     ClassRegistry classes;
     AddServerTypes(classes);
@@ -210,6 +211,7 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
 TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
 {
     ExpectLog("The local game server");
+    ExpectOnTerminal("Make that folder writable");
     const std::filesystem::path data = folder / "blocked";
     std::ofstream(data) << "a file where the folder should be";
     ByHand<LocalServer> local(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver", data,

@@ -110,9 +110,13 @@ TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
 
     run->script.SetReaction("Purchase=Later");
     run->script.SetReaction("LatePayment=No");
+    std::string told;
+    run->game.scope->Get<EventManager>().TakeFor<ShowToastMessageEvent>(
+        run->tracker, [&](const ShowToastMessageEvent& message) { told = message.key; });
     run->Buy();
     run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 62));
     run->Settle();
+    EXPECT_EQ(told, "TOAST_PAYMENT_REFUSED") << "he would wait for ever";
     run->script.SetReaction("Purchase=Yes");
     run->Buy();
     run->Settle();

@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.hpp"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <algorithm>
 #include <mutex>
@@ -19,6 +19,7 @@ struct Expected
 std::mutex mutex; // threads log, too
 std::vector<Expected> expected;
 std::vector<std::string> said;
+std::string expectedOnTerminal;
 
 void Hear(LogLevel level, std::string_view message)
 {
@@ -38,6 +39,8 @@ class LogListener : public testing::EmptyTestEventListener
     void OnTestStart(const testing::TestInfo&) override { Log::SetSink(Hear); }
     void OnTestEnd(const testing::TestInfo&) override
     {
+        if (const std::string words = std::exchange(expectedOnTerminal, {}); !words.empty())
+            EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr(words));
         for (const std::string& message : TakeLog())
             ADD_FAILURE() << "Nobody expected this in the log: " << message;
         const std::lock_guard lock(mutex);
@@ -69,4 +72,10 @@ std::vector<std::string> TakeLog()
 {
     const std::lock_guard lock(mutex);
     return std::exchange(said, {});
+}
+
+void ExpectOnTerminal(std::string words)
+{
+    expectedOnTerminal = std::move(words);
+    testing::internal::CaptureStderr();
 }

@@ -13,6 +13,10 @@ void ExpectLog(std::string words);
 // Where it depends on threads and time whether it is said.
 void AllowLog(std::string words);
 
+// The same of a program that the test starts, which has only the terminal to say it. What is said there from now on is
+// not shown. Once for each test.
+void ExpectOnTerminal(std::string words);
+
 // All that was said so far and that nobody had taken or expected.
 std::vector<std::string> TakeLog();
 

@@ -87,6 +87,11 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
          "there is no \"lullaby\""},
         {"content/behaviours/lurker.json", "\"Lurk\"", "\"Lurch\"", "there is no \"Lurch\""},
         {"content/behaviours/outlaw.json", "\"feedback\": \"hit\"", "\"feedback\": \"hurt\"", "there is no \"hurt\""},
+        {"content/templates/creatures/BanditBoss1.json", "\"Charges\"", "\"Changes\"",
+         "\"Changes\": no behaviour has such a variable"},
+        {"content/animations/chase.json", "\"Weed\": {", "\"Seed\": {",
+         "\"Seed\": no figure and no template has such a part"},
+        {"content/art/addresses.json", "\"hat0.svg\"", "\"cat0.svg\"", "Hat0_UI: this drawing is gone"},
         // Names in the code, and what nobody binds.
         {"game/Bank.cpp", "", "_feedbacks->Play(*this, isRich ? \"bang\" : \"hit\");\n", "feedback has no \"bang\""},
         {"game/Bank.cpp", "", "_assets->Get<BankSettings>(\"bank\"); // \"a comment\"\n", "settings has no \"bank\""},

@@ -1,4 +1,5 @@
 #include "engine/paths/PathFinder.hpp"
+#include "game/actors/AutoLootable.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
@@ -36,9 +37,9 @@ void OpenGates(PlayedGame& game)
 }
 
 // Whether a way leads so near that the hero can take what is there.
-bool CanBeReached(const PathGrid& grid, Vector2 from, Vector2 place)
+bool CanBeReached(const PathGrid& grid, Vector2 from, Vector2 place, float reach = 1.6f)
 {
-    for (float radius = 0; radius <= 1.6f; radius += 0.2f)
+    for (float radius = 0; radius <= reach; radius += 0.2f)
         for (float angle = 0; angle < 360; angle += 15)
             if (const Vector2 beside = place + Rotated({radius, 0}, angle);
                 grid.IsFree(beside) && grid.AreConnected(from, beside))
@@ -142,16 +143,19 @@ TEST(Countries, AllThatCanBeTakenCanBeReached)
         const PathGrid& grid = game.Get<PathFinder>().GetGrid();
         const Vector2 arrival = game.GetHero()->GetPosition();
         int places = 0;
-        const auto look = [&](const char* what, Vector2 place) {
+        const auto look = [&](const char* what, Vector2 place, float reach = 1.6f) {
             ++places;
-            EXPECT_TRUE(CanBeReached(grid, arrival, place)) << what << " at " << place.x << ", " << place.y;
+            EXPECT_TRUE(CanBeReached(grid, arrival, place, reach)) << what << " at " << place.x << ", " << place.y;
         };
         game.GetWorld().ForEach<ChestSpawner>([&](const ChestSpawner& spawner) {
             for (const Vector2 place : spawner.GetPositions())
                 look("a chest", spawner.GetObject().ToWorld(place));
         });
-        game.GetWorld().ForEach<ItemSource>(
-            [&](const ItemSource& source) { look("a source", source.GetSourcePosition()); });
+        game.GetWorld().ForEach<ItemSource>([&](const ItemSource& source) {
+            look("a source", source.GetSourcePosition());
+            if (const auto* const side = source.GetObject().FindInChildren<AutoLootable>(Search::All))
+                look("the side where he stands to take it by himself", side->GetLootPosition(), 1.1f);
+        });
         EXPECT_GT(places, 50);
     }
 }

@@ -50,6 +50,19 @@ TEST_F(Mule, TakesTheHeaviestFromTheHeroAndIsPaidForThemAtHome)
     EXPECT_GT(game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins), coins);
 }
 
+// A tree that grows there, or its own cattle: it stood nearly where it unloads, and for ever.
+TEST_F(Mule, ComesBackToWhereItUnloadsWhenItIsPushedAway)
+{
+    const Vector2 place =
+        game.Get<GameplayManagementService>().GetDeliverAreas().front()->GetMuleDeliveryPoint(CompanionId::Mule);
+    game.GetHero()->GetObject().SetPosition(place + Vector2(0, -1.2f));
+    game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {1, -1});
+    ASSERT_TRUE(game.Until(
+        30, [&] { return mule->IsLoaded() && mule->GetState() == MuleEntity::MuleState::FindDeliveryArea; }));
+    mule->GetObject().SetPosition(place + Vector2(0, -3));
+    EXPECT_TRUE(game.Until(10, [&] { return !mule->IsLoaded(); }));
+}
+
 TEST(DeliverAreas, WhoeverIsRopedInsideIsTakenAtOnce)
 {
     PlayedGame game;

@@ -151,6 +151,14 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
             story += word;
         };
     };
+    // One whose place is gone before its turn comes holds up nobody.
+    Ref<GameObject> gone(&game.AddObject("Lamp", {6, 0}));
+    gone->Destroy();
+    game.NextFrame();
+    events.Ask(SetCameraTargetEvent{.target = gone, .blocksPlayerInput = true, .arrived = note("gone ")});
+    EXPECT_TRUE(game.Until(2, [&] { return std::exchange(story, "") == "gone "; }));
+    EXPECT_TRUE(inputs.IsPlayerInputEnabled());
+
     events.Ask(SetCameraTargetEvent{.target = &gate, .blocksPlayerInput = true, .arrived = note("gate ")});
     events.Ask(SetCameraTargetEvent{.target = &well, .blocksPlayerInput = true, .arrived = note("well ")});
     game.Wait(3);
@@ -163,7 +171,7 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
     EXPECT_EQ(story, "gate left well ");
     EXPECT_FALSE(inputs.IsPlayerInputEnabled());
 
-    const Ref<GameObject> gone(&well);
+    gone = &well;
     well.Destroy();
     game.Wait(0.1f);
     events.Ask(RemoveCameraTargetEvent{.target = gone});

@@ -23,11 +23,27 @@ void CheckDrawings(Content& content)
         content.Take(std::move(problems));
     }
 }
+
+// An address is a file's name, or says which file it stands for.
+void CheckAddresses(Content& content)
+{
+    const std::filesystem::path path = content.GetFolder() / "art/addresses.json";
+    Problems problems(path.string());
+    if (const auto addresses = JsonDocument::Parse(Files::Read(path).content, problems))
+        for (const auto& [address, member] : addresses->GetRoot().GetMembers())
+        {
+            const JsonValue file = member.Is(JsonKind::Text) ? member : member.Find("file");
+            if (!std::filesystem::exists(content.GetFolder() / "art" / file.GetText()))
+                problems.Add(true, addresses->Locate(member).line, std::string(address), "this drawing is gone");
+        }
+    content.Take(std::move(problems));
+}
 } // namespace
 
 void CheckArt(Content& content)
 {
     CheckDrawings(content);
+    CheckAddresses(content);
     Problems missing("art/addresses.json");
     const auto need = [&](std::string address) {
         if (!content.GetSprites().Has(address))
@@ -63,8 +79,6 @@ void CheckArt(Content& content)
     for (const CreatureRow& creature : content.GetConfig().creatures)
     {
         const std::string name(NameOf(creature.nonPlayerEntityId));
-        if (creature.entityType == EntityType::Cattle)
-            need(name + "_UI");
         if (!content.HasFile("templates", name))
             content.Fail("nonPlayerEntitySettings", creature.id, "", "there is no template \"" + name + "\"");
     }

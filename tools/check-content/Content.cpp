@@ -18,6 +18,8 @@ Content::Content(std::filesystem::path folder)
             _files[""].insert(name);
         }
     ReadTables();
+    ReadAnimations();
+    ReadSources();
 }
 
 bool Content::HasFile(std::string_view folder, const std::string& name, bool isBeginning) const
@@ -52,6 +54,25 @@ void Content::ReadTables()
     _config = std::make_unique<const Config>(std::move(tables));
 }
 
+// Their faults are told where they are checked.
+void Content::ReadAnimations()
+{
+    const FieldContext context;
+    AnimationSets animations(_folder / "animations", context);
+    animations.Check();
+    _animations = animations.CollectNames();
+}
+
+void Content::ReadSources()
+{
+    const std::filesystem::path project = _folder.lexically_normal() / "..";
+    for (const char* const floor : {"engine", "game"})
+        for (std::error_code missing;
+             const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
+            if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
+                _sources.emplace(file.path().lexically_relative(project).string(), Files::Read(file.path()).content);
+}
+
 void Content::Fail(std::string_view table, const std::string& row, std::string_view field, std::string text)
 {
     Problems problems("config/" + std::string(table) + ".json");
@@ -61,6 +82,8 @@ void Content::Fail(std::string_view table, const std::string& row, std::string_v
         const JsonValue whole = document->second->GetRoot().Find(row);
         const JsonValue part = whole.Find(field);
         place = document->second->Locate(part ? part : whole);
+        if (!part && !field.empty()) // it was left out
+            place.path += "." + std::string(field);
     }
     if (place.path.empty())
         place.path = row;

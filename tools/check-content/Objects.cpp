@@ -24,14 +24,18 @@
 #include "engine/video/Videos.hpp"
 #include "game/app/GameTypes.hpp"
 #include "game/config/RowName.hpp"
+#include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupParts.hpp"
 #include "game/debug/DebugTypes.hpp"
+#include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/LevelWorldMapTrailhandPosition.hpp"
 #include "game/levels/WorldMapPoints.hpp"
+#include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/meta/guidance/TargetLocationMarker.hpp"
 #include "game/screens/WelcomeBackPopup.hpp"
 #include "game/screens/places/WorldMapPopup.hpp"
 #include "game/services/analytics/AnalyticsModuleSettings.hpp"
+#include "game/world/buildings/UpgradeableBuilding.hpp"
 #include "game/world/zones/PopupPlace.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
@@ -72,22 +76,50 @@ void CheckPayloads(Content& content, Templates& templates, const Prototype& prot
         }
 }
 
-// Missions lead to markers, and game actions wait for the hero in areas: both stand in a level.
-void CheckMarkers(Content& content, const std::set<std::string>& markers, const std::set<GameActionTriggerId>& areas)
+// What the balance counts on: it has to stand in some level.
+struct InLevels
 {
+    std::set<std::string> markers; // to which missions lead
+    std::set<GameActionTriggerId> areas;
+    std::set<BuildingId> buildings;
+    std::set<NonPlayerEntityId> creatures; // beside those that herds are made of
+
+    void Add(const Prototype& scene)
+    {
+        for (const auto& marker : FindAll<TargetLocationMarker>(scene))
+            for (const std::string& place : marker.component->GetPlaces())
+                markers.insert(place);
+        for (const auto& area : FindAll<GameActionTrigger>(scene))
+            areas.insert(area.component->GetId());
+        for (const auto& building : FindAll<UpgradeableBuilding>(scene))
+            buildings.insert(building.component->GetBuildingId());
+        for (const auto& group : FindAll<GroupSpawner>(scene))
+            for (const GroupSpawnerItem& item : group.component->GetItems())
+                creatures.insert(item.nonPlayerEntityId);
+    }
+};
+void CheckLevels(Content& content, InLevels there)
+{
+    for (const BuildingRow& building : content.GetConfig().buildings)
+        if (!there.buildings.contains(building.buildingId))
+            content.Fail("buildingSettings", building.id, "", "stands in no scene");
+    for (const PopulationRow& herd : content.GetConfig().GetTables().populations)
+        there.creatures.insert(herd.nonPlayerEntityId);
+    for (const CreatureRow& creature : content.GetConfig().creatures)
+        if (!there.creatures.contains(creature.nonPlayerEntityId))
+            content.Fail("nonPlayerEntitySettings", creature.id, "", "nobody meets it: entityPopulationData has none");
     for (const PlayerTaskRow& task : content.GetConfig().playerTasks)
-        if (!task.targetLocationMarkerId.empty() && !markers.contains(task.targetLocationMarkerId))
+        if (!task.targetLocationMarkerId.empty() && !there.markers.contains(task.targetLocationMarkerId))
             content.Fail("playerTasks", task.id, "targetLocationMarkerId", "no scene has a marker of that name");
     for (const GameActionRow& action : content.GetConfig().gameActions)
-        if (const auto id = FromName<GameActionTriggerId>(action.gameActionTriggerId); id && !areas.contains(*id))
+        if (const auto id = FromName<GameActionTriggerId>(action.gameActionTriggerId); id && !there.areas.contains(*id))
             content.Fail("gameActionsSettings", action.id, "gameActionTriggerId", "no scene has such an area");
 }
 
 // What is wrong with them one by one was told already.
 void ValidateScenes(Content& content, Templates& templates, bool arePopupsWhole)
 {
-    std::set<std::string> markers;
-    std::set<GameActionTriggerId> areas;
+    InLevels there;
     for (const auto& entry : std::filesystem::directory_iterator(content.GetFolder() / "scenes"))
     {
         Problems told;
@@ -96,13 +128,24 @@ void ValidateScenes(Content& content, Templates& templates, bool arePopupsWhole)
         content.Take(ValidateLevelScene(*scene, file));
         if (arePopupsWhole)
             CheckPayloads(content, templates, *scene, file);
-        for (const auto& marker : FindAll<TargetLocationMarker>(*scene))
-            for (const std::string& place : marker.component->GetPlaces())
-                markers.insert(place);
-        for (const auto& area : FindAll<GameActionTrigger>(*scene))
-            areas.insert(area.component->GetId());
+        there.Add(*scene);
     }
-    CheckMarkers(content, markers, areas);
+    CheckLevels(content, std::move(there));
+}
+
+void CheckPopups(Content& content, Templates& templates)
+{
+    for (const auto& [id, name] : MembersOf<PopupId>())
+        if (const std::string file = GetPopupTemplate(id); templates.Has(file))
+        {
+            const auto& parts = templates.Get(file).GetNodes().front().parts;
+            Problems problems("templates/popups/" + file + ".json");
+            if (std::ranges::none_of(parts, [](const Prototype::Part& part) {
+                    return part.componentClass->As<BasePopup>(*part.values) != nullptr;
+                }))
+                problems.Fail("lacks a PlainPopup, or a popup of its own class");
+            content.Take(std::move(problems));
+        }
 }
 
 // Points of the levels that the map of the world does not know would hide the hero on it.
@@ -148,6 +191,16 @@ void CheckMultiplierColours(Content& content, SettingsAssets& settings)
                      "has more numbers than settings/welcome-back.json has colours");
 }
 
+void CheckLevelScenes(Content& content, SettingsAssets& settings)
+{
+    Problems problems("settings/levels.json");
+    for (const auto& [biome, levels] : settings.Get<LevelSceneSettings>("levels").levels)
+        for (const auto& [type, scene] : levels)
+            if (!content.HasFile("scenes", scene))
+                problems.Fail("there is no scene \"" + scene + "\"");
+    content.Take(std::move(problems));
+}
+
 // Only who publishes the game has these.
 void RemindOfKeys(Content& content, SettingsAssets& settings)
 {
@@ -191,6 +244,7 @@ void CheckObjects(Content& content)
     context.Set(settings);
     content.Take(settings.Check());
     CheckMultiplierColours(content, settings);
+    CheckLevelScenes(content, settings);
     RemindOfKeys(content, settings);
 
     const Behaviours behaviours(content.GetFolder() / "behaviours", context);
@@ -202,8 +256,7 @@ void CheckObjects(Content& content)
     AnimationSets animations(content.GetFolder() / "animations", context);
     context.Set<const AnimationSets>(animations);
     content.Take(animations.Check());
-    const AnimationNames animationNames = animations.CollectNames();
-    context.Set(animationNames);
+    context.Set(content.GetAnimations());
     Audio audio(content.GetFolder(), nullptr);
     context.Set<const Audio>(audio);
     const SystemTime time;
@@ -230,6 +283,9 @@ void CheckObjects(Content& content)
     content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
     ValidateScenes(content, templates, areTemplatesWhole);
     if (areTemplatesWhole)
+    {
+        CheckPopups(content, templates);
         CheckMapPoints(content, templates);
+    }
     CheckPlaces(content, named);
 }

@@ -3,7 +3,6 @@
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Log.hpp"
-#include "engine/motion/AnimationSets.hpp"
 #include "engine/platform/Files.hpp"
 
 namespace
@@ -75,16 +74,28 @@ struct Place
 {
     std::string_view words, folder;
 };
-constexpr std::string_view Animations = "animations";
-constexpr Place Calls[] = {{"eedbacks->Play(", "feedback"}, {" Play(", "feedback"},
-                           {"FindFeedback(", "feedback"},   {"ssets->Get<", "settings"},
-                           {"ssets.Get<", "settings"},      {"ettings->Get<", "settings"},
-                           {"ettings().Get<", "settings"},  {"emplates->Create", "templates"},
-                           {"ools->Take(", "templates"},    {"ools->Prepare(", "templates"},
-                           {"nimator->Play(", Animations},  {"SetTrigger(", Animations},
-                           {"SetBool(", Animations},        {".Entered(", Animations},
-                           {">Entered(", Animations},       {".Left(", Animations},
-                           {">Left(", Animations},          {".Called(", Animations},
+constexpr std::string_view Animations = "animations", Keys = "settings/input-actions.json";
+constexpr Place Calls[] = {{"eedbacks->Play(", "feedback"},
+                           {" Play(", "feedback"},
+                           {"FindFeedback(", "feedback"},
+                           {"ssets->Get<", "settings"},
+                           {"ssets.Get<", "settings"},
+                           {"ettings->Get<", "settings"},
+                           {"ettings().Get<", "settings"},
+                           {"emplates->Create", "templates"},
+                           {"ools->Take(", "templates"},
+                           {"ools->Prepare(", "templates"},
+                           {"nimator->Play(", Animations},
+                           {"GetSet(", Keys},
+                           {"\").Get(", Keys},
+                           {"keys.Get(", Keys},
+                           {"SetTrigger(", Animations},
+                           {"SetBool(", Animations},
+                           {".Entered(", Animations},
+                           {">Entered(", Animations},
+                           {".Left(", Animations},
+                           {">Left(", Animations},
+                           {".Called(", Animations},
                            {">Called(", Animations}};
 constexpr Place Declarations[] = {{"NameIn<Feedbacks> ", "feedback"},
                                   {"NameIn<Music> ", "music"},
@@ -106,18 +117,11 @@ constexpr std::string_view Lists[] = {"Bind<",      "Make<",       "Keep<",     
 class SourcesCheck
 {
 public:
-    explicit SourcesCheck(Content& content, const std::filesystem::path& project) : _content(content)
+    explicit SourcesCheck(Content& content) : _content(content)
     {
-        for (const char* const floor : {"engine", "game"})
-            for (std::error_code missing;
-                 const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
-                if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
-                    _sources.emplace_back(file.path().lexically_relative(project).string(),
-                                          Files::Read(file.path()).content);
-        const FieldContext context;
-        AnimationSets animations(content.GetFolder() / "animations", context);
-        animations.Check(); // its faults were told
-        _animations = animations.CollectNames().names;
+        for (const auto& [path, text] : content.GetSources())
+            _sources.emplace_back(path, text);
+        _keys = Files::Read(content.GetFolder() / Keys).content;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
     }
 
@@ -130,6 +134,9 @@ public:
                 CheckPlaces(source, place, true, problems);
             for (const Place& place : Declarations)
                 CheckPlaces(source, place, false, problems);
+            if (source.path.ends_with("/SceneNames.hpp"))
+                for (const Literal& literal : source.literals)
+                    Check(source, literal, "scenes", problems);
             if (source.path.starts_with("game/") &&
                 std::ranges::none_of(OtherWords, [&](std::string_view part) { return Contains(source.path, part); }))
                 for (const Literal& literal : source.literals)
@@ -233,9 +240,12 @@ private:
     }
     bool Has(std::string_view folder, const std::string& name, bool isBeginning) const
     {
-        if (const auto found = _animations.lower_bound(name); folder == Animations && found != _animations.end())
+        const std::set<std::string>& animations = _content.GetAnimations().names;
+        if (const auto found = animations.lower_bound(name); folder == Animations && found != animations.end())
             if (isBeginning ? found->starts_with(name) : *found == name)
                 return true;
+        if (folder == Keys)
+            return Contains(_keys, '"' + name + '"');
         if (folder == "art")
             return _content.GetSprites().Has(name);
         return _content.HasFile(std::string(folder), std::filesystem::path(name).filename(), isBeginning);
@@ -261,14 +271,12 @@ private:
 
     Content& _content;
     std::vector<Source> _sources;
-    std::set<std::string> _animations;
+    std::string _keys;
     std::string _figures; // whose parts have names, too
 };
 } // namespace
 
 void CheckSources(Content& content)
 {
-    const std::filesystem::path project = content.GetFolder().lexically_normal() / "..";
-    if (std::filesystem::exists(project / "game"))
-        SourcesCheck(content, project).Run();
+    SourcesCheck(content).Run();
 }

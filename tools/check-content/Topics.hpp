@@ -15,6 +15,7 @@ void CheckArt(Content& content);
 void CheckObjects(Content& content);
 // What the code says of all that
 void CheckSources(Content& content);
+void CheckWords(Content& content);
 
-constexpr void (*AllChecks[])(Content&) = {CheckReferences, CheckRows, CheckJourney, CheckStore,
-                                           CheckTexts,      CheckArt,  CheckObjects, CheckSources};
+constexpr void (*AllChecks[])(Content&) = {CheckReferences, CheckRows,    CheckJourney, CheckStore, CheckTexts,
+                                           CheckArt,        CheckObjects, CheckSources, CheckWords};

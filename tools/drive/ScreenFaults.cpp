@@ -4,11 +4,11 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/RectMask.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "engine/ui/widgets/ScrollView.hpp"
 #include "game/core/popups/BasePopup.hpp"
 
 #include <cmath>
@@ -54,7 +54,7 @@ struct Look
     // What a list hides now is in reach all the same.
     static bool IsScrolledAway(const GameObject& object, const Rect& box)
     {
-        const auto* const list = object.FindInParents<ScrollView>();
+        const auto* const list = object.FindInParents<RectMask>();
         const Rect view = list ? list->GetRectTransform().GetWorldBox() : box;
         return box.min.x < view.min.x - Slack || box.min.y < view.min.y - Slack || box.max.x > view.max.x + Slack ||
                box.max.y > view.max.y + Slack;
@@ -98,7 +98,7 @@ struct Look
 
     std::string Judge(const UiText& text) const
     {
-        if (text.GetText().empty() || text.GetColour().a == 0)
+        if (text.GetText().empty() || text.GetColour().a == 0 || text.GetShownFontSize() == 0) // never drawn yet
             return "";
         const GameObject& object = text.GetObject();
         const Rect box = object.Get<RectTransform>().GetWorldBox();

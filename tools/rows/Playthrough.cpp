@@ -177,10 +177,13 @@ void Playthrough::NoteHours(const std::string& mission)
     while (_player.time >= double(_hours.size() + 1) * 3600)
     {
         const Hero& hero = _player.hero;
+        const auto coins = hero.money.find(Currency::Coins);
+        const double had = (coins == hero.money.end() ? 0 : coins->second) + _player.paid; // since the first start
         Hour hour{mission,
                   hero.GetLevel(),
                   (_player.earnedByHand - _handBefore) / 60,
                   _player.earnedByRanch - _ranchBefore,
+                  (_player.earnedByRoping - _ropingBefore) / std::max(had - _coinsBefore, 1.0),
                   hero.GetDragCapacity(),
                   double(hero.GetLassoPower()),
                   double(hero.GetAttackDamage()),
@@ -197,6 +200,8 @@ void Playthrough::NoteHours(const std::string& mission)
         _player.foes.clear();
         _handBefore = _player.earnedByHand;
         _ranchBefore = _player.earnedByRanch;
+        _ropingBefore = _player.earnedByRoping;
+        _coinsBefore = had;
         _hours.push_back(std::move(hour));
     }
 }

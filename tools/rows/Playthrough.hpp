@@ -22,6 +22,7 @@ public:
         int level = 0;
         double coinsByHand = 0; // a minute
         double coinsByRanch = 0;
+        double ropingShare = 0; // of all coins that came in, from whatever
         double drag = 0;
         double rope = 0;
         double damage = 0;
@@ -59,7 +60,7 @@ private:
     std::vector<Mission> _missions;
     std::vector<Hour> _hours;
     std::vector<int> _zoneLevels;
-    double _handBefore = 0, _ranchBefore = 0;
+    double _handBefore = 0, _ranchBefore = 0, _ropingBefore = 0, _coinsBefore = 0;
     const JourneyMissionRow* _stuckAt = nullptr;
     std::string _reason;
 };

@@ -174,7 +174,11 @@ double Rancher::Rope(std::span<const NonPlayerEntityId> kinds, double wanted)
     Pass(best->seconds);
     const double pay = double(best->creature->collectReward.amount) * best->count;
     hero.money[best->creature->collectReward.currency] += pay;
-    earnedByHand += best->creature->collectReward.currency == Currency::Coins ? pay : 0;
+    if (best->creature->collectReward.currency == Currency::Coins)
+    {
+        earnedByHand += pay;
+        earnedByRoping += pay;
+    }
     hero.GainExperience(best->creature->experienceReward * best->count);
     hero.TakeLoot(best->creature->lootSettings, best->count);
     return best->count;
@@ -411,6 +415,7 @@ void Rancher::Pay(const CurrencyAmount& price)
     while (hero.money[price.currency] < double(price.amount))
         Earn(price.currency);
     hero.money[price.currency] -= double(price.amount);
+    paid += price.currency == Currency::Coins ? double(price.amount) : 0;
 }
 
 void Rancher::Earn(Currency currency)
@@ -575,7 +580,7 @@ void Rancher::SpendTheRest()
                     if (row->skillLevel == hero.GetSkill(skill) && isCheap(row->levelCost, 0.3) &&
                         row->levelLock.level <= hero.GetLevel() && HasHappened(trigger))
                     {
-                        hero.money[row->levelCost.currency] -= double(row->levelCost.amount);
+                        Pay(row->levelCost);
                         hero.skills[skill] = row->skillLevel + 1;
                         isDone = false;
                         break;
@@ -589,7 +594,7 @@ void Rancher::SpendTheRest()
             const AbstractRewardAmount& plans = now.abstractRewardPrice;
             if (isCheap(now.currencyPrice, 0.25) && hero.extras[plans.abstractRewardId] >= double(plans.amount))
             {
-                hero.money[now.currencyPrice.currency] -= double(now.currencyPrice.amount);
+                Pay(now.currencyPrice);
                 hero.extras[plans.abstractRewardId] -= double(plans.amount);
                 ++worn.level;
                 isDone = false;

@@ -64,7 +64,9 @@ public:
     std::vector<std::string> news;
     std::map<std::string_view, double> spent; // seconds, by what they were spent on: an item, a currency, a level
     double earnedByHand = 0;                  // coins
+    double earnedByRoping = 0;                // a part of it
     double earnedByRanch = 0;
+    double paid = 0;
 
 private:
     // What is being done it for, until the end of the block.

@@ -47,14 +47,15 @@ int PrintEnd(const Playthrough& play)
 int PrintProgress(const Config& config)
 {
     const Playthrough play(config);
-    std::printf("%4s  %-26s %5s %9s %9s %5s %5s %6s %6s %5s  %s\n", "hour", "missions reach", "level", "coins/min",
-                "ranch/day", "pulls", "rope", "damage", "health", "gear", "hardest foe");
+    std::printf("%4s  %-26s %5s %9s %9s %6s %5s %5s %6s %6s %5s  %s\n", "hour", "missions reach", "level", "coins/min",
+                "ranch/day", "roping", "pulls", "rope", "damage", "health", "gear", "hardest foe");
     int number = 0;
     for (const Playthrough::Hour& hour : play.GetHours())
     {
-        std::printf("%4d  %-26s %5d %9.0f %9.0f %5.1f %5.0f %6.0f %6.0f %5d  %s (%.0f %% of the health)\n", ++number,
-                    hour.mission.c_str(), hour.level, hour.coinsByHand, hour.coinsByRanch, hour.drag, hour.rope,
-                    hour.damage, hour.health, hour.gearScore, hour.foe.c_str(), hour.foeDamage * 100);
+        std::printf("%4d  %-26s %5d %9.0f %9.0f %4.0f %% %5.1f %5.0f %6.0f %6.0f %5d  %s (%.0f %% of the health)\n",
+                    ++number, hour.mission.c_str(), hour.level, hour.coinsByHand, hour.coinsByRanch,
+                    hour.ropingShare * 100, hour.drag, hour.rope, hour.damage, hour.health, hour.gearScore,
+                    hour.foe.c_str(), hour.foeDamage * 100);
         std::printf("      has %s\n", hour.belongings.c_str());
         for (const std::string& news : hour.news)
             std::printf("%s%s%s", &news == &hour.news.front() ? "      " : ", ", news.c_str(),

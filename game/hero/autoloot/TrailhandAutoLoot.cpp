@@ -279,10 +279,14 @@ void TrailhandAutoLoot::WatchLoot()
         return;
     if (_target && CanTake(*_target))
     {
-        _idle = _skills->IsBusy() ? 0 : _idle + _clocks->GetDelta();
+        const bool isAtWork = _skills->IsBusy();
+        _idle = isAtWork ? 0 : _idle + _clocks->GetDelta();
+        // A tree does not run away: he has stepped beside it, or fells the one next to it first.
+        const bool canRun =
+            _target->GetType() == AutoLootableType::Cattle || _target->GetType() == AutoLootableType::Enemy;
         if (_idle > Patience)
             LeaveTargetAlone();
-        else if (GetSqrDistance() > _distanceWhenLootStarted + 0.01f)
+        else if (GetSqrDistance() > _distanceWhenLootStarted + 0.01f && (canRun || !isAtWork))
             _states.SetState(State::MoveToLootable);
         return;
     }

@@ -71,11 +71,12 @@ void TrailhandAutoLootMovementController::Update()
     _trailhand->SetGuide(direction.value_or(Vector2(0)));
 }
 
-// Ways keep off what stands around, so an item beside a rock lies a step further on.
+// Ways keep off what stands around, so an item or a chest beside a rock lies a step further on.
 std::optional<Vector2> TrailhandAutoLootMovementController::TakeLastStep(Vector2 here)
 {
     _lastSteps += _clocks->GetDelta();
-    if (_target->GetType() != AutoLootableType::Item || _lastSteps > TimeForLastSteps)
+    const AutoLootableType type = _target->GetType();
+    if (type == AutoLootableType::Cattle || type == AutoLootableType::Enemy || _lastSteps > TimeForLastSteps)
         return std::nullopt;
     return Normalised(_target->GetLootPosition() - here);
 }

@@ -36,17 +36,16 @@ void LassoTargetReticle::SetProgress(float progress)
     _progress = std::clamp(progress, 0.0f, 1.0f);
 }
 
-void LassoTargetReticle::Draw(const GameObject* target, float opacity)
+void LassoTargetReticle::Draw(const GameObject* target, float size)
 {
     _ring->SetEnabled(target != nullptr);
     if (!target)
         return;
-    const float radius = Mix(OpenRadius, ClosedRadius, _progress);
+    const float radius = Mix(OpenRadius, ClosedRadius, _progress) * size;
     if (_ring->GetPoints().size() != RingPoints)
         _ring->SetPoints(std::vector<Vector2>(RingPoints));
     for (int i = 0; i < RingPoints; ++i)
         _ring->SetPoint(static_cast<std::size_t>(i),
                         target->GetPosition() +
                             Rotated({radius, 0}, 360.0f * static_cast<float>(i) / RingPoints) * Vector2(1, Flatness));
-    _ring->colour.a = _ring->inkColour.a = opacity;
 }

@@ -15,7 +15,7 @@ public:
 
 protected:
     void Awake() override;
-    void Draw(const GameObject* target, float opacity) override;
+    void Draw(const GameObject* target, float size) override;
 
 private:
     Ref<Line> _ring;

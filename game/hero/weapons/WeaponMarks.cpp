@@ -8,11 +8,6 @@
 #include "game/actors/TargetReticle.hpp"
 #include "game/config/rows/WeaponRows.hpp"
 
-namespace
-{
-constexpr float ReticleFade = 0.25f;
-}
-
 std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
 {
     if (const std::string own = "shot-" + weapon.customVfxName; !weapon.customVfxName.empty() && feedbacks.Has(own))
@@ -33,16 +28,14 @@ std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
 void WeaponTargetReticle::HideAndReturn()
 {
     Hide(0);
-    _pools->ReturnIn(GetObject(), Clock::Game, ReticleFade);
+    _pools->ReturnIn(GetObject(), Clock::Game, GrowTime);
 }
 
-void WeaponTargetReticle::Draw(const GameObject* target, float opacity)
+void WeaponTargetReticle::Draw(const GameObject* target, float size)
 {
     if (target)
         GetObject().SetPosition(target->GetPosition());
-    GetObject().SetLocalScale(Vector2(target ? 1.3f - 0.3f * opacity : 0));
-    if (auto* const sprite = GetObject().Find<SpriteRenderer>())
-        sprite->colour.a = opacity;
+    GetObject().SetLocalScale(Vector2(target ? size : 0));
 }
 
 void WeaponRangeArea::Describe(Fields<WeaponRangeArea>& fields)

@@ -14,11 +14,11 @@ std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
 class WeaponTargetReticle : public TargetReticle
 {
 public:
-    // It fades first.
+    // It shrinks away first.
     void HideAndReturn();
 
 protected:
-    void Draw(const GameObject* target, float opacity) override;
+    void Draw(const GameObject* target, float size) override;
 
 private:
     Needed<ObjectPools> _pools;

@@ -28,7 +28,8 @@ void SpecialLevelTimerDisplay::Awake()
     };
     _events->Listen<BossLevelStartedEvent>(*this, begin);
     _events->Listen<PredatorCaveStartedEvent>(*this, begin);
-    ListenTo<BossLevelFinishedEvent, PredatorCaveFinishedEvent>(*_events, *this, &SpecialLevelTimerDisplay::End);
+    ListenTo<BossLevelFinishedEvent, PredatorCaveFinishedEvent, GameLevelLoadedEvent>(*_events, *this,
+                                                                                      &SpecialLevelTimerDisplay::End);
 }
 
 void SpecialLevelTimerDisplay::Begin(CountdownTimer& timer, int hurryAt)

@@ -18,6 +18,7 @@ class InputActions;
 class PictureCamera;
 class RectTransform;
 class ScrollView;
+class Sprites;
 class TrailhandEntity;
 class UiImage;
 struct ProgressionData;

@@ -48,6 +48,7 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
 void GameplayCamera::Awake()
 {
     _camera = &GetObject().Get<Camera>();
+    _width = _camera->width;
     _events->AddListener<&GameplayCamera::OnGameLevelLoaded>(this);
     _events->Take<&GameplayCamera::OnSetCameraTarget>(this);
     _events->Take<&GameplayCamera::OnRemoveCameraTarget>(this);
@@ -94,6 +95,12 @@ Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
     return wanted + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y);
 }
 
+float GameplayCamera::FindHeight(const TrailhandEntity& hero) const
+{
+    const float moving = hero.GetMoveInput() != Vector2(0) ? _zoomOutMultiplier : 1;
+    return _height * _zooms.GetFirst({moving}).multiplier;
+}
+
 void GameplayCamera::Follow(const TrailhandEntity& hero, float delta)
 {
     _lead = SmoothDamp(_lead, FindLead(hero), _leadVelocity, _leadSmoothness, delta);
@@ -101,10 +108,7 @@ void GameplayCamera::Follow(const TrailhandEntity& hero, float delta)
         hero.GetVelocity() * _smoothness; // by which it would else stay behind, and run on when he stops
     GetObject().SetPosition(SmoothDamp(GetObject().GetPosition(), hero.GetPosition() + _offset + _lead + way, _velocity,
                                        _smoothness, delta));
-
-    const float moving = hero.GetMoveInput() != Vector2(0) ? _zoomOutMultiplier : 1;
-    const float height = _height * _zooms.GetFirst({moving}).multiplier;
-    _camera->height = SmoothDamp(_camera->height, height, _zoomVelocity, _zoomSmoothness, delta);
+    _camera->height = SmoothDamp(_camera->height, FindHeight(hero), _zoomVelocity, _zoomSmoothness, delta);
 }
 
 // --- away from him
@@ -129,6 +133,8 @@ void GameplayCamera::TryStartNext()
         return;
     SetCameraTargetEvent request = std::move(_requests.front());
     _requests.pop_front();
+    if (!request.target) // it went with its level
+        return request.arrived ? request.arrived() : void();
     const float speed = request.speed, maxTime = request.maxTime;
     StartFlight(std::move(request), speed, maxTime, _flight ? std::move(_flight->left) : nullptr);
 }
@@ -152,14 +158,13 @@ void GameplayCamera::StartFlight(std::optional<SetCameraTargetEvent> request, fl
     const float pace = _cheats->shouldSpeedUpAnimations ? 0.1f : 1;
     const float time =
         pace * std::clamp(glm::distance(here, there) / std::max(speed, 0.1f), 0.05f, std::max(maxTime, 0.05f));
-    _flight = Flight{std::move(request),
-                     std::move(left),
-                     here,
-                     _camera->height,
-                     std::exchange(_velocity, Vector2(0)),
-                     0,
-                     time,
-                     false};
+    _flight = Flight{.shown = std::move(request),
+                     .left = std::move(left),
+                     .from = here,
+                     .velocity = std::exchange(_velocity, Vector2(0)),
+                     .height = _camera->height,
+                     .width = _camera->width,
+                     .time = time};
 }
 
 // A target that is gone leaves the camera where it was last seen.
@@ -171,12 +176,14 @@ void GameplayCamera::Fly()
     _flight->progress = std::min(_flight->progress + _clocks->GetDelta(Clock::Frame) / _flight->time, 1.0f);
     const float flown = _flight->progress * _flight->time;
     const Vector2 from = _flight->from + _flight->velocity * RunOut * (1 - std::exp(-flown / RunOut));
-    const float height = isBack ? _height * _zooms.GetFirst({}).multiplier : _flight->shown->height;
-    if (height > 0)
-        _camera->height = Mix(_flight->fromHeight, height, Apply(Ease::InOutSine, _flight->progress));
+    const float part = Apply(Ease::InOutSine, _flight->progress);
     if (target || (isBack && hero))
-        GetObject().SetPosition(Mix(from, isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(),
-                                    Apply(Ease::InOutSine, _flight->progress)));
+        GetObject().SetPosition(
+            Mix(from, isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(), part));
+    const float close = isBack ? 0 : _flight->shown->height, height = isBack && hero ? FindHeight(*hero) : close;
+    if (height > 0)
+        _camera->height = Mix(_flight->height, height, part);
+    _camera->width = Mix(_flight->width, close > 0 ? _width * close / _height : _width, part);
     if (_flight->progress < 1 || std::exchange(_flight->hasArrived, true))
         return;
     if (isBack)
@@ -192,6 +199,7 @@ void GameplayCamera::Fly()
 void GameplayCamera::EndFlight()
 {
     const std::optional<Flight> flight = std::exchange(_flight, std::nullopt);
+    _camera->width = _width;
     _velocity = Vector2(0);
     _inputBlock.Release();
     _hiddenHud.Release();

@@ -40,8 +40,8 @@ private:
         std::optional<SetCameraTargetEvent> shown; // none: to the hero
         std::function<void()> left;                // whoever was shown before wants to know when it is over
         Vector2 from{0};
-        float fromHeight = 0;
-        Vector2 velocity{0}; // that it had when it set off
+        Vector2 velocity{0};         // that it had when it set off
+        float height = 0, width = 0; // of the view, then
         float progress = 0, time = 1;
         bool hasArrived = false;
     };
@@ -59,6 +59,7 @@ private:
     void Fly();
     void Follow(const TrailhandEntity& hero, float delta);
     Vector2 FindLead(const TrailhandEntity& hero) const;
+    float FindHeight(const TrailhandEntity& hero) const;
     void EndFlight();
     void OnTrailhandRegistered(TrailhandEntity&) { _isToBeReset = true; }
 
@@ -73,6 +74,7 @@ private:
     Camera* _camera = nullptr;
 
     float _height = 10.5f; // of the view while he stands
+    float _width = 0;      // at least
     float _zoomOutMultiplier = 1.12f;
     float _smoothness = 0.22f; // seconds to follow
     float _zoomSmoothness = 0.8f;

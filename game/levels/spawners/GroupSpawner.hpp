@@ -29,6 +29,7 @@ public:
 
     // Brings the whole group.
     void SpawnInitialEntities(bool isAnimated);
+    const std::vector<GroupSpawnerItem>& GetItems() const { return _items; }
     bool IsCleared() const { return _hasBegun && _alive.empty() && !_next.IsPending(); }
 
     Signal<GroupSpawner&> allEntityRemoved;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/progression/CraftersService.hpp"
@@ -19,7 +20,6 @@ class PlayerJourneyService;
 class RecipeGameplayUIService;
 class ProgressBar;
 class SettingsAssets;
-class Templates;
 class UiImage;
 class UiStates;
 class UiText;

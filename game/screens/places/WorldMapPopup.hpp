@@ -4,6 +4,7 @@
 
 #include "engine/base/Hold.hpp"
 #include "engine/motion/Tweens.hpp"
+#include "engine/scene/GameObject.hpp"
 #include "game/contracts/Country.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/core/popups/BasePopup.hpp"

@@ -1,6 +1,10 @@
 // Leads to a great offer from another screen, until it is bought.
 #pragma once
 
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/GameObject.hpp"
+#include "game/contracts/ids/EconomyIds.hpp"
+
 class Button;
 class OffersService;
 class RectTransform;

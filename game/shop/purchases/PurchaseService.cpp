@@ -174,6 +174,15 @@ void PurchaseService::HandlePurchaseRefused(const std::string& gameItemId)
 {
     if (const auto purchaseId = ToPurchaseId(gameItemId))
         ForgetIntent(*purchaseId);
+    _isRefusalUntold = true;
+    TellRefusal();
+}
+
+// He still waits for what he was promised.
+void PurchaseService::TellRefusal()
+{
+    if (_isResumed && std::exchange(_isRefusalUntold, false))
+        _events->Ask(ShowToastMessageEvent{.key = "TOAST_PAYMENT_REFUSED", .showDuration = 4});
 }
 
 // --- handing over
@@ -289,6 +298,7 @@ Promise<> PurchaseService::ResumePurchases()
     co_await resumed;
     _isResumed = true;
     HandOverOwed();
+    TellRefusal();
 }
 
 // The store has long been told, and does not deliver it again. Only it knows what is for good.

@@ -64,13 +64,15 @@ private:
     // What the payment is for: as it was noted, or else what the balance sells that product as.
     std::optional<PendingPurchaseData> FindIntent(PurchaseId purchaseId) const;
     void ForgetIntent(PurchaseId purchaseId) const;
+    void TellRefusal();
     void HandOverOwed();
     void HandOver(PurchaseId purchaseId, const PendingPurchaseData& intent, const std::string& transactionId);
 
     std::map<PurchaseType, PurchaseTypePayoutHandler> _handlers;
     BindableProperty<bool> _isInitialized{false};
     bool _isBuying = false;
-    bool _isResumed = false; // the player can see what he gets
+    bool _isResumed = false;       // the player can see what he gets
+    bool _isRefusalUntold = false; // of a payment that he waited for
 
     Needed<ShopModule> _store;
     Needed<IPlayerDataService> _player;

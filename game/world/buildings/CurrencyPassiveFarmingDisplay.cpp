@@ -12,10 +12,10 @@
 
 namespace
 {
-// Parts of the height of what is seen: the rows of the display at its top, and how far the signs go down for them.
-// Farther, and nobody would know whose it is.
-constexpr float DisplayPart = 0.215f, MostWay = 0.3f;
-constexpr float BubbleHeight = 1.9f;
+// Parts of the height of what is seen: what the offers take at its right and the rows of the display at its top, and
+// how far the signs move aside for them. Farther, and nobody would know whose they are.
+constexpr Vector2 DisplayPart(0.2f, 0.215f), MostWay(0.09f, 0.3f);
+constexpr Vector2 BubbleReach(0.85f, 1.9f); // to its right edge and its top
 } // namespace
 
 void CurrencyPassiveFarmingDisplay::Describe(Fields<CurrencyPassiveFarmingDisplay>& fields)
@@ -40,13 +40,14 @@ void CurrencyPassiveFarmingDisplay::Start()
     Open();
 }
 
-// It stays below the display, where it can be seen and tapped, and covers no other sign.
+// It keeps clear of the display, where it can be seen and tapped, and covers no other sign.
 void CurrencyPassiveFarmingDisplay::LateUpdate()
 {
     const Rect& shown = _view->GetShown();
-    const float top = GetObject().GetPosition().y - _signs->GetLocalPosition().y + BubbleHeight;
-    const float hidden = top - (shown.max.y - shown.GetHeight() * DisplayPart);
-    _signs->SetLocalPosition({0, -std::clamp(hidden, 0.0f, shown.GetHeight() * MostWay)});
+    const float height = shown.GetHeight();
+    const Vector2 corner = GetObject().GetPosition() - _signs->GetLocalPosition() + BubbleReach;
+    const Vector2 hidden = corner - shown.max + height * DisplayPart;
+    _signs->SetLocalPosition(-glm::clamp(hidden, Vector2(0), height * MostWay));
 }
 
 void CurrencyPassiveFarmingDisplay::Open()

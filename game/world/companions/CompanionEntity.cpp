@@ -30,14 +30,8 @@ void CompanionEntity::SetMovementSpeed(float speed)
 void CompanionEntity::MoveTo(std::function<std::optional<Vector2>()> target, std::function<void()> reached)
 {
     StopMoving();
-    const auto place = target();
-    if (!place)
-        return;
     _target = std::move(target);
     _reached = std::move(reached);
-    _askedFor = *place;
-    if (glm::distance(GetPosition(), *place) > _closeEnough)
-        _locomotion->MoveToPosition(*place, [this] { Reach(); });
 }
 
 void CompanionEntity::StopMoving()
@@ -62,7 +56,8 @@ void CompanionEntity::Update()
         return StopMoving();
     if (glm::distance(GetPosition(), *place) <= _closeEnough)
         return Reach();
-    if (glm::distance(_askedFor, *place) < AskAnew)
+    // It may have been near enough, and pushed away again before this step.
+    if (_locomotion->IsOnItsWay() && glm::distance(_askedFor, *place) < AskAnew)
         return;
     _askedFor = *place;
     _locomotion->MoveToPosition(*place, [this] { Reach(); });

@@ -1,6 +1,7 @@
 #include "game/world/items/ItemSpawnerService.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/WorldItem.hpp"
@@ -30,6 +31,17 @@ void ItemSpawnerService::Initialize()
         _items->Give(left, ItemTransactionReason::None, false, home);
 }
 
+// A tree may stand before rocks, and what falls into them is lost to the hero.
+Vector2 ItemSpawnerService::FindPlace(Vector2 wanted) const
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    const PathGrid& ways = _paths->GetGrid();
+    if (!hero || (ways.IsFree(wanted) && ways.AreConnected(wanted, hero->GetPosition())))
+        return wanted;
+    const PathGrid::Cell nearest = ways.FindReachable(wanted, ways.FindFree(hero->GetPosition()));
+    return nearest == PathGrid::NoCell ? wanted : ways.GetMiddle(nearest);
+}
+
 WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
 {
     if (!_items->GetInfo(wanted.itemId) || wanted.amount < 1 || !_templates->Has(ItemTemplate.name))
@@ -39,7 +51,7 @@ WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
         return nullptr;
     }
     auto& item = _templates->Create<WorldItem>(ItemTemplate.name, nullptr, wanted.position);
-    item.Appear(wanted);
+    item.Appear(wanted, [this](Vector2 place) { return FindPlace(place); });
     return &item;
 }
 

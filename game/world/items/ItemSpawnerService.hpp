@@ -9,6 +9,7 @@ class GameplayManagementService;
 class ItemsService;
 class LootService;
 class NonPlayerEntity;
+class PathFinder;
 class Templates;
 class WorldItem;
 struct CattleAttachedEvent;
@@ -27,6 +28,7 @@ public:
     WorldItem* Spawn(const SpawnItemEvent& wanted);
 
 private:
+    Vector2 FindPlace(Vector2 wanted) const;
     void OnSpawn(const SpawnItemEvent& event) { Spawn(event); }
     void OnDropped(const ItemDroppedEvent& event);
     void ForgetDropped(const ItemStack& now, int amountBefore);
@@ -40,4 +42,5 @@ private:
     Needed<InventoryData> _record;
     Needed<LootService> _loot;
     Needed<GameplayManagementService> _gameplay;
+    Needed<const PathFinder> _paths;
 };

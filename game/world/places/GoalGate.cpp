@@ -43,7 +43,7 @@ Promise<> GoalGate::ShowProgress()
 
 void GoalGate::LookAtIt()
 {
-    constexpr float CloseView = 5.5f; // world units
+    constexpr float CloseView = 7; // world units
     _commands
         ->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnGoalGate, IfThere<&GoalGate::LevelUp>(this),
                     CloseView)
