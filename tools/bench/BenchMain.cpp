@@ -139,6 +139,8 @@ Samples MeasureFrames(FunctionRef<void(int frame)> step)
 
 int main(int count, char** arguments)
 {
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
+        setenv("SDL_VIDEODRIVER", "offscreen", 0); // machines that only measure have no screen
     const std::vector<std::string_view> names(arguments + 1, arguments + count);
     if (std::ranges::count(names, "--help") || std::ranges::count(names, "-h"))
         return PrintHelp();
