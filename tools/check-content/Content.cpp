@@ -29,6 +29,26 @@ bool Content::HasFile(std::string_view folder, const std::string& name, bool isB
     return found != files->second.end() && (isBeginning ? found->starts_with(name) : *found == name);
 }
 
+std::map<std::string, std::string> Content::ReadSources() const
+{
+    std::map<std::string, std::string> sources;
+    const std::filesystem::path project = _folder.lexically_normal() / "..";
+    for (const char* const floor : {"engine", "game"})
+        for (std::error_code missing;
+             const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
+            if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
+                sources[file.path().lexically_relative(project).string()] = Files::Read(file.path()).content;
+    return sources;
+}
+
+AnimationNames Content::CollectAnimationNames() const
+{
+    const FieldContext context;
+    AnimationSets animations(_folder / "animations", context);
+    animations.Check(); // CheckObjects tells what is wrong
+    return animations.CollectNames();
+}
+
 // Each file for itself, so that faults carry its name and lines.
 void Content::ReadTables()
 {

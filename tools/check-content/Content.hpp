@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/JsonValue.hpp"
+#include "engine/motion/AnimationSets.hpp"
 #include "engine/render/Sprites.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/ConfigTables.hpp"
@@ -24,6 +25,11 @@ public:
     // A file of that name, whatever its ending, somewhere below that folder, or any if it is empty; or one whose name
     // begins so.
     bool HasFile(std::string_view folder, const std::string& name, bool isBeginning = false) const;
+
+    // Of the engine and the game, by their path. None if the content does not lie in its project.
+    std::map<std::string, std::string> ReadSources() const;
+    // Of the animations that can be read.
+    AnimationNames CollectAnimationNames() const;
 
     // About a field of a table's row, or the whole row if there is no such field.
     void Fail(std::string_view table, const std::string& row, std::string_view field, std::string text);

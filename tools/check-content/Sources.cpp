@@ -3,7 +3,6 @@
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Log.hpp"
-#include "engine/motion/AnimationSets.hpp"
 #include "engine/platform/Files.hpp"
 
 namespace
@@ -118,18 +117,10 @@ constexpr std::string_view Lists[] = {"Bind<",      "Make<",       "Keep<",     
 class SourcesCheck
 {
 public:
-    explicit SourcesCheck(Content& content, const std::filesystem::path& project) : _content(content)
+    explicit SourcesCheck(Content& content) : _content(content), _animations(content.CollectAnimationNames().names)
     {
-        for (const char* const floor : {"engine", "game"})
-            for (std::error_code missing;
-                 const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
-                if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
-                    _sources.emplace_back(file.path().lexically_relative(project).string(),
-                                          Files::Read(file.path()).content);
-        const FieldContext context;
-        AnimationSets animations(content.GetFolder() / "animations", context);
-        animations.Check(); // its faults were told
-        _animations = animations.CollectNames().names;
+        for (auto& [path, code] : content.ReadSources())
+            _sources.emplace_back(path, std::move(code));
         _keys = Files::Read(content.GetFolder() / Keys).content;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
     }
@@ -287,7 +278,5 @@ private:
 
 void CheckSources(Content& content)
 {
-    const std::filesystem::path project = content.GetFolder().lexically_normal() / "..";
-    if (std::filesystem::exists(project / "game"))
-        SourcesCheck(content, project).Run();
+    SourcesCheck(content).Run();
 }

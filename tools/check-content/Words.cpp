@@ -3,7 +3,6 @@
 #include "tools/check-content/Topics.hpp"
 
 #include "engine/base/Log.hpp"
-#include "engine/motion/AnimationSets.hpp"
 #include "engine/platform/Files.hpp"
 
 namespace
@@ -11,19 +10,11 @@ namespace
 class WordsCheck
 {
 public:
-    explicit WordsCheck(Content& content) : _content(content)
+    explicit WordsCheck(Content& content) : _content(content), _moments(content.CollectAnimationNames())
     {
-        const std::filesystem::path project = content.GetFolder().lexically_normal() / "..";
-        for (const char* const floor : {"engine", "game"})
-            for (std::error_code missing;
-                 const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
-                if (file.path().extension() == ".cpp" || file.path().extension() == ".hpp")
-                    _code += Files::Read(file.path()).content;
+        for (const auto& [path, code] : content.ReadSources())
+            _code += code;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
-        const FieldContext context;
-        AnimationSets animations(content.GetFolder() / "animations", context);
-        animations.Check(); // its faults were told
-        _moments = animations.CollectNames();
     }
 
     void Run()
@@ -107,7 +98,7 @@ private:
     {
         const auto [known, isNew] = _asked.try_emplace(std::string(word));
         if (isNew)
-            known->second = _code.find('"' + known->first + '"') != std::string::npos;
+            known->second = _code.empty() || _code.find('"' + known->first + '"') != std::string::npos;
         return known->second;
     }
     // "root", "leg-near", "leg-near" of a rider, or the path of an object.
