@@ -23,6 +23,11 @@ TEST(GuidanceTest, TheNearestThatCanBeReachedAndWorkedComesFirst)
     EXPECT_EQ(FindNearestTarget({{tooHard, false}, {behindGate}, {good}}, {0, 0}, ways), good);
     EXPECT_EQ(FindNearestTarget({{behindGate}, {tooHard, false}}, {0, 0}, ways), tooHard) << "better than nothing";
     EXPECT_EQ(FindNearestTarget({}, {0, 0}, ways), nullptr);
+
+    GameObject *const left = at(-2.5f), *const right = at(2.3f);
+    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {0, 0}, ways), right);
+    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {0, 0}, ways, left), left) << "he is on his way there";
+    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {1, 0}, ways, left), right);
 }
 
 namespace

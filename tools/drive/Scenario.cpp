@@ -1,6 +1,7 @@
 #include "tools/drive/Scenario.hpp"
 
 #include "engine/base/Json.hpp"
+#include "engine/base/Log.hpp"
 #include "engine/base/Text.hpp"
 #include "engine/platform/Files.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
@@ -178,6 +179,8 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
 int Play(const Program& program, std::span<const std::string> scenarios)
 {
     int failed = 0;
+    if (!scenarios.empty())
+        Log::SetLeastLevel(LogLevel::Warning);
     for (const std::string& file : scenarios)
     {
         const bool isRight = PlayScenario(file, program);
