@@ -62,13 +62,19 @@ void Projectile::Update()
     if (HitOnWay(way))
         return;
     GetObject().SetPosition(GetObject().GetPosition() + way);
+    _flown += glm::length(way);
     if (_shot.maxDistance <= 0)
         return;
-    _flown += glm::length(way);
     if (_flown >= _shot.maxDistance)
         Despawn();
     else
         SetOpacity(_opacity.Evaluate(_flown / _shot.maxDistance));
+}
+
+Vector2 Projectile::GetHeight(float flown) const
+{
+    const Vector2 own(0, _height);
+    return _shot.descent > 0 ? Mix(_shot.hand, own, std::min(flown / _shot.descent, 1.0f)) : own;
 }
 
 void Projectile::SetOpacity(float opacity)
@@ -89,12 +95,16 @@ std::optional<float> Projectile::FindCover(const Physics& physics, const Rect& s
     return std::nullopt;
 }
 
-// Walls are found where they stand, below the shot; whoever is behind one is safe.
+// Walls are found where they stand, below the shot; whoever is behind one is safe. Who stands right before a wall, and
+// holds his gun as if it were in it, shoots along it.
 bool Projectile::HitOnWay(Vector2 way)
 {
-    const Vector2 here = GetObject().GetPosition(), onGround = here - Vector2(0, _height);
+    const Vector2 here = GetObject().GetPosition(), height = GetHeight(_flown);
+    const Vector2 wayOnGround = way + height - GetHeight(_flown + glm::length(way));
     const float turned = GetObject().GetRotation();
-    const std::optional<float> wall = FindCover(*_physics, Rect::Around(onGround, _size), turned, way, _found);
+    std::optional<float> wall = FindCover(*_physics, Rect::Around(here - height, _size), turned, wayOnGround, _found);
+    if (wall)
+        *wall *= glm::length(way) / std::max(glm::length(wayOnGround), 1e-4f);
     _physics->SweepBox(Rect::Around(here, _size), turned, way, MaskOf(PhysicsLayers::Hitboxes), _found, MostHits);
     for (const ColliderHit& hit : _found)
     {

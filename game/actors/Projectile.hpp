@@ -27,6 +27,10 @@ struct Shot
     bool penetrates = false;           // flies on through whom it hits
     Component* shooter = nullptr;      // whose damage it is
     bool isSilent = false;             // whoever fires it says what is heard
+    // From where its shooter stands to where it leaves his hand, if that is not at its own height. After `descent`
+    // world units it has come down to that.
+    Vector2 hand{0};
+    float descent = 0;
 };
 
 class Projectile : public Component
@@ -50,6 +54,8 @@ private:
     // True if that was its end.
     bool HitOnWay(Vector2 way);
     bool TryHit(Entity& entity);
+    // From the ground below it, once it has flown so far.
+    Vector2 GetHeight(float flown) const;
     void SetOpacity(float opacity);
     void Despawn();
     void Play(const NameIn<Feedbacks>& feedback, Vector2 at);

@@ -4,6 +4,7 @@
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "game/actors/EntityVisuals.hpp"
+#include "game/actors/Projectile.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
 
@@ -174,11 +175,14 @@ void MoveTowardsTransform::Describe(Fields<MoveTowardsTransform>& fields)
     fields.Add<&MoveTowardsTransform::target>("target");
     fields.Add<&MoveTowardsTransform::speed>("speed");
     fields.Add<&MoveTowardsTransform::targetDistance>("targetDistance");
+    fields.Add<&MoveTowardsTransform::clearShot>("clearShot");
 }
 
-bool MoveTowardsTransform::IsNear() const
+bool MoveTowardsTransform::IsNear()
 {
-    return glm::distance(_creature->GetPosition(), target.Get()->GetPosition()) <= targetDistance.Get();
+    const Vector2 here = _creature->GetPosition(), way = target.Get()->GetPosition() - here;
+    return glm::length(way) <= targetDistance.Get() &&
+           !(clearShot.Get() && Projectile::FindCover(*_physics, Rect::Around(here, Vector2(0.1f)), 0, way, _found));
 }
 
 void MoveTowardsTransform::Follow()

@@ -4,6 +4,7 @@
 
 #include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/scene/Ref.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 
@@ -45,12 +46,13 @@ private:
     float _timeToPick = 0;
 };
 
-// Chases until it is so near.
+// Chases until it is so near and, if it is to have a clear shot, until nothing is in the way that would stop one.
 class MoveTowardsTransform : public BehaviourTask
 {
 public:
     Parameter<Ref<Entity>> target;
     Parameter<float> speed = 1, targetDistance = 1;
+    Parameter<bool> clearShot = false;
 
     static void Describe(Fields<MoveTowardsTransform>& fields);
 
@@ -60,11 +62,13 @@ protected:
     void Stop(BehaviourEnd) override;
 
 private:
-    bool IsNear() const;
+    bool IsNear();
     void Follow();
 
     Needed<NonPlayerEntity> _creature;
+    Needed<const Physics> _physics;
     Vector2 _followedTo{0};
+    std::vector<ColliderHit> _found; // a buffer
 };
 
 class MoveToRandomPointInsideArea : public BehaviourTask

@@ -57,6 +57,17 @@ TEST(Creatures, WhoStaysIsHurtAndWhoRidesAwayIsNot)
     }
 }
 
+TEST(Creatures, BossesComeRoundTheThrone)
+{
+    for (const auto id : {BanditBoss1, BanditBoss2, BanditBoss3, BanditBoss4})
+    {
+        SmallLevel level;
+        level.AddWall({2, 0}, {1, 6}, "BigObstacle");
+        level.Add(id, {4, 0});
+        EXPECT_TRUE(level.Until(20, [&] { return HealthOf(*level.rider) < 1000; })) << NameOf(id);
+    }
+}
+
 TEST(Creatures, CoyotesAreBoldInNumbers)
 {
     for (const int count : {1, 2})

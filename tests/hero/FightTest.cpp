@@ -137,6 +137,19 @@ TEST_F(FightTest, WhoeverIsCoveredByAWallIsNoTarget)
     EXPECT_TRUE(game.Until(3, [&] { return hits > 0; }));
 }
 
+// His gun is drawn before the wall behind him, and his shots stop at none that is not in their way.
+TEST_F(FightTest, WithHisBackToAWallHeHits)
+{
+    int hits = 0;
+    Wield(ItemId::Weapon1);
+    GameObject& wall = game.AddObject("Wall", {0, 1.2f});
+    wall.SetLayer(PhysicsLayers::Obstacles);
+    wall.SetTag("Wall");
+    wall.Add<BoxCollider>().SetSize({8, 1});
+    AddWolf({2.5f, 0}, hits);
+    EXPECT_TRUE(game.Until(5, [&] { return hits > 2; }));
+}
+
 struct SprintTest : FightTest
 {
     SprintTest()

@@ -18,6 +18,8 @@ Content::Content(std::filesystem::path folder)
             _files[""].insert(name);
         }
     ReadTables();
+    ReadAnimations();
+    ReadSources();
 }
 
 bool Content::HasFile(std::string_view folder, const std::string& name, bool isBeginning) const
@@ -27,26 +29,6 @@ bool Content::HasFile(std::string_view folder, const std::string& name, bool isB
         return false;
     const auto found = files->second.lower_bound(name);
     return found != files->second.end() && (isBeginning ? found->starts_with(name) : *found == name);
-}
-
-std::map<std::string, std::string> Content::ReadSources() const
-{
-    std::map<std::string, std::string> sources;
-    const std::filesystem::path project = _folder.lexically_normal() / "..";
-    for (const char* const floor : {"engine", "game"})
-        for (std::error_code missing;
-             const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
-            if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
-                sources[file.path().lexically_relative(project).string()] = Files::Read(file.path()).content;
-    return sources;
-}
-
-AnimationNames Content::CollectAnimationNames() const
-{
-    const FieldContext context;
-    AnimationSets animations(_folder / "animations", context);
-    animations.Check(); // CheckObjects tells what is wrong
-    return animations.CollectNames();
 }
 
 // Each file for itself, so that faults carry its name and lines.
@@ -70,6 +52,25 @@ void Content::ReadTables()
         _problems.Take(std::move(problems));
     }
     _config = std::make_unique<const Config>(std::move(tables));
+}
+
+// Their faults are told where they are checked.
+void Content::ReadAnimations()
+{
+    const FieldContext context;
+    AnimationSets animations(_folder / "animations", context);
+    animations.Check();
+    _animations = animations.CollectNames();
+}
+
+void Content::ReadSources()
+{
+    const std::filesystem::path project = _folder.lexically_normal() / "..";
+    for (const char* const floor : {"engine", "game"})
+        for (std::error_code missing;
+             const auto& file : std::filesystem::recursive_directory_iterator(project / floor, missing))
+            if (const auto ending = file.path().extension(); ending == ".cpp" || ending == ".hpp")
+                _sources.emplace(file.path().lexically_relative(project).string(), Files::Read(file.path()).content);
 }
 
 void Content::Fail(std::string_view table, const std::string& row, std::string_view field, std::string text)

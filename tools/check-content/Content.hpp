@@ -22,14 +22,12 @@ public:
     const Config& GetConfig() const { return *_config; }
     const KnownTextKeys& GetTexts() const { return _texts; }
     const Sprites& GetSprites() const { return _sprites; }
+    const AnimationNames& GetAnimations() const { return _animations; }
+    // The code beside the content, if there is any: the files by their paths in the project.
+    const std::map<std::string, std::string>& GetSources() const { return _sources; }
     // A file of that name, whatever its ending, somewhere below that folder, or any if it is empty; or one whose name
     // begins so.
     bool HasFile(std::string_view folder, const std::string& name, bool isBeginning = false) const;
-
-    // Of the engine and the game, by their path. None if the content does not lie in its project.
-    std::map<std::string, std::string> ReadSources() const;
-    // Of the animations that can be read.
-    AnimationNames CollectAnimationNames() const;
 
     // About a field of a table's row, or the whole row if there is no such field.
     void Fail(std::string_view table, const std::string& row, std::string_view field, std::string text);
@@ -43,6 +41,8 @@ public:
 
 private:
     void ReadTables();
+    void ReadAnimations();
+    void ReadSources();
 
     std::filesystem::path _folder;
     Problems _problems;
@@ -50,6 +50,8 @@ private:
     std::map<std::string, std::unique_ptr<JsonDocument>, std::less<>> _tables;
     std::unique_ptr<const Config> _config;
     KnownTextKeys _texts;
+    AnimationNames _animations;
+    std::map<std::string, std::string> _sources;
     AtlasPages _pages;
     Sprites _sprites;
     std::map<std::string, std::set<std::string>, std::less<>> _files; // their names, by the folder

@@ -256,8 +256,7 @@ void CheckObjects(Content& content)
     AnimationSets animations(content.GetFolder() / "animations", context);
     context.Set<const AnimationSets>(animations);
     content.Take(animations.Check());
-    const AnimationNames animationNames = animations.CollectNames();
-    context.Set(animationNames);
+    context.Set(content.GetAnimations());
     Audio audio(content.GetFolder(), nullptr);
     context.Set<const Audio>(audio);
     const SystemTime time;

@@ -117,10 +117,10 @@ constexpr std::string_view Lists[] = {"Bind<",      "Make<",       "Keep<",     
 class SourcesCheck
 {
 public:
-    explicit SourcesCheck(Content& content) : _content(content), _animations(content.CollectAnimationNames().names)
+    explicit SourcesCheck(Content& content) : _content(content)
     {
-        for (auto& [path, code] : content.ReadSources())
-            _sources.emplace_back(path, std::move(code));
+        for (const auto& [path, text] : content.GetSources())
+            _sources.emplace_back(path, text);
         _keys = Files::Read(content.GetFolder() / Keys).content;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
     }
@@ -240,7 +240,8 @@ private:
     }
     bool Has(std::string_view folder, const std::string& name, bool isBeginning) const
     {
-        if (const auto found = _animations.lower_bound(name); folder == Animations && found != _animations.end())
+        const std::set<std::string>& animations = _content.GetAnimations().names;
+        if (const auto found = animations.lower_bound(name); folder == Animations && found != animations.end())
             if (isBeginning ? found->starts_with(name) : *found == name)
                 return true;
         if (folder == Keys)
@@ -270,7 +271,6 @@ private:
 
     Content& _content;
     std::vector<Source> _sources;
-    std::set<std::string> _animations;
     std::string _keys;
     std::string _figures; // whose parts have names, too
 };

@@ -10,10 +10,10 @@ namespace
 class WordsCheck
 {
 public:
-    explicit WordsCheck(Content& content) : _content(content), _moments(content.CollectAnimationNames())
+    explicit WordsCheck(Content& content) : _content(content)
     {
-        for (const auto& [path, code] : content.ReadSources())
-            _code += code;
+        for (const auto& [path, text] : content.GetSources())
+            _code += text;
         _figures = Files::Read(content.GetFolder() / "art/figures.json").content;
     }
 
@@ -75,7 +75,7 @@ private:
         CheckKeys(file, value, key == "BehaviourTree" ? "variables" : "", "no behaviour has such a variable",
                   [this](const std::string& name) { return _variables.contains(name); });
         CheckKeys(file, value, key == "FeedbackCalls" ? "calls" : "", "no animation calls that",
-                  [this](const std::string& name) { return _moments.Has(name); });
+                  [this](const std::string& name) { return _content.GetAnimations().Has(name); });
         if (file.problems.GetFile().find("animations") != std::string::npos)
             CheckKeys(file, value, "parts", "no figure and no template has such a part",
                       [this](const std::string& name) { return IsPart(name); });
@@ -98,7 +98,7 @@ private:
     {
         const auto [known, isNew] = _asked.try_emplace(std::string(word));
         if (isNew)
-            known->second = _code.empty() || _code.find('"' + known->first + '"') != std::string::npos;
+            known->second = _code.find('"' + known->first + '"') != std::string::npos;
         return known->second;
     }
     // "root", "leg-near", "leg-near" of a rider, or the path of an object.
@@ -111,7 +111,6 @@ private:
 
     Content& _content;
     std::string _code, _figures;
-    AnimationNames _moments;
     std::vector<File> _files;
     std::set<std::string> _names, _variables;
     std::map<std::string, bool> _asked;

@@ -238,7 +238,7 @@ void RangeAttackController::Shoot(std::size_t place, int projectiles)
     if (_trailhand->GetVelocity() == Vector2(0))
         _state->SetLookDirection(_lastSeen[place].x > _trailhand->GetPosition().x);
     const Vector2 hand = _state->GetCurrentVisuals().GetHandPosition();
-    const Vector2 aim = Normalised(_lastSeen[place] + Vector2(0, Breast) - hand);
+    const Vector2 line = _lastSeen[place] + Vector2(0, Breast) - hand, aim = Normalised(line);
     const Vector2 muzzle = hand + aim * MuzzleAhead;
     const int shots = _weapon->rangeBursts * _weapon->rangeProjectilesPerBurst;
     FireBurst(*_pools, *_random,
@@ -251,7 +251,9 @@ void RangeAttackController::Shoot(std::size_t place, int projectiles)
                .targets = GetDetector().GetTargetEntityTypes(),
                .penetrates = _weapon->rangeProjectilePenetration,
                .shooter = _trailhand,
-               .isSilent = true});
+               .isSilent = true,
+               .hand = hand - _trailhand->GetPosition(),
+               .descent = glm::length(line)});
     _feedbacks->Play(*this, _shotFeedback, {.at = muzzle});
     _trailhand->AddKnockback(-aim, _weapon->selfKnockbackSettings);
 }

@@ -20,11 +20,11 @@ namespace
 {
 constexpr float EntranceTime = 0.35f;
 
-// A task about one thing shows that thing.
+// A task about a thing shows it, or the first of several that will do.
 std::string FindPicture(const PlayerTaskRow& task)
 {
-    return task.itemIds.size() == 1 ? std::string(NameOf(task.itemIds.front()))
-                                    : "Task_" + std::string(NameOf(task.playerTaskAction));
+    return task.itemIds.empty() ? "Task_" + std::string(NameOf(task.playerTaskAction))
+                                : std::string(NameOf(task.itemIds.front()));
 }
 } // namespace
 
