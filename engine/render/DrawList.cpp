@@ -71,8 +71,8 @@ std::optional<std::uint64_t> DrawList::MakeSeal() const
         const Rect clip = look.clip.value_or(Rect{{1, 1}, {0, 0}});
         seal = seal * 31 + HashOf(std::as_bytes(std::span(&clip, 1)));
     }
-    for (const auto part :
-         {std::as_bytes(GetVertices()), std::as_bytes(std::span(_pieces)), std::as_bytes(std::span(_meshIndices))})
+    for (const auto part : {std::as_bytes(GetVertices()), std::as_bytes(std::span(_pieces)),
+                            std::as_bytes(std::span(_meshes)), std::as_bytes(std::span(_meshIndices))})
         seal = seal * 31 + HashOf(part);
     return seal;
 }

@@ -39,8 +39,7 @@ std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindData(const Pinn
 
     const BuildingRow* const building = config.buildings.Find(recipe.buildingId);
     const BuildingUpgradeRow* const step = building ? _buildings->FindCurrentLevel(recipe.buildingId) : nullptr;
-    const bool isAtTop = step && step->upgradeIngredients.empty() && step->upgradePrice.amount == 0;
-    if (step && !isAtTop)
+    if (step && !step->IsFree())
         return RecipeGameplayUIData{building->nameIdentifier, step->upgradeSprite, step->upgradeIngredients,
                                     step->upgradePrice};
     return {};

@@ -216,6 +216,10 @@ TEST_F(PlayerDataServiceTest, WhatHasNotChangedIsNotWrittenAgain)
     EXPECT_FALSE(isWritten());
     ++Coins();
     EXPECT_TRUE(isWritten());
+    ++Coins();
+    Record().SaveLocalNow();
+    --Coins();
+    EXPECT_TRUE(isWritten()) << "as it was before the last save, but not as it is in the file";
 }
 
 TEST_F(PlayerDataServiceTest, AFailedSaveIsToldOnce)

@@ -98,7 +98,7 @@ private:
     {
         const auto [known, isNew] = _asked.try_emplace(std::string(word));
         if (isNew)
-            known->second = _code.find('"' + known->first + '"') != std::string::npos;
+            known->second = _code.empty() || _code.find('"' + known->first + '"') != std::string::npos;
         return known->second;
     }
     // "root", "leg-near", "leg-near" of a rider, or the path of an object.

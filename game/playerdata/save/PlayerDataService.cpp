@@ -190,7 +190,8 @@ bool PlayerDataService::SaveLocalNow()
     if (!_isInitialized)
         return false;
     StampTime();
-    const Failure failure = _file.SaveNow(++_saves, ToText());
+    _record.ToJson(Layout::Indented, _saved);
+    const Failure failure = _file.SaveNow(++_saves, _saved);
     failure ? TellFailure(*failure) : TellSuccess();
     return !failure;
 }
