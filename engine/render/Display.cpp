@@ -14,7 +14,7 @@
 extern "C" const char* __lsan_default_suppressions();
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:libSDL2\nleak:libdbus\nleak:_dri.so\nleak:libEGL\nleak:libGLX\nleak:libLLVM\n";
+    return "leak:libSDL2\nleak:libdbus\nleak:_dri.so\nleak:libEGL\nleak:libGLX\nleak:libLLVM\nleak:libgallium\n";
 }
 #endif
 
