@@ -40,7 +40,9 @@ class LogListener : public testing::EmptyTestEventListener
     void OnTestEnd(const testing::TestInfo&) override
     {
         if (const std::string words = std::exchange(expectedOnTerminal, {}); !words.empty())
+        {
             EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr(words));
+        }
         for (const std::string& message : TakeLog())
             ADD_FAILURE() << "Nobody expected this in the log: " << message;
         const std::lock_guard lock(mutex);
