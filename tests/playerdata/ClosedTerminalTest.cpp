@@ -32,6 +32,7 @@ TEST(ClosedTerminalTest, TheGameSavesBeforeItEnds)
     const TemporaryFolder data;
     ::setenv("SDL_VIDEODRIVER", "offscreen", 1); // a window all the same, which nobody sees
     ::setenv("ALSOFT_LOGLEVEL", "0", 1);         // without a loudspeaker
+    std::signal(SIGHUP, SIG_DFL);                // which the game heeds, unless `nohup` started these tests
     const auto record = data / PlayerDataService::FileName;
     ChildProgram game(
         Game, {"--data", data.GetPath().string(), "--content", SOURCE_FOLDER "/content", "--scene", "PrairiesLevel"});
