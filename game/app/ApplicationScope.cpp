@@ -141,6 +141,8 @@ std::vector<StartUpStep> MakeSteps(Scope& scope, const GameOptions& options)
          }},
         {"login", StepWeight::Needed, Unlimited,
          [&scope] {
+             if (auto* const local = scope.Find<LocalServer>())
+                 local->Await();
              return scope.Get<IAuthenticationService>().Initialize();
          }},
         {"player's record", StepWeight::Needed, Soon,

@@ -10,9 +10,6 @@ Promise<> InitProcessor::RunSteps()
 {
     const Promise<> firstFrames = _calls->Wait(Clock::Frame, InitialDelay);
     co_await firstFrames;
-    // After a slow first frame the time is up in the second, in which the local server is still waited for.
-    const Promise<> thirdFrame = _calls->NextFrame();
-    co_await thirdFrame;
     Promise<> behind = Promise<>::Resolved();
     for (const StartUpStep& step : _steps)
     {

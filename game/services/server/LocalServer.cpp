@@ -6,12 +6,12 @@
 
 LocalServer::LocalServer(std::filesystem::path program, std::filesystem::path data, std::filesystem::path balance)
     : _program(std::move(program)), _data(std::move(data)), _balance(std::move(balance)), _key(NewGuid())
-{
-    Start();
-}
+{}
 
 void LocalServer::Await()
 {
+    if (!_running)
+        Start();
     if (_isListening)
         return; // it says its address only once
     constexpr double Patience = 5;
@@ -22,11 +22,13 @@ void LocalServer::Await()
 
 void LocalServer::Tick()
 {
-    if (_ticks++ == 1) // the first picture is on the screen
-        return Await();
+    if (!std::exchange(_isPictureShown, true)) // it comes after this tick, and has the machine to itself
+        return;
     constexpr double SecondsBetweenLooks = 1;
     const double now = _clocks->Get(Clock::Real);
-    if (now >= _nextLook && _running->HasEnded())
+    if (!_running)
+        Start();
+    else if (now >= _nextLook && _running->HasEnded())
     {
         _nextLook = now + SecondsBetweenLooks;
         if (_isListening)

@@ -12,10 +12,10 @@ class NakamaClient;
 class LocalServer
 {
 public:
-    // `program` is the server's file. It reads the balance tables of that folder. It gets ready by itself while the
-    // game goes on with its start.
+    // `program` is the server's file. It reads the balance tables of that folder. It is started once the first picture
+    // is on the screen, and gets ready while the game goes on.
     LocalServer(std::filesystem::path program, std::filesystem::path data, std::filesystem::path balance);
-    // Waits for its first word, some hundredths of a second. The second tick does so, before anybody calls the server.
+    // Waits for its first word, some hundredths of a second at most: for who is the first to call the server.
     void Await();
     // The client is told where the server is after each start.
     void Tick();
@@ -40,5 +40,5 @@ private:
     Needed<const Clocks> _clocks;
     Needed<NakamaClient> _client;
     double _nextLook = 0;
-    int _ticks = 0;
+    bool _isPictureShown = false;
 };
