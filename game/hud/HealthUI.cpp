@@ -22,8 +22,7 @@ float FindTop(Entity& entity)
     if (!figure)
         return entity.GetPosition().y + 1 + AboveHead;
     const float head = figure->GetPoint("head").y + AboveHead;
-    return entity.GetObject().Find<EntityLevelUI>() ? head
-                                                    : std::max(head, figure->GetPoint("hat", {0, AboveHat}).y);
+    return entity.GetObject().Find<EntityLevelUI>() ? head : std::max(head, figure->GetPoint("hat", {0, AboveHat}).y);
 }
 } // namespace
 
