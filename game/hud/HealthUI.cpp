@@ -8,11 +8,22 @@
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/actors/Entity.hpp"
+#include "game/hud/EntityLevelUI.hpp"
 
 namespace
 {
-constexpr float AboveHead = 0.75f;
+constexpr float AboveHead = 0.75f, AboveHat = 0.6f;
 constexpr float FadeDelay = 0.5f, FadeTime = 0.25f;
+
+// Over the hat, unless his level stands there.
+float FindTop(Entity& entity)
+{
+    Figure* const figure = entity.GetObject().FindInChildren<Figure>();
+    if (!figure)
+        return entity.GetPosition().y + 1 + AboveHead;
+    const float head = figure->GetPoint("head").y + AboveHead;
+    return entity.GetObject().Find<EntityLevelUI>() ? head : std::max(head, figure->GetPoint("hat", {0, AboveHat}).y);
+}
 } // namespace
 
 void HealthUI::Describe(Fields<HealthUI>& fields)
@@ -24,8 +35,7 @@ void HealthUI::Describe(Fields<HealthUI>& fields)
 void HealthUI::Follow(Entity& entity)
 {
     _entity = &entity;
-    Figure* const figure = entity.GetObject().FindInChildren<Figure>();
-    _above = (figure ? figure->GetPoint("head").y - entity.GetPosition().y : 1) + AboveHead;
+    _above = FindTop(entity) - entity.GetPosition().y;
     _fade.Stop();
     _look->SetAlpha(1);
     entity.GetHealth().healthChanged.AddListener<&HealthUI::OnHealthChanged>(this);
