@@ -13,7 +13,7 @@ void PlaceByBuilding::Describe(Fields<PlaceByBuilding>& fields)
 
 void PlaceByBuilding::Awake()
 {
-    _events->AddListener<&PlaceByBuilding::OnUpgraded>(this);
+    ListenTo<BuildingUpgradedEvent>(*_events, *this, &PlaceByBuilding::Move);
     Move();
 }
 

@@ -17,7 +17,6 @@ protected:
     void Awake() override;
 
 private:
-    void OnUpgraded(const BuildingUpgradedEvent&) { Move(); }
     void Move();
 
     Needed<const BuildingsService> _buildings;
