@@ -20,7 +20,7 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-// ---------------------------------------------------------------------------------------------------------- the clock
+// --- the clock
 
 // Nothing asks for the player's attention by itself: the clock would run on.
 void SpecialAreaLevel::Awake()
@@ -82,7 +82,7 @@ void SpecialAreaLevel::OnTrailhandKilled(const TrailhandKilledEvent&)
         Finish(SpecialAreaLevelResult::TrailhandKilled);
 }
 
-// ----------------------------------------------------------------------------------------------------------- the gang
+// --- the gang
 
 void BossAreaLevel::Awake()
 {
@@ -160,7 +160,7 @@ void BossAreaLevel::Finish(SpecialAreaLevelResult result)
         _events->Ask(OpenPopup(LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
 }
 
-// ----------------------------------------------------------------------------------------------------------- the cave
+// --- the cave
 
 void PredatorCaveAreaLevel::Begin()
 {
