@@ -161,7 +161,7 @@ auto FindPlace(const Places& places, int number)
 // What runs the other way turns its back on us. Around a floor, what runs up the screen is left to the near wall.
 bool Wall::FacesUs(const Knot& left, const Knot& right) const
 {
-    const float least = !isNear && GetObject().Find<Floor>() ? 0.95f : 0.05f;
+    const float least = !isNear && GetObject().Find<Floor>() ? 0.95f : 0.2f;
     return CrossOf(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
 }
 

@@ -32,7 +32,7 @@ constexpr float FallView = 8.5f;       // world units
 constexpr float FallPace = 0.3f, FallSeconds = 1.1f;
 } // namespace
 
-// ---------------------------------------------------------------------------------------------------------- the clock
+// --- the clock
 
 // Nothing asks for the player's attention by itself: the clock would run on.
 void SpecialAreaLevel::Awake()
@@ -94,7 +94,7 @@ void SpecialAreaLevel::OnTrailhandKilled(const TrailhandKilledEvent&)
         Finish(SpecialAreaLevelResult::TrailhandKilled);
 }
 
-// ----------------------------------------------------------------------------------------------------------- the gang
+// --- the gang
 
 void BossAreaLevel::Awake()
 {
@@ -196,7 +196,7 @@ void BossAreaLevel::Finish(SpecialAreaLevelResult result)
         _events->Ask(OpenPopup(LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
 }
 
-// ----------------------------------------------------------------------------------------------------------- the cave
+// --- the cave
 
 void PredatorCaveAreaLevel::Begin()
 {

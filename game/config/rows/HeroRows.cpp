@@ -18,7 +18,7 @@ void TrailhandSettingsRow::Describe(Fields<TrailhandSettingsRow>& fields)
     fields.Add<&TrailhandSettingsRow::staminaFullyDepletedRecoverTime>("staminaFullyDepletedRecoverTime", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::sprintMultiplier>("sprintMultiplier", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::timeBetweenStopAndStartGathering>("timeBetweenStopAndStartGathering", AtLeast(0));
-    fields.Add<&TrailhandSettingsRow::weaponCriticalChance>("weaponCriticalChance", AtLeast(0), AtMost(1));
+    fields.Add<&TrailhandSettingsRow::weaponCriticalChance>("weaponCriticalChance");
     fields.Add<&TrailhandSettingsRow::weaponCriticalMultiplier>("weaponCriticalMultiplier", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::baseSpeed>("baseSpeed", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::baseDragCapacity>("baseDragCapacity", AtLeast(0));

@@ -16,7 +16,7 @@ void CurrencyRow::Describe(Fields<CurrencyRow>& fields)
 {
     fields.Add<&CurrencyRow::id>("id");
     fields.Add<&CurrencyRow::currency>("currency");
-    fields.Add<&CurrencyRow::hardCurrencyConversion>("hardCurrencyConversion", AtLeast(1));
+    fields.Add<&CurrencyRow::hardCurrencyConversion>("hardCurrencyConversion", AtLeast(0));
 }
 
 void AbstractRewardRow::Describe(Fields<AbstractRewardRow>& fields)
@@ -90,7 +90,7 @@ void PopResourceRow::Describe(Fields<PopResourceRow>& fields)
     fields.Add<&PopResourceRow::currency>("currency");
     fields.Add<&PopResourceRow::itemId>("itemId");
     fields.Add<&PopResourceRow::trailhandLevelMin>("trailhandLevelMin", AtLeast(0));
-    fields.Add<&PopResourceRow::trailhandLevelMax>("trailhandLevelMax", AtLeast(0));
+    fields.Add<&PopResourceRow::trailhandLevelMax>("trailhandLevelMax");
     fields.Add<&PopResourceRow::weight>("weight", AtLeast(0));
     fields.Add<&PopResourceRow::baseAmount>("baseAmount", AtLeast(0));
     fields.Add<&PopResourceRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
