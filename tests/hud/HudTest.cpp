@@ -4,10 +4,12 @@
 #include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "game/contracts/Toasts.hpp"
+#include "game/creatures/HostileEntity.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hero/Meals.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/HudJoystick.hpp"
+#include "game/hud/HudService.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
 #include "game/hud/Toast.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
@@ -31,6 +33,20 @@ TEST(HudTest, APieceShowsWhileNobodyHidesIt)
     EXPECT_FALSE(piece.IsShown());
     popup.Release();
     EXPECT_TRUE(piece.IsShown());
+}
+
+TEST(HudTest, TheShopLeavesTheScreenForAFight)
+{
+    PlayedGame game;
+    const auto& hud = game.Get<HudService>();
+    game.Wait(1);
+    auto& wolf = game.Add<PredatorEntity>(NonPlayerEntityId::Wolf, {3, 0});
+    EXPECT_TRUE(game.Until(5, [&] { return hud.IsHidden(HUDGroupId::ShopOfferShortcuts); }));
+    EXPECT_FALSE(hud.IsHidden(HUDGroupId::PlayerActionButtons));
+    wolf.Kill(nullptr);
+    game.Wait(1);
+    EXPECT_TRUE(hud.IsHidden(HUDGroupId::ShopOfferShortcuts)) << "there may be another one";
+    EXPECT_TRUE(game.Until(3, [&] { return !hud.IsHidden(HUDGroupId::ShopOfferShortcuts); }));
 }
 
 // The right half belongs to the buttons, and to the sprint.

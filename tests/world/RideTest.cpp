@@ -47,6 +47,7 @@ TEST(RideTest, NothingOnTheRopeHoldsTheHeroBack)
     PlayedGame game;
     auto& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {0, -2});
     ASSERT_TRUE(game.Until(5, [&] { return turkey.IsAttached(); }));
+    game.Wait(0.2f); // time hesitates at a catch
     GameObject& fence = game.AddObject("Fence", {1.5f, -2});
     fence.SetLayer(PhysicsLayers::Obstacles);
     fence.Add<BoxCollider>().SetSize({0.2f, 6});
