@@ -520,6 +520,7 @@ void Driver::CheckWindow(const std::string& id, const std::string& file)
     Pass(TimeToLand); // what it holds may hop into place
     auto& display = scope.Get<Display>();
     const Vector2 size = display.GetSize();
+    const std::string cutOuts = PretendCutOuts("");
     std::string faults;
     for (const ScreenShape& shape : UsualScreens)
     {
@@ -530,7 +531,7 @@ void Driver::CheckWindow(const std::string& id, const std::string& file)
             faults += Log::Format("\n{}x{}: {}", shape.width, shape.height, fault);
     }
     display.Resize(static_cast<int>(size.x), static_cast<int>(size.y));
-    PretendCutOuts("");
+    PretendCutOuts(cutOuts);
     scope.Get<World>().ForEach<BasePopup>([](BasePopup& popup) { popup.Hide(); });
     Pass(TimeToGo);
     if (!faults.empty())
