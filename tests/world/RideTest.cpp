@@ -9,6 +9,7 @@
 #include "game/contracts/Toasts.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/HostileEntity.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
@@ -194,6 +195,18 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
 }
 
 // Taken back before the camera got there, the second errand does not swallow the answer that the first waits for.
+TEST(RideTest, TheCameraLooksWhereHisHuntersAre)
+{
+    PlayedGame game;
+    game.Wait(1);
+    const auto getLean = [&] {
+        return GetCameraPlace(game).x - game.GetHero()->GetPosition().x;
+    };
+    EXPECT_NEAR(getLean(), 0, 0.1f);
+    game.Add<PredatorEntity>(NonPlayerEntityId::Wolf, {-5, 0});
+    EXPECT_TRUE(game.Until(5, [&] { return getLean() < -0.4f; }));
+}
+
 TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
 {
     PlayedGame game;
