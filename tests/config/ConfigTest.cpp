@@ -138,8 +138,9 @@ TEST(Config, TakesRowsThatLeaveMuchOpen)
         tables[std::string(type.key)] = "{\"main\": " + WriteZero(*type.row) + "}";
     EXPECT_TRUE(Read(tables));
 
-    EXPECT_TRUE(Read({{"entityPopulationData", R"({"a": {"maxPerSpawner": -1}})"},
+    EXPECT_TRUE(Read({{"entityPopulationData", R"({"a": {"maxPerSpawner": -1}, "b": {"maxPerSpawner": 999}})"},
                       {"popResourcesSettings", R"({"a": {"trailhandLevelMax": -1}})"},
+                      {"shopOffers", R"({"a": {"priority": -1}})"},
                       {"dailyTaskSettings", R"({"a": {"maxXpLevel": -1}})"},
                       {"dailyTaskRewardRoadMilestoneSettings", R"({"a": {"maxXpLevel": -1}})"},
                       {"consumableSettings", R"({"a": {"health": -1}})"}}));
