@@ -2,9 +2,12 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/levels/PredatorCaveService.hpp"
+#include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
 #include "game/meta/guidance/NearestTarget.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/world/places/PredatorCavePlaces.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -73,4 +76,29 @@ TEST(GuidanceTest, TheCompassLeadsToATurkeyAndThenHome)
     game.Wait(1.2f);
     ASSERT_TRUE(target());
     EXPECT_EQ(target()->GetName(), "Delivery");
+}
+
+// Whoever has won a cave still has to find its chest, and then the way out.
+TEST(GuidanceTest, ACaveLeadsToItsBeastsThenToItsChestThenOut)
+{
+    PlayedGame game("PrairiesPredatorCaveArea1");
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    const auto isLedTo = [&](const auto& isIt) {
+        return game.Until(6, [&] {
+            const GameObject* const target = FindDirection(game);
+            return target && isIt(*target);
+        });
+    };
+    EXPECT_TRUE(isLedTo([](const GameObject& target) { return target.Find<NonPlayerEntity>() != nullptr; }));
+    EXPECT_TRUE(game.Until(60, [&] {
+        for (const Ref<Entity>& beast : game.Get<GameplayManagementService>().GetPredatorAndEnemyEntities())
+            if (beast && beast->IsAlive())
+                beast->Kill(game.GetHero());
+        return game.GetWorld().FindScene("PrairiesPredatorCaveArea1")->FindAll<GroupSpawner>().back()->IsCleared();
+    }));
+    EXPECT_TRUE(
+        isLedTo([](const GameObject& target) { return target.Find<PredatorCaveChestController>() != nullptr; }));
+    game.Get<PredatorCaveService>().OnChestOpened();
+    EXPECT_TRUE(isLedTo([](const GameObject& target) { return target.Find<PredatorCaveExit>() != nullptr; }));
 }
