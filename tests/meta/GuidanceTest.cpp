@@ -2,6 +2,7 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/hud/journey/TrailhandCompassArrow.hpp"
 #include "game/levels/PredatorCaveService.hpp"
 #include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
@@ -101,4 +102,26 @@ TEST(GuidanceTest, ACaveLeadsToItsBeastsThenToItsChestThenOut)
         isLedTo([](const GameObject& target) { return target.Find<PredatorCaveChestController>() != nullptr; }));
     game.Get<PredatorCaveService>().OnChestOpened();
     EXPECT_TRUE(isLedTo([](const GameObject& target) { return target.Find<PredatorCaveExit>() != nullptr; }));
+}
+
+// Nobody is sent against a wall.
+TEST(GuidanceTest, TheCompassPointsAlongTheWay)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    game.GetHero()->GetObject().SetPosition({0, 0});
+    PathGrid field({{-20, -20}, {20, 20}}, 0.5f);
+    field.Block(Rect{{5, -10}, {6, 20}}); // open in the south only
+    game.Get<PathFinder>().SetGrid(field);
+    const auto marker = std::make_shared<TargetLocationMarkerData>(
+        TargetLocationMarkerData{.showDirection = true, .target = &game.AddObject("Deer", {12, 6})});
+    const Hold shown = game.Get<LocationMarkerService>().AddTargetLocationMarker(marker);
+    game.Wait(3);
+    const auto& arrow = *game.GetHero()->GetObject().FindInChildren<TrailhandCompassArrow>();
+    EXPECT_TRUE(arrow.IsVisible());
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -63, 8);
+    game.GetHero()->GetObject().SetPosition({8, -9});
+    game.Wait(3);
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 75, 8) << "straight on from here";
 }

@@ -14,6 +14,9 @@ constexpr float CompassFadeTime = 0.5f;
 constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 // Farther off where it would lie on his hat and what is shown over it.
 constexpr float OverHat = 0.75f;
+constexpr float AtCorner = 1.5f;  // he looks for the next one
+constexpr float HasMoved = 6;     // a target that did is looked for anew
+constexpr double AskingPause = 1; // seconds, at least
 
 float DegreesTo(Vector2 way)
 {
@@ -40,16 +43,51 @@ void TrailhandCompassArrow::Update()
 {
     const TargetLocationMarkerPtr& marker = _markers->GetCurrentDirectionMarker().GetValue();
     const GameObject* const target = marker ? marker->target.Get() : nullptr;
-    const Vector2 way = target ? target->GetPosition() - GetObject().GetPosition() : Vector2(0);
-    const bool isFar = glm::length(way) > _minDistance;
+    const bool isFar = target && glm::distance(target->GetPosition(), GetObject().GetPosition()) > _minDistance;
     if (isFar)
     {
+        const Vector2 way = FindWay(target->GetPosition());
         const float part = _isVisible ? std::min(_clocks->GetDelta() * _rotationSpeed, 1.0f) : 1;
         const float turn = std::remainder(DegreesTo(way) - GetObject().GetRotation(), 360.0f);
         GetObject().SetRotation(GetObject().GetRotation() + turn * part);
         Beckon();
     }
     SetVisible(isFar);
+}
+
+// From him to the next corner on the way there.
+Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
+{
+    const Vector2 here = GetObject().GetPosition();
+    if (_paths->GetGrid().IsClear(here, there))
+    {
+        _corners.clear();
+        return there - here;
+    }
+    FollowCorners(here);
+    const bool isLost = _corners.empty() || !_paths->GetGrid().IsClear(here, _corners.front());
+    if (isLost || glm::distance(there, _askedFor) > HasMoved)
+        AskForWay(here, there);
+    return (_corners.empty() ? there : _corners.front()) - here;
+}
+
+void TrailhandCompassArrow::FollowCorners(Vector2 here)
+{
+    while (_corners.size() > 1 &&
+           (glm::distance(here, _corners.front()) < AtCorner || _paths->GetGrid().IsClear(here, _corners[1])))
+        _corners.erase(_corners.begin());
+}
+
+void TrailhandCompassArrow::AskForWay(Vector2 here, Vector2 there)
+{
+    const double now = _clocks->Get(Clock::Game);
+    if (_askedAt >= 0 && now < _askedAt + AskingPause)
+        return;
+    _askedAt = now;
+    _askedFor = there;
+    _paths->Find(*this, here, there, [this](Path path) {
+        _corners.assign(path.points.begin() + (path.IsFound() ? 1 : 0), path.points.end());
+    });
 }
 
 void TrailhandCompassArrow::Beckon()
