@@ -16,6 +16,7 @@ constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 constexpr float OverHat = 0.75f;
 constexpr float AtCorner = 1.5f;  // he looks for the next one
 constexpr float HasMoved = 6;     // a target that did is looked for anew
+constexpr float CloseEnough = 4;  // a way that ends farther from it leads into a corner: a gate is shut
 constexpr double AskingPause = 1; // seconds, at least
 
 float DegreesTo(Vector2 way)
@@ -59,34 +60,33 @@ void TrailhandCompassArrow::Update()
 Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
 {
     const Vector2 here = GetObject().GetPosition();
-    if (_paths->GetGrid().IsClear(here, there))
+    const PathGrid& grid = _paths->GetGrid();
+    if (grid.IsFree(here))
+        _from = here;
+    if (grid.IsClear(_from, there))
     {
         _corners.clear();
         return there - here;
     }
-    FollowCorners(here);
-    const bool isLost = _corners.empty() || !_paths->GetGrid().IsClear(here, _corners.front());
+    while (_corners.size() > 1 && grid.IsClear(_from, _corners[1]))
+        _corners.erase(_corners.begin());
+    const bool isLost = _corners.empty() || !grid.IsClear(_from, _corners.front());
     if (isLost || glm::distance(there, _askedFor) > HasMoved)
-        AskForWay(here, there);
+        AskForWay(there);
     return (_corners.empty() ? there : _corners.front()) - here;
 }
 
-void TrailhandCompassArrow::FollowCorners(Vector2 here)
-{
-    while (_corners.size() > 1 &&
-           (glm::distance(here, _corners.front()) < AtCorner || _paths->GetGrid().IsClear(here, _corners[1])))
-        _corners.erase(_corners.begin());
-}
-
-void TrailhandCompassArrow::AskForWay(Vector2 here, Vector2 there)
+void TrailhandCompassArrow::AskForWay(Vector2 there)
 {
     const double now = _clocks->Get(Clock::Game);
     if (_askedAt >= 0 && now < _askedAt + AskingPause)
         return;
     _askedAt = now;
     _askedFor = there;
-    _paths->Find(*this, here, there, [this](Path path) {
-        _corners.assign(path.points.begin() + (path.IsFound() ? 1 : 0), path.points.end());
+    _paths->Find(*this, _from, there, [this, there](Path path) {
+        _corners.clear();
+        if (path.IsFound() && glm::distance(path.points.back(), there) < CloseEnough)
+            _corners.assign(path.points.begin() + 1, path.points.end());
     });
 }
 

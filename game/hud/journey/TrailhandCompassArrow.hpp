@@ -20,8 +20,7 @@ protected:
 
 private:
     Vector2 FindWay(Vector2 there);
-    void FollowCorners(Vector2 here);
-    void AskForWay(Vector2 here, Vector2 there);
+    void AskForWay(Vector2 there);
     void SetVisible(bool isVisible);
     void Beckon();
 
@@ -34,6 +33,7 @@ private:
     float _minDistance = 5; // world units; nearer, nobody needs it
 
     std::vector<Vector2> _corners; // still ahead of him; the last is where they lead
+    Vector2 _from{0};              // where he last stood free: beside a fence, both its sides are as near
     Vector2 _askedFor{0};
     double _askedAt = -1; // game time
 
