@@ -17,12 +17,6 @@ bool IsFree(const Physics& physics, Vector2 place, float radius)
 {
     return physics.IsCircleFree(place, radius * 0.85f, Solid);
 }
-
-// Behind a thin wall it is free as well.
-bool CanReach(const Physics& physics, Vector2 from, Vector2 place, float radius)
-{
-    return IsFree(physics, place, radius) && !physics.FindOnLine(from, place, Solid);
-}
 } // namespace
 
 float Sidestep::FindSide(const Physics& physics, Vector2 position, float radius, Vector2 direction)
@@ -30,9 +24,13 @@ float Sidestep::FindSide(const Physics& physics, Vector2 position, float radius,
     const Vector2 left = Rotated(direction, 90);
     for (float width = Step; width <= Widest; width += Step)
         for (const float side : {1.0f, -1.0f})
-            if (CanReach(physics, position, position + (left * side - direction) * Step, radius) &&
-                CanReach(physics, position, position + left * side * width + direction * Ahead, radius))
+        {
+            const Vector2 beside = position + left * side * width;
+            if (IsFree(physics, position + (left * side - direction) * Step, radius) &&
+                IsFree(physics, beside + direction * Ahead, radius) &&
+                !physics.FindOnLine(position, beside, Solid)) // behind a thin wall it is free as well
                 return side;
+        }
     return 0;
 }
 

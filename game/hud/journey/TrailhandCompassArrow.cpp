@@ -73,7 +73,7 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
     const bool isLost = _corners.empty() || !grid.IsClear(_from, _corners.front());
     if (isLost || glm::distance(there, _askedFor) > HasMoved)
         AskForWay(there);
-    return (_corners.empty() ? there : _corners.front()) - here;
+    return _corners.empty() ? there - here : _corners.front() - _from;
 }
 
 void TrailhandCompassArrow::AskForWay(Vector2 there)
