@@ -70,7 +70,7 @@ void WelcomeBackMultiplierBar::Describe(Fields<WelcomeBackMultiplierBar>& fields
 
 void WelcomeBackMultiplierBar::Construct()
 {
-    _looks = &_settings->Get<WelcomeBackMultiplierBarSettings>("welcome-back");
+    _looks = &_settings->Get<WelcomeBackMultiplierBarSettings>();
 }
 
 void WelcomeBackMultiplierBar::Awake()

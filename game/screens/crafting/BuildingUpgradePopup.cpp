@@ -132,7 +132,7 @@ void BuildingUpgradePopup::Fill()
 
 void BuildingUpgradePopup::ShowHeader(const BuildingUpgradeRow& level)
 {
-    const BuildingLook* const look = _settings->Get<BuildingLooks>("buildings").looks.Find(level.buildingId);
+    const BuildingLook* const look = _settings->Get<BuildingLooks>().looks.Find(level.buildingId);
     const BuildingHeader* const header = look ? look->FindHeader(level.buildingLevel) : nullptr;
     ShowBehind(look ? *look : BuildingLook());
     if (_plate)

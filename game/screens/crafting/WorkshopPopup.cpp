@@ -50,7 +50,7 @@ void CraftingRecipeCategoryTab::Setup(CrafterId crafter, CrafterCategory categor
     _crafter = crafter;
     _category = category;
     if (const auto* const look =
-            _settings->Get<CrafterCategorySettings>("crafter-categories").categories.Find(category))
+            _settings->Get<CrafterCategorySettings>().categories.Find(category))
         _icon->SetSprite(look->icon.name);
     _button->tapped.Listen(*this, std::move(choose));
     SetSelected(false);

@@ -119,7 +119,7 @@ void ShopPopup::Describe(Fields<ShopPopup>& fields)
 
 void ShopPopup::OnShow()
 {
-    _settings = &_assets->Get<ShopPopupSettings>("shop-popup");
+    _settings = &_assets->Get<ShopPopupSettings>();
     for (const auto& offer : _shop->GetOffers())
         offer->GetIsActive().Bind<&ShopPopup::ShowWhetherAnyOffer>(this, false);
     BuildTabs();
