@@ -70,7 +70,6 @@ void BuildingUpgradeLockDisplay::Setup(const BuildingUpgradeLock& buildingUpgrad
 {
     if (buildingUpgradeLock.buildingId == BuildingId::None)
         return SetActive(false);
-    const BuildingLook* const look =
-        GetSettings().Get<BuildingLooks>().looks.Find(buildingUpgradeLock.buildingId);
+    const BuildingLook* const look = GetSettings().Get<BuildingLooks>().looks.Find(buildingUpgradeLock.buildingId);
     Show(buildingUpgradeLock.upgradeLevel, look ? &look->lockIcon : nullptr);
 }

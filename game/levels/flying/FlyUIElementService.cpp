@@ -33,7 +33,7 @@ void FlyUIElementService::ShowFromWorld(FlyUIElementReason reason, const std::st
                            .arrived = IfThere<&FlyUIElementTarget::React>(target)});
 }
 
-void FlyUIElementService::Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas)
+void FlyUIElementService::Show(const TemplateName& look, FlyUIElementData data, GameObject* canvas)
 {
-    _pools->Take(templateName, std::nullopt, canvas).Get<FlyUIElement>().Fly(std::move(data));
+    _pools->Take(look, std::nullopt, canvas).Get<FlyUIElement>().Fly(std::move(data));
 }

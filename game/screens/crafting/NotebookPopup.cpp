@@ -239,7 +239,7 @@ RecipeDisplay& NotebookPopup::GetCell(std::size_t index)
 {
     const auto cells = _recipeCells->GetChildren();
     if (index >= cells.size())
-        return _templates->Create<RecipeDisplay>(_recipeCell.name, _recipeCells.Get());
+        return _templates->Create<RecipeDisplay>(_recipeCell, _recipeCells.Get());
     cells[index]->SetActive(true);
     return cells[index]->Get<RecipeDisplay>();
 }
@@ -292,7 +292,7 @@ void NotebookPopup::ShowCattle(BiomeId biome)
     {
         if (!family || next >= family->slots.size())
         {
-            family = &_templates->Create<CattleFamilyDisplay>(_cattleFamily.name, _cattleCells.Get());
+            family = &_templates->Create<CattleFamilyDisplay>(_cattleFamily, _cattleCells.Get());
             next = 0;
         }
         family->slots[next++]->Setup(kind, biome, look, _yards->IsCaught(kind), _yards->IsUnseen(kind));
