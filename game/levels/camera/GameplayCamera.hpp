@@ -59,6 +59,7 @@ private:
     void Fly();
     void Follow(const TrailhandEntity& hero, float delta);
     Vector2 FindLead(const TrailhandEntity& hero) const;
+    Vector2 FindMiddle(const TrailhandEntity& hero, const GameObject& foe) const;
     float FindHeight(const TrailhandEntity& hero) const;
     void EndFlight();
     void OnTrailhandRegistered(TrailhandEntity&) { _isToBeReset = true; }

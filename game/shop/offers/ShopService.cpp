@@ -20,7 +20,7 @@
 Cost MakeCost(const CostRow& row)
 {
     Cost cost;
-    if (row.amount > 0)
+    if (row.currency != Currency::None && row.amount > 0)
         cost.price = {row.currency, row.amount};
     else if (row.purchaseId != PurchaseId::None)
         cost.purchaseId = row.purchaseId;
