@@ -87,6 +87,9 @@ constexpr std::pair<std::string_view, std::string_view> NameTypes[] = {{"Templat
                                                                        {"NameIn<Music>", "music"},
                                                                        {"NameIn<Audio>", "sounds"}};
 
+// Functions of these names are told all kinds of things.
+constexpr std::string_view CommonVerbs[] = {"Get", "Show", "Read", "Write"};
+
 // These speak to the server, to the statistics and to the phone in words of their own.
 constexpr std::string_view OtherWords[] = {"game/analytics/",        "game/debug/",          "game/services/analytics/",
                                            "game/services/consent/", "game/services/rules/", "game/services/server/",
@@ -195,7 +198,8 @@ private:
         _takers[{GetWord(std::string(type), 0), 0}].insert(folder); // TemplateName("…")
         for (const char* const end : {" ", "& "})
             VisitAll(std::string(type) + end, [&](const Source& source, std::size_t at) {
-                if (const Argument taken = FindArgument(source.code, at); !taken.first.empty())
+                const Argument taken = FindArgument(source.code, at);
+                if (!taken.first.empty() && std::ranges::find(CommonVerbs, taken.first) == std::end(CommonVerbs))
                     _takers[taken].insert(folder);
                 Problems problems(source.path);
                 for (const Literal& literal : source.literals)
