@@ -247,7 +247,7 @@ float CraftersService::GetCraftingProgress(CrafterId crafter) const
     const CrafterInfo* const info = FindCrafter(crafter);
     if (!info || info->jobSeconds <= 0)
         return 0;
-    return static_cast<float>(std::clamp(1 - info->timer.GetSeconds().GetValue() / info->jobSeconds, 0.0, 1.0));
+    return static_cast<float>(std::clamp(1 - info->timer.GetExactSeconds() / info->jobSeconds, 0.0, 1.0));
 }
 
 Terms CraftersService::GetSkipTerms(CrafterId crafter) const

@@ -9,6 +9,7 @@
 #include "game/contracts/Toasts.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/HostileEntity.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
@@ -193,7 +194,18 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
     EXPECT_NEAR(GetCameraPlace(game).x, game.GetHero()->GetPosition().x, 0.5f);
 }
 
-// Taken back before the camera got there, the second errand does not swallow the answer that the first waits for.
+TEST(RideTest, TheCameraLooksWhereHisHuntersAre)
+{
+    PlayedGame game;
+    game.Wait(1);
+    const auto getLean = [&] {
+        return GetCameraPlace(game).x - game.GetHero()->GetPosition().x;
+    };
+    EXPECT_NEAR(getLean(), 0, 0.1f);
+    game.Add<PredatorEntity>(NonPlayerEntityId::Wolf, {-5, 0});
+    EXPECT_TRUE(game.Until(5, [&] { return getLean() < -0.4f; }));
+}
+
 TEST(RideTest, InADuelBothAreInView)
 {
     PlayedGame game;
@@ -215,6 +227,7 @@ TEST(RideTest, InADuelBothAreInView)
     }
 }
 
+// Taken back before the camera got there, the second errand does not swallow the answer that the first waits for.
 TEST(RideTest, WhoSentTheCameraHearsOfItsEnd)
 {
     PlayedGame game;

@@ -12,8 +12,8 @@ namespace
 constexpr float CompassFadeTime = 0.5f;
 // It beckons: so far ahead, in world units, and so many times a second.
 constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
-// Farther off where it would lie on his hat and what is shown over it.
-constexpr float OverHat = 0.75f;
+// Beside him there may be a herd on his ropes; there is less room above his hat.
+constexpr float Flatness = 0.12f;
 
 float DegreesTo(Vector2 way)
 {
@@ -54,10 +54,10 @@ void TrailhandCompassArrow::Update()
 
 void TrailhandCompassArrow::Beckon()
 {
-    const float up = std::max(std::sin(ToRadians(GetObject().GetRotation())), 0.0f);
+    const float up = std::sin(ToRadians(GetObject().GetRotation()));
     const double beat = std::cos(_clocks->Get(Clock::Game) * BeckonsASecond * 2 * std::numbers::pi);
     const float ahead = BeckonReach * static_cast<float>(0.5 - 0.5 * beat);
-    _arrow->GetObject().SetLocalPosition({_reach + OverHat * up * up + ahead, 0});
+    _arrow->GetObject().SetLocalPosition({_reach * (1 - Flatness * up * up) + ahead, 0});
 }
 
 void TrailhandCompassArrow::SetVisible(bool isVisible)

@@ -13,6 +13,7 @@
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 
 namespace
@@ -42,6 +43,8 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
     fields.Add<&GameplayCamera::_zoomSmoothness>("zoomSmoothness");
     fields.Add<&GameplayCamera::_lookAhead>("lookAhead");
     fields.Add<&GameplayCamera::_lookDown>("lookDown");
+    fields.Add<&GameplayCamera::_fightLean>("fightLean", AtLeast(0));
+    fields.Add<&GameplayCamera::_mostFightLean>("mostFightLean", AtLeast(0));
     fields.Add<&GameplayCamera::_leadSmoothness>("leadSmoothness");
     fields.Add<&GameplayCamera::_offset>("offset");
 }
@@ -95,7 +98,9 @@ Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
     const CameraZoom zoom = _zooms.GetFirst({});
     if (zoom.foe)
         return zoom.offset + FindMiddle(hero, *zoom.foe);
-    return zoom.offset + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y);
+    const Vector2 lean = _nearby->GetWayToHunters() * _fightLean;
+    const float tooFar = std::max(glm::length(lean) / std::max(_mostFightLean, 0.01f), 1.0f);
+    return zoom.offset + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y) + lean / tooFar;
 }
 
 // From him to the middle between both, as long as he himself is well within the view.
