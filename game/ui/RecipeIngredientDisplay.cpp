@@ -82,3 +82,10 @@ void RecipeIngredientList::Show(std::span<const ItemAmount> items, const Currenc
     for (std::size_t i = count; i < GetObject().GetChildren().size(); ++i)
         GetObject().GetChildren()[i]->SetActive(false);
 }
+
+bool RecipeIngredientList::IsEnough() const
+{
+    return std::ranges::all_of(GetObject().GetChildren(), [](const GameObject* cell) {
+        return !cell->IsActiveSelf() || cell->Get<RecipeIngredientDisplay>().IsEnough();
+    });
+}

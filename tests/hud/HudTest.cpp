@@ -17,9 +17,11 @@
 #include "game/hud/HudService.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
 #include "game/hud/Toast.hpp"
+#include "game/hud/journey/RecipeDisplayGameplayUI.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -52,6 +54,26 @@ TEST(HudTest, TheShopLeavesTheScreenForAFight)
     game.Wait(1);
     EXPECT_TRUE(hud.IsHidden(HUDGroupId::ShopOfferShortcuts)) << "there may be another one";
     EXPECT_TRUE(game.Until(3, [&] { return !hud.IsHidden(HUDGroupId::ShopOfferShortcuts); }));
+}
+
+TEST(HudTest, APinnedRecipeTellsWhenAllIsThere)
+{
+    PlayedGame game;
+    const auto isReady = [&] {
+        game.Wait(0.1f);
+        int ready = 0;
+        game.GetWorld().ForEach<RecipeDisplayGameplayUI>(
+            [&](RecipeDisplayGameplayUI& sheet) { ready += sheet.GetObject().FindChild("Ready")->IsActiveSelf(); });
+        return ready > 0;
+    };
+    auto& items = game.Get<ItemsService>();
+    game.Get<RecipeGameplayUIService>().Pin({.itemId = ItemId::Axe1});
+    items.Give({ItemId::Twigs, 4}, ItemTransactionReason::None, false);
+    EXPECT_FALSE(isReady());
+    items.Give({ItemId::Stone, 3}, ItemTransactionReason::None, false);
+    EXPECT_TRUE(isReady());
+    game.Get<RecipeGameplayUIService>().Pin({.itemId = ItemId::Bow1});
+    EXPECT_FALSE(isReady());
 }
 
 // The right half belongs to the buttons, and to the sprint.

@@ -313,7 +313,8 @@ void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
     OnCattleLeftRange(cattle);
     _attachedCattle.push_back(&cattle);
     UpdateDragParameters();
-    _feedbacks->Play(*this, "lasso-caught", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
+    _feedbacks->Play(*this, cattle.FindFeedback("lasso-caught"),
+                     {.at = cattle.GetPosition(), .object = FindBody(cattle)});
     _events->Ask(
         GainExperienceEvent{cattle.GetSettings().experienceReward, ExperienceReason::CatchCattle, &cattle.GetObject()});
     _events->Raise(CaughtCattleEvent{cattle.GetId(), cattle.GetBiomeId()});
