@@ -67,7 +67,7 @@ RecipeIngredientDisplay& RecipeIngredientList::GetCell(std::size_t index)
 {
     const auto cells = GetObject().GetChildren();
     if (index >= cells.size())
-        return _templates->Create<RecipeIngredientDisplay>(_cell.name, &GetObject());
+        return _templates->Create<RecipeIngredientDisplay>(_cell, &GetObject());
     cells[index]->SetActive(true);
     return cells[index]->Get<RecipeIngredientDisplay>();
 }

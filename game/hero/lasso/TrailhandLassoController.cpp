@@ -305,7 +305,7 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
 
 void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
 {
-    auto& rope = _templates->Create<LassoRope>(_ropeTemplate.name, &_trailhand->GetObject());
+    auto& rope = _templates->Create<LassoRope>(_ropeTemplate, &_trailhand->GetObject());
     rope.Setup([this] { return _trailhand->GetState().GetCurrentVisuals().GetRopePosition(); }, cattle,
                _trailhand->GetTrailhandSettings().lassoRopeLength, _ropePattern,
                [this](CattleEntity& released) { OnCattleDetached(released); });
