@@ -104,7 +104,10 @@ TEST(HudTest, ABossHasHisBarAtTheTop)
     EXPECT_NEAR(look.FindChild("Health")->Get<ProgressBar>().GetPart(), 0.25f, 0.01f);
     EXPECT_EQ(look.FindChild("Portrait")->FindChild("Face")->Get<UiImage>().GetSprite(), "Character_Boss2_Angry");
     game.GetWorld().ForEach<HealthUI>([](HealthUI&) { ADD_FAILURE() << "he has another one over his head"; });
-    events.Raise(BossLevelFinishedEvent{BiomeId::Mountains, SpecialAreaLevelResult::EnemiesDefeated});
+    boss.killed.Listen(game, [&] {
+        events.Raise(BossLevelFinishedEvent{BiomeId::Mountains, SpecialAreaLevelResult::EnemiesDefeated});
+    });
+    boss.ProcessDamage(boss.GetSettings().healthMax, nullptr);
     EXPECT_FALSE(look.IsActive());
 }
 
