@@ -22,7 +22,7 @@ public:
     void SetAddColour(const Colour& colour);
 
     const std::string& GetSprite() const { return _name.name; }
-    void SetSprite(std::string_view address); // empty shows nothing
+    void SetSprite(SpriteAddress address); // empty shows nothing
     // Stretches it as a frame with rims; 0 for its own size.
     Vector2 GetSize() const { return _size; }
     void SetSize(Vector2 size);

@@ -3,6 +3,7 @@
 #include "engine/base/Rounding.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "game/actors/AutoLootable.hpp"
+#include "game/actors/EntityVisuals.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Actors.hpp"
@@ -22,10 +23,10 @@ void NonPlayerEntity::Describe(Fields<NonPlayerEntity>& fields)
     fields.Add<&NonPlayerEntity::_instead>("instead");
 }
 
-const std::string& NonPlayerEntity::FindFeedback(const std::string& usual) const
+const NameIn<Feedbacks>& NonPlayerEntity::FindFeedback(const NameIn<Feedbacks>& usual) const
 {
-    const auto other = _instead.find(usual);
-    return other == _instead.end() ? usual : other->second.name;
+    const auto other = _instead.find(usual.name);
+    return other == _instead.end() ? usual : other->second;
 }
 
 void NonPlayerEntity::Setup(const CreatureRow& settings, int level)
@@ -52,6 +53,7 @@ void NonPlayerEntity::Awake()
 void NonPlayerEntity::Start()
 {
     GetHealth().SetMaxHealth(GetScaledSetting(_settings->healthMax), false);
+    _visuals->GetAnimator().SetFloat(EntityAnimation::WarnedAnimationSpeed, _settings->warnedAnimationSpeedMultiplier);
 }
 
 void NonPlayerEntity::OnDestroy()
@@ -72,7 +74,7 @@ void NonPlayerEntity::Kill(Component* source)
     SetLootable(false);
     _feedbacks->Play(*this, "defeated", {.at = GetPosition()});
     GetEvents().Raise(NonPlayerEntityKilledEvent{*this, GetEntityType(), IsTrailhands(source)});
-    _cleanUp = _calls->In(*this, Clock::Game, _config->worldSettings.timeToCleanupEntityCorpses, [this] {
+    _cleanUp = _calls->In(*this, Clock::Real, _config->worldSettings.timeToCleanupEntityCorpses, [this] {
         if (!_cullable->IsSeen())
             DestroyEntity();
     });

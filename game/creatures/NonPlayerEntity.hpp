@@ -14,6 +14,7 @@
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Levels.hpp"
 
+class EntityVisuals;
 class Feedbacks;
 class NonPlayerEntitySensor;
 struct TrailhandKilledEvent;
@@ -45,7 +46,7 @@ public:
     void Kill(Component* source) override;
 
     // What all creatures do in one way, some are heard to do in another: a snake does not growl.
-    const std::string& FindFeedback(const std::string& usual) const;
+    const NameIn<Feedbacks>& FindFeedback(const NameIn<Feedbacks>& usual) const;
 
     void StopBehaviours();
     // Off while it hides. Out of sight they are off in any case.
@@ -76,6 +77,7 @@ private:
     Needed<const Config> _config;
     Needed<EntityCollider> _collider;
     Needed<EntityHitbox> _hitbox;
+    Needed<EntityVisuals> _visuals;
     Needed<Locomotion> _locomotion;
     Needed<BehaviourTree> _behaviours;
     Needed<CullableTarget> _cullable;

@@ -21,12 +21,12 @@ void PopupMotion::Awake()
 
 void PopupMotion::PlayShow()
 {
-    _feedbacks->Play(*this, _shown.name);
+    _feedbacks->Play(*this, _shown);
     GetObject().Get<CanvasGroup>().SetAlpha(0);
     _plate->SetLocalScale(_scale * 0.8f);
     _movement = _tweens
                     ->Play(*this, Sequence()
-                                      .Append(FadeTo(GetObject(), 1), FadeDuration, Ease::Linear)
+                                      .Append(FadeTo(GetObject(), 1), FadeDuration, Ease::OutCubic)
                                       .Join(ScaleTo(*_plate, _scale), FadeDuration, Ease::OutBack))
                     .On(Clock::Frame);
 }
@@ -34,11 +34,11 @@ void PopupMotion::PlayShow()
 Promise<> PopupMotion::PlayHide()
 {
     _movement.Stop();
-    _feedbacks->Play(*this, _hidden.name);
+    _feedbacks->Play(*this, _hidden);
     GetObject().Get<CanvasGroup>().SetInteractable(false);
     _movement = _tweens
                     ->Play(*this, Sequence()
-                                      .Append(FadeTo(GetObject(), 0), FadeDuration, Ease::Linear)
+                                      .Append(FadeTo(GetObject(), 0), FadeDuration, Ease::OutQuad)
                                       .Join(ScaleTo(*_plate, _scale * 0.85f), FadeDuration, Ease::InQuad))
                     .On(Clock::Frame);
     return _movement.WhenOver();

@@ -4,9 +4,19 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 
+#include <cmath>
+#include <numbers>
+
 namespace
 {
 constexpr float CompassFadeTime = 0.5f;
+// It beckons: so far ahead, in world units, and so many times a second.
+constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
+// Beside him there may be a herd on his ropes; there is less room above his hat.
+constexpr float Flatness = 0.12f;
+constexpr float HasMoved = 6;     // a target that did is looked for anew
+constexpr float CloseEnough = 4;  // a way that ends farther from it leads into a corner: a gate is shut
+constexpr double AskingPause = 1; // seconds, at least
 
 float DegreesTo(Vector2 way)
 {
@@ -25,6 +35,7 @@ void TrailhandCompassArrow::Awake()
 {
     FadeTo(_arrow->GetObject(), 0)(1);
     _arrow->SetEnabled(false);
+    _reach = _arrow->GetObject().GetLocalPosition().x;
 }
 
 // It fades in where it already points the right way, and follows what moves.
@@ -32,15 +43,58 @@ void TrailhandCompassArrow::Update()
 {
     const TargetLocationMarkerPtr& marker = _markers->GetCurrentDirectionMarker().GetValue();
     const GameObject* const target = marker ? marker->target.Get() : nullptr;
-    const Vector2 way = target ? target->GetPosition() - GetObject().GetPosition() : Vector2(0);
-    const bool isFar = glm::length(way) > _minDistance;
+    const bool isFar = target && glm::distance(target->GetPosition(), GetObject().GetPosition()) > _minDistance;
     if (isFar)
     {
+        const Vector2 way = FindWay(target->GetPosition());
         const float part = _isVisible ? std::min(_clocks->GetDelta() * _rotationSpeed, 1.0f) : 1;
         const float turn = std::remainder(DegreesTo(way) - GetObject().GetRotation(), 360.0f);
         GetObject().SetRotation(GetObject().GetRotation() + turn * part);
+        Beckon();
     }
     SetVisible(isFar);
+}
+
+// From him to the next corner on the way there.
+Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
+{
+    const Vector2 here = GetObject().GetPosition();
+    const PathGrid& grid = _paths->GetGrid();
+    if (grid.IsFree(here))
+        _from = here;
+    if (grid.IsClear(_from, there))
+    {
+        _corners.clear();
+        return there - here;
+    }
+    while (_corners.size() > 1 && grid.IsClear(_from, _corners[1]))
+        _corners.erase(_corners.begin());
+    const bool isLost = _corners.empty() || !grid.IsClear(_from, _corners.front());
+    if (isLost || glm::distance(there, _askedFor) > HasMoved)
+        AskForWay(there);
+    return _corners.empty() ? there - here : _corners.front() - _from;
+}
+
+void TrailhandCompassArrow::AskForWay(Vector2 there)
+{
+    const double now = _clocks->Get(Clock::Game);
+    if (_askedAt >= 0 && now < _askedAt + AskingPause)
+        return;
+    _askedAt = now;
+    _askedFor = there;
+    _paths->Find(*this, _from, there, [this, there](Path path) {
+        _corners.clear();
+        if (path.IsFound() && glm::distance(path.points.back(), there) < CloseEnough)
+            _corners.assign(path.points.begin() + 1, path.points.end());
+    });
+}
+
+void TrailhandCompassArrow::Beckon()
+{
+    const float up = std::sin(ToRadians(GetObject().GetRotation()));
+    const double beat = std::cos(_clocks->Get(Clock::Game) * BeckonsASecond * 2 * std::numbers::pi);
+    const float ahead = BeckonReach * static_cast<float>(0.5 - 0.5 * beat);
+    _arrow->GetObject().SetLocalPosition({_reach * (1 - Flatness * up * up) + ahead, 0});
 }
 
 void TrailhandCompassArrow::SetVisible(bool isVisible)

@@ -19,8 +19,7 @@
 #include <cmath>
 #include <numbers>
 
-// ----------------------------------------------------------------------------------------------------------------
-// shortcut
+// --- shortcut
 
 void ShopOfferShortcutDisplay::Describe(Fields<ShopOfferShortcutDisplay>& fields)
 {
@@ -61,8 +60,7 @@ void ShopOfferShortcutDisplay::ShowTime(double seconds)
     _timerText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));
 }
 
-// -------------------------------------------------------------------------------------------------------------------
-// panel
+// --- panel
 
 void ShopOfferShortcutPanel::Describe(Fields<ShopOfferShortcutPanel>& fields)
 {
@@ -115,7 +113,7 @@ void ShopOfferShortcutPanel::OnOffersChanged()
             break;
         if (!offer->GetShopOfferSettings().shouldDisplayShortcut || Shows(*offer))
             continue;
-        auto& cell = _templates->Create<ShopOfferShortcutDisplay>(_shortcut.name, _shortcuts.Get());
+        auto& cell = _templates->Create<ShopOfferShortcutDisplay>(_shortcut, _shortcuts.Get());
         cell.Setup(*offer);
         _cells.emplace_back(&cell);
     }

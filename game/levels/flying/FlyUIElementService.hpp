@@ -4,6 +4,7 @@
 //     flights.Show("flying-item", {.sprite = "Wood", .source = &hero, .target = &trunk});
 #pragma once
 
+#include "engine/scene/TemplateName.hpp"
 #include "game/levels/flying/FlyUIElement.hpp"
 #include "game/levels/flying/FlyUIElementTarget.hpp"
 
@@ -20,10 +21,13 @@ public:
     void ShowFromWorld(FlyUIElementReason reason, const std::string& sprite, std::int64_t amount,
                        const Ref<GameObject>& source);
     // By that template, which is a FlyUIElement. In a canvas, places are pixels of the screen.
-    void Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas = nullptr);
+    void Show(const TemplateName& look, FlyUIElementData data, GameObject* canvas = nullptr);
+    // What was earned is still on its way to the display.
+    bool IsRewardFlying() const;
 
 private:
     Needed<ObjectPools> _pools;
     Needed<GameplayManagementService> _gameplay;
     std::vector<Ref<FlyUIElementTarget>> _targets;
+    std::vector<Ref<FlyUIElement>> _flights; // each that its pool ever gave, once
 };

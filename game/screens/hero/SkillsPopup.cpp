@@ -149,7 +149,7 @@ void SkillsPopup::ShowTab(SkillsPopupTab tab)
     _figure->SetState(tab);
     const std::vector<SkillId> skills = _skills->GetSkills(tab);
     while (_rows.size() < skills.size())
-        _rows.push_back(&_templates->Create<SkillDisplay>(_row.name, _list.Get()));
+        _rows.push_back(&_templates->Create<SkillDisplay>(_row, _list.Get()));
     for (std::size_t i = 0; i < _rows.size(); ++i)
     {
         _rows[i]->GetObject().SetActive(i < skills.size());
@@ -157,7 +157,7 @@ void SkillsPopup::ShowTab(SkillsPopupTab tab)
             _rows[i]->Setup(skills[i]);
     }
     _view->SetPart(AxisY, 0);
-    const auto wanted = std::ranges::find(skills, _skills->GetSkillToIntroduce());
+    const auto wanted = std::ranges::find(skills, _skills->GetSkillOfTask());
     if (wanted != skills.end())
         _view->BringIntoView(_rows[static_cast<std::size_t>(wanted - skills.begin())]->GetObject().Get<RectTransform>(),
                              Travel::AtOnce);

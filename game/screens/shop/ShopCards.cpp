@@ -49,8 +49,7 @@ void SetupPrice(const Component& card, CostButton& button, const PurchaseService
 }
 } // namespace
 
-// -------------------------------------------------------------------------------------------------------------------
-// packs
+// --- packs
 
 void ShopCurrencyPackDisplay::Describe(Fields<ShopCurrencyPackDisplay>& fields)
 {
@@ -97,8 +96,7 @@ void ShopCurrencyPackDisplay::ShowTime(double seconds)
     _cooldownText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));
 }
 
-// ------------------------------------------------------------------------------------------------------------------
-// offers
+// --- offers
 
 void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
 {
@@ -167,7 +165,7 @@ void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
     int count = 0;
     const auto add = [&](const auto& amount) -> GameObject& {
         ++count;
-        auto& cell = _templates->Create<RewardCell>(_reward.name, _rewards.Get());
+        auto& cell = _templates->Create<RewardCell>(_reward, _rewards.Get());
         cell.Show(amount);
         return cell.GetObject();
     };
