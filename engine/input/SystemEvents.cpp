@@ -158,7 +158,10 @@ Rect GetSafeArea(const Display& display)
     return {low, glm::max(display.GetSize() - high, low + 1.0f)};
 }
 
-void PretendCutOuts(const std::string& edges)
+std::string PretendCutOuts(const std::string& edges)
 {
+    const char* const hint = SDL_GetHint(CutOutsHint);
+    std::string before = hint ? hint : "";
     SDL_SetHint(CutOutsHint, edges.c_str());
+    return before;
 }

@@ -18,6 +18,6 @@ bool HasKeyboard();
 
 // The part of the window that no cut-out, round corner or bar of the system covers, in pixels. A phone's system says
 // it; desktops have nothing of the kind, unless they pretend to: pixels at the left, bottom, right and top,
-// "88,0,88,0".
+// "88,0,88,0". Answers what they pretended before.
 Rect GetSafeArea(const Display& display);
-void PretendCutOuts(const std::string& edges);
+std::string PretendCutOuts(const std::string& edges);

@@ -16,6 +16,14 @@ extern "C" const char* __lsan_default_suppressions()
 {
     return "leak:libSDL2\nleak:libdbus\nleak:_dri.so\nleak:libEGL\nleak:libGLX\nleak:libLLVM\nleak:libgallium\n";
 }
+
+// The leak check of clang 16 guesses where a library's blocks for each thread begin: one time in 256 it guesses wrong
+// and crashes. It finds these blocks without that, too.
+extern "C" const char* __asan_default_options();
+extern "C" const char* __asan_default_options()
+{
+    return "intercept_tls_get_addr=0";
+}
 #endif
 
 namespace

@@ -31,6 +31,7 @@ void GroundScatter::Describe(Fields<GroundScatter>& fields)
     fields.Add<&GroundScatter::scale>("scale");
     fields.Add<&GroundScatter::opacity>("opacity");
     fields.Add<&GroundScatter::isOutside>("outside");
+    fields.Add<&GroundScatter::isInside>("inside");
     fields.Add<&GroundScatter::seed>("seed");
     fields.Add<&GroundScatter::sway>("sway");
     fields.Add<&GroundScatter::drift>("drift");
@@ -63,6 +64,18 @@ void GroundScatter::LookAtGround()
         if (!shape.isOvergrown || (isOutside && shape.GetObject().Find<Floor>()))
             _shapes.push_back(&shape);
     });
+    _floors.clear();
+    if (isInside)
+        GetWorld().ForEach<Floor>([this](const Floor& floor) { _floors.push_back(&floor); });
+}
+
+// With both its ends.
+bool GroundScatter::LiesInside(Vector2 at, float halfWidth) const
+{
+    const auto isOnFloor = [this](Vector2 place) {
+        return std::any_of(_floors.begin(), _floors.end(), [&](const Floor* floor) { return floor->Covers(place); });
+    };
+    return isOnFloor(at - Vector2(halfWidth, 0)) && isOnFloor(at + Vector2(halfWidth, 0));
 }
 
 const GroundScatter::Square& GroundScatter::Strew(int x, int y)
@@ -98,8 +111,11 @@ const GroundScatter::Square& GroundScatter::Strew(int x, int y)
             const bool isFree = std::none_of(_shapes.begin(), _shapes.end(), [&](const GroundShape* shape) {
                 return shape->Covers(origin + at, clearance);
             });
-            if (chosen && (isEndless || area.Contains(at)) && isFree)
-                square.spots.push_back({at, size, &_sprites->Find(chosen->sprite.name), isMirrored});
+            if (!chosen || !(isEndless || area.Contains(at)) || !isFree)
+                continue;
+            Sprite& sprite = _sprites->Find(chosen->sprite.name);
+            if (!isInside || LiesInside(origin + at, sprite.GetBox().GetWidth() * size / 2))
+                square.spots.push_back({at, size, &sprite, isMirrored});
         }
     return square;
 }

@@ -1,6 +1,7 @@
 // Strews small drawings over the land, always the same way for the same seed: grass, flowers, pebbles, large pale
 // patches, or tufts that stand and sway. It leaves out what bare GroundShapes cover. Only what the camera sees is
-// worked out, so a land may be endless. Outside of all Floors, it strews what nobody rides through.
+// worked out, so a land may be endless. Outside of all Floors, it strews what nobody rides through; inside, what ends
+// with the ground one rides on.
 #pragma once
 
 #include "engine/render/SpriteName.hpp"
@@ -27,6 +28,7 @@ public:
     Vector2 scale{0.9f, 1.1f}; // least and most
     float opacity = 1;
     bool isOutside = false;
+    bool isInside = false;
     int seed = 1;
     float sway = 0;   // how much it bends in the wind and before a rider
     Vector2 drift{0}; // units a second: the shadows of clouds. What drifts has no edge and is everywhere
@@ -58,11 +60,13 @@ private:
     };
     void LookAtGround();
     const Square& Strew(int x, int y);
+    bool LiesInside(Vector2 at, float halfWidth) const;
     Vector2 FindOrigin() const;
 
     Needed<Sprites> _sprites;
     Needed<const Clocks> _clocks;
     std::vector<const class GroundShape*> _shapes; // of this state of the ground
+    std::vector<const class Floor*> _floors;       // the same, to lie inside of
     int _groundState = -1;
     std::vector<Square> _squares;
     float _reach = 0; // of the largest drawing

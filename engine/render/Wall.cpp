@@ -19,6 +19,8 @@ namespace
 {
 // A face that runs up the screen would not be seen from where we look: it leans back a little.
 constexpr float Lean = 0.25f;
+// The edge of a near wall is as wide beside us as before us, nearly.
+constexpr float EdgeLean = 0.6f;
 constexpr float SliceWidth = 0.5f;
 constexpr std::size_t SlicesInRun = 16; // looked at together: most of a long wall is out of sight
 
@@ -100,6 +102,7 @@ Wall::Course Wall::MakeCourse(const std::vector<Vector2>& points, bool isLoop, b
     std::vector<Vector2> line = points;
     if (isLoop)
         line.push_back(line.front());
+    const float lean = GetLean();
     std::vector<Knot>& knots = course.knots;
     knots.resize(line.size());
     for (std::size_t i = 0; i < line.size(); ++i)
@@ -108,7 +111,7 @@ Wall::Course Wall::MakeCourse(const std::vector<Vector2>& points, bool isLoop, b
         const Vector2 before = i > 0 ? line[i - 1] : isLoop ? line[last - 1] : line[i];
         const Vector2 after = i < last ? line[i + 1] : isLoop ? line[1] : line[i];
         const Vector2 ahead = Normalised(after - before);
-        knots[i].up = Vector2(0, 1 - Lean) + Vector2(-ahead.y, ahead.x) * Lean;
+        knots[i].up = Vector2(0, 1 - lean) + Vector2(-ahead.y, ahead.x) * lean;
         knots[i].foot = isEdge ? line[i] - knots[i].up * height : line[i];
         knots[i].along = i > 0 ? knots[i - 1].along + glm::length(line[i] - line[i - 1]) : 0;
     }
@@ -158,10 +161,16 @@ auto FindPlace(const Places& places, int number)
 }
 } // namespace
 
+float Wall::GetLean() const
+{
+    return isNear && !isUpright ? EdgeLean : Lean;
+}
+
 // What runs the other way turns its back on us. Around a floor, what runs up the screen is left to the near wall.
 bool Wall::FacesUs(const Knot& left, const Knot& right) const
 {
-    const float least = !isNear && GetObject().Find<Floor>() ? 0.95f : 0.05f;
+    const float lean = GetLean(), leastToTheRight = isNear ? -0.3f : GetObject().Find<Floor>() ? 0.3f : -0.2f;
+    const float least = 2 * ((1 - lean) * leastToTheRight + lean);
     return CrossOf(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
 }
 

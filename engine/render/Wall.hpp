@@ -99,6 +99,7 @@ private:
     std::vector<Course> FindCourses() const;
     Course MakeCourse(const std::vector<Vector2>& line, bool isLoop, bool isEdge) const;
     void FindPlaces(std::vector<Course>& courses) const;
+    float GetLean() const;
     bool FacesUs(const Knot& left, const Knot& right) const;
     Piece ChoosePiece(const Course& course, int number, const std::string& before, class PlaceNoise& noise) const;
     Piece Pick(float chance, const std::string& before) const;

@@ -30,7 +30,7 @@ void PhoneCover::Update()
         _back->tapped.Notify();
 }
 
-// ------------------------------------------------------------------------------------------------------------- sheets
+// --- sheets
 
 void PhoneSheet::Describe(Fields<PhoneSheet>& fields)
 {
@@ -66,7 +66,7 @@ void PhoneAdvertChoice::Setup(PhoneAnswer<AdvertEnding> answer)
         });
 }
 
-// ------------------------------------------------------------------------------------------------------------ adverts
+// --- adverts
 
 void PhoneAdvertFrame::Describe(Fields<PhoneAdvertFrame>& fields)
 {
@@ -115,7 +115,7 @@ void PhoneAdvertFrame::End(bool isBrokenOff)
     ended(isBrokenOff);
 }
 
-// -------------------------------------------------------------------------------------------------------------- stage
+// --- stage
 
 void PhoneStage::Describe(Fields<PhoneStage>& fields)
 {

@@ -64,7 +64,7 @@ void SandboxAppStore::Connect(std::vector<Wanted> products, IAppStoreListener& l
                     });
 }
 
-// ----------------------------------------------------------------------------------------------------------- products
+// --- products
 
 StoreProduct SandboxAppStore::MakeProduct(const Wanted& wanted) const
 {
@@ -127,7 +127,7 @@ void SandboxAppStore::DeliverAll(bool (SandboxAppStore::*matches)(const SandboxP
         _listener->OnDelivered(product);
 }
 
-// ------------------------------------------------------------------------------------------------------------- buying
+// --- buying
 
 void SandboxAppStore::Buy(const std::string& productId)
 {

@@ -168,7 +168,8 @@ void TextLayout::Arrange(const TextFormat& format, Vector2 room)
 {
     TextFormat chosen = format;
     chosen.size = _fontSize = ChooseSize(format, room);
-    _size = Measure(chosen, room.x);
+    const Vector2 size = Measure(chosen, room.x);
+    _box = {};
     _lineCount = 0;
     if (_pieces.empty())
         return;
@@ -177,11 +178,12 @@ void TextLayout::Arrange(const TextFormat& format, Vector2 room)
     const float capitals = _font->GetCapitalHeight() * _fontSize, ascent = _font->GetAscent() * _fontSize;
     float y = room.y - ascent;
     if (format.place == TextPlace::Middle)
-        y = (room.y + _size.y - ascent - _font->GetDescent() * _fontSize - capitals) / 2;
+        y = (room.y + size.y - ascent - _font->GetDescent() * _fontSize - capitals) / 2;
     else if (format.place == TextPlace::Bottom)
-        y = _size.y - ascent;
+        y = size.y - ascent;
 
     const float part = format.align == TextAlign::Left ? 0 : format.align == TextAlign::Centre ? 0.5f : 1;
+    _box = Rect::FromSize({(room.x - size.x) * part, y + ascent - size.y}, size);
     BreakLines(GetLineRoom(format, _fontSize, room.x), [&](std::size_t begin, std::size_t end, float width) {
         float x = (room.x - width * _fontSize) * part;
         for (std::size_t i = begin; i < end; ++i)

@@ -40,8 +40,8 @@ public:
     void SetText(std::string_view markedText, Font& font);
     void Arrange(const TextFormat& format, Vector2 room);
 
-    // What the lines take, as they are arranged now.
-    Vector2 GetSize() const { return _size; }
+    // What the lines take of their room, as they are arranged now.
+    const Rect& GetBox() const { return _box; }
     float GetFontSize() const { return _fontSize; }
     std::size_t CountLines() const { return _lineCount; }
     std::size_t CountCharacters() const; // marks do not count, a picture is one
@@ -87,5 +87,5 @@ private:
 
     std::size_t _lineCount = 0;
     float _fontSize = 0;
-    Vector2 _size{0};
+    Rect _box{};
 };

@@ -75,15 +75,8 @@ Extent UiText::Measure(Axis axis)
 
 Rect UiText::GetShownBox() const
 {
-    const Rect room = GetRectTransform().GetRect();
-    const Vector2 taken = _layout.GetSize(), free = room.GetSize() - taken;
-    const Vector2 part(_align == TextAlign::Left     ? 0.0f
-                       : _align == TextAlign::Centre ? 0.5f
-                                                     : 1.0f,
-                       _place == TextPlace::Bottom   ? 0.0f
-                       : _place == TextPlace::Middle ? 0.5f
-                                                     : 1.0f);
-    return Rect::FromSize(room.min + free * part, taken);
+    const Rect& letters = _layout.GetBox();
+    return Rect::FromSize(GetRectTransform().GetRect().min + letters.min, letters.GetSize());
 }
 
 void UiText::FillMesh(UiMesh& mesh)

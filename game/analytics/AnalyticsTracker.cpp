@@ -111,7 +111,7 @@ void AnalyticsTracker::Send(const char* event, const EventData& data)
         _early.emplace_back(event, data);
 }
 
-// ---------------------------------------------------------------------------------------------------------- the events
+// --- the events
 
 void AnalyticsTracker::TellOfCattle()
 {

@@ -36,6 +36,7 @@
 #include "game/levels/Commands.hpp"
 #include "game/levels/CountryServices.hpp"
 #include "game/levels/GoalGateService.hpp"
+#include "game/levels/ImpactPause.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/meta/JourneyServices.hpp"
@@ -149,6 +150,7 @@ void ComposeGameplayCommon(Scope& scope)
     scope.Bind<NonPlayerEntityFactory>();
     scope.Bind<PlayerSaveSchedulingService>();
     scope.Bind<LocationTrackingService, ILocationTrackingService>();
+    scope.Bind<ImpactPause>();
 }
 
 void ComposeLevel(Scope& scope)

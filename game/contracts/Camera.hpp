@@ -40,6 +40,7 @@ struct CameraZoom
 {
     float multiplier = 1; // of the height of the view
     Vector2 offset{0};
+    Ref<GameObject> foe{}; // kept in view beside him, wherever the two go
 };
 // Another view of him, until the hold is let go; of several, the first counts.
 //

@@ -1,8 +1,9 @@
 // What is new comes up before the player by itself: its picture and name, while time stands still, and then it flies to
 // its place on the display.
 //
-//     const Promise<> shown = news.Show(Attention::NewFeature, {"icon-sprint", "FEATURE_TITLE_SPRINT",
-//     HUDGroupId::Sprint}); co_await shown;
+//     const NewFeedback sprint{"icon-sprint", "FEATURE_TITLE_SPRINT", HUDGroupId::Sprint};
+//     const Promise<> shown = news.Show(Attention::NewFeature, sprint);
+//     co_await shown;
 #pragma once
 
 #include "game/contracts/Hud.hpp"

@@ -7,6 +7,7 @@
 #include <string>
 
 class CountdownTimer;
+class NonPlayerEntity;
 
 DEFINE_ENUM(SpecialAreaLevelResult, EnemiesDefeated, TrailhandKilled, TimerExpired);
 
@@ -14,6 +15,7 @@ struct BossLevelStartedEvent
 {
     CountdownTimer& levelCountdownTimer;
     int timerFinishingAnimationTriggerSecond; // seconds left when it begins to hurry
+    NonPlayerEntity* boss = nullptr;
 };
 struct BossLevelFinishedEvent
 {

@@ -16,6 +16,6 @@ void AddCoreTypes(ComponentTypes& types, ClassRegistry& classes)
     classes.Add<BuildSettings, SettingsAsset>("BuildSettings");
 
     types.List<FadeCover, DoorCover, ConnectionLostPopup, IntroController, PopupRoot, PopupMotion, PopupCloseButton,
-               PopupPurse, OpenPopupButton>();
+               PopupPurse, HiddenBelowPopups, OpenPopupButton>();
     types.Add<BasePopup>("PlainPopup");
 }

@@ -5,7 +5,8 @@
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
-#include "engine/scene/Templates.hpp"
+#include "engine/paths/PathFinder.hpp"
+#include "engine/render/Line.hpp"
 #include "game/actors/Attacks.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/actors/EntityVisuals.hpp"
@@ -17,12 +18,12 @@ namespace
 {
 constexpr Colour Warning{0.45f, 0.3f, 0.1f, 1};
 constexpr float LongWindUp = 0.4f; // from then on a flash warns of it
-const TemplateName WarningMark{"attack-warning"};
+const TemplateName WarningMark{"attack-warning"}, WayMark{"charge-way"}, SpokeMark{"shot-way"};
 constexpr float Lunge = 0.5f; // farther than from where it strikes
 constexpr float BodyToBody = 1;
 constexpr float ChestHeight = 0.6f; // where shots are aimed at
 constexpr float MuzzleDistance = 0.4f;
-
+constexpr AnimationName Dizzy = "StaminaDepleted";
 } // namespace
 
 void AddAttackTasks(ClassRegistry& classes)
@@ -31,6 +32,7 @@ void AddAttackTasks(ClassRegistry& classes)
     AddBehaviour<RangedAreaAttack>(classes, "RangedAreaAttack");
     AddBehaviour<ChargeAttack>(classes, "ChargeAttack");
     AddBehaviour<ShootAtEntity>(classes, "ShootAtEntity");
+    AddBehaviour<ShootAround>(classes, "ShootAround");
     AddBehaviour<StompAttack>(classes, "StompAttack");
 }
 
@@ -52,7 +54,7 @@ void AttackTask::Start()
                      {.at = _creature->GetPosition(), .strength = isLong ? 1 : 0.5f});
     if (const float radius = GetStruckRadius(); radius > 0)
     {
-        GameObject& mark = _pools->Take(WarningMark.name, _creature->GetPosition());
+        GameObject& mark = _pools->Take(WarningMark.name, GetStruckPlace());
         mark.SetLocalScale(Vector2(2 * radius));
         _pools->ReturnIn(mark, Clock::Game, windUp.Get());
     }
@@ -72,6 +74,12 @@ Entity* AttackTask::FindTarget() const
 {
     Entity* const entity = target.Get().Get();
     return entity && entity->IsInPlay() ? entity : nullptr;
+}
+
+Vector2 AttackTask::FindAim(const Entity& victim) const
+{
+    const Vector2 there = victim.GetPosition(), ahead = there + victim.GetVelocity() * lead.Get();
+    return _paths->GetGrid().IsClear(there, ahead) ? ahead : there;
 }
 
 void AttackTask::Face(const Entity& entity)
@@ -174,18 +182,37 @@ void ChargeAttack::Describe(Fields<ChargeAttack>& fields)
     fields.Add<&ChargeAttack::damage>("damage");
     fields.Add<&ChargeAttack::knockback>("knockback");
     fields.Add<&ChargeAttack::selfKnockback>("selfKnockback");
+    fields.Add<&ChargeAttack::showsWay>("showsWay");
+    fields.Add<&ChargeAttack::dizzy>("dizzy");
 }
 
 void ChargeAttack::Start()
 {
     _charged = -1;
+    _dizzyUntil = 0;
+    if (const Entity* const victim = FindTarget(); victim && showsWay)
+    {
+        _direction = Normalised(FindAim(*victim) - GetCreature().GetPosition());
+        ShowWay();
+    }
     AttackTask::Start();
+}
+
+// As far as it will run.
+void ChargeAttack::ShowWay()
+{
+    const Vector2 here = GetCreature().GetPosition(), end = here + _direction * speed.Get() * time.Get();
+    const auto wall = _physics->FindOnLine(here, end, MaskOf(PhysicsLayers::Obstacles));
+    GameObject& way = GetPools().Take(WayMark.name, here);
+    way.Get<Line>().SetPoints({wall ? wall->point : end, here}); // the pattern points to its beginning
+    GetPools().ReturnIn(way, Clock::Game, windUp.Get());
 }
 
 void ChargeAttack::Begin(const Entity& victim)
 {
     _charged = 0;
-    _direction = Normalised(victim.GetPosition() - GetCreature().GetPosition());
+    if (!showsWay)
+        _direction = Normalised(FindAim(victim) - GetCreature().GetPosition());
     GetCreature().GetEntityCollider().SetLayer(GetCreature().GetChargeColliderLayer());
     GetCreature().GetMovement().SetVelocity(_direction * speed.Get());
     GetCreature().collisionEntered.Listen(*this, [this](const Contact& contact) { OnCollision(contact); });
@@ -197,20 +224,35 @@ void ChargeAttack::Strike(Entity& victim)
     if (_charged < 0)
         return Begin(victim);
     _charged += GetDelta();
-    if (_charged >= time.Get())
+    if (_dizzyUntil > 0 ? GetElapsed() >= _dizzyUntil : _charged >= time.Get())
         Succeed();
 }
 
 // A wall stops it as well as a victim does.
 void ChargeAttack::OnCollision(const Contact& contact)
 {
-    if (Entity* const hit = contact.other.GetObject().FindInParents<Entity>(Search::All))
+    if (_dizzyUntil > 0)
+        return;
+    Entity* const hit = contact.other.GetObject().FindInParents<Entity>(Search::All);
+    if (hit)
     {
         PlayFeedback(hit->GetPosition());
         Hurt(*hit, damage.Get(), _direction, knockback.Get());
     }
     GetCreature().AddKnockback(-_direction, selfKnockback.Get());
-    Succeed();
+    if (!hit && dizzy.Get() > 0)
+        GetDizzy();
+    else
+        Succeed();
+}
+
+void ChargeAttack::GetDizzy()
+{
+    _dizzyUntil = GetElapsed() + dizzy.Get();
+    GetCreature().GetMovement().SetVelocity({0, 0});
+    GetVisuals().GetAnimator().SetBool(EntityAnimation::IsAttacking, false);
+    GetVisuals().GetAnimator().SetTrigger(Dizzy);
+    PlayFeedback(GetCreature().GetPosition(), "dizzy");
 }
 
 // However it ends, its body is again what it was; unless it has been roped meanwhile.
@@ -269,7 +311,7 @@ void ShootAtEntity::FireBurst(const Entity& victim)
     const Vector2 here = GetCreature().GetPosition();
     const Vector2 facing = Normalised(victim.GetPosition() - here);
     const Vector2 muzzle = here + Vector2(0, muzzleHeight.Get()) + facing * MuzzleDistance;
-    const Vector2 aim = Normalised(victim.GetPosition() + Vector2(0, ChestHeight) - muzzle);
+    const Vector2 aim = Normalised(FindAim(victim) + Vector2(0, ChestHeight) - muzzle);
     const int count = projectilesPerBurst.Get();
     ::FireBurst(GetPools(), *_random, {projectile.Get(), count, burstAngle.Get(), randomSpreadAngle.Get(), speed.Get()},
                 muzzle, aim,
@@ -284,6 +326,85 @@ void ShootAtEntity::FireBurst(const Entity& victim)
     GetCreature().AddKnockback(-aim, selfKnockback.Get());
 }
 
+// --- shots all around
+
+void ShootAround::Describe(Fields<ShootAround>& fields)
+{
+    AttackTask::Describe(fields);
+    fields.Add<&ShootAround::damage>("damage");
+    fields.Add<&ShootAround::bursts>("bursts");
+    fields.Add<&ShootAround::projectiles>("projectiles");
+    fields.Add<&ShootAround::timeBetweenBursts>("timeBetweenBursts");
+    fields.Add<&ShootAround::turn>("turn");
+    fields.Add<&ShootAround::projectile>("projectile");
+    fields.Add<&ShootAround::speed>("speed");
+    fields.Add<&ShootAround::maxDistance>("maxDistance");
+    fields.Add<&ShootAround::flatness>("flatness");
+    fields.Add<&ShootAround::knockback>("knockback");
+}
+
+void ShootAround::Start()
+{
+    _fired = 0;
+    _timeToBurst = 0;
+    AttackTask::Start();
+    ShowSpokes(windUp.Get());
+}
+
+std::vector<Vector2> ShootAround::FindSpokes() const
+{
+    std::vector<Vector2> spokes;
+    const int count = projectiles.Get();
+    for (int i = 0; i < count; ++i)
+    {
+        const float degrees =
+            turn.Get() * static_cast<float>(_fired) + 360 * static_cast<float>(i) / static_cast<float>(count);
+        spokes.push_back(Rotated(Vector2(0, 1), degrees) * Vector2(1, flatness.Get()));
+    }
+    return spokes;
+}
+
+// Where the next ones will fly.
+void ShootAround::ShowSpokes(float seconds)
+{
+    const Vector2 here = GetCreature().GetPosition();
+    for (const Vector2 spoke : FindSpokes())
+    {
+        GameObject& mark = GetPools().Take(SpokeMark.name, here);
+        mark.Get<Line>().SetPoints({here + spoke * MuzzleDistance, here + spoke * maxDistance.Get()});
+        GetPools().ReturnIn(mark, Clock::Game, seconds);
+    }
+}
+
+void ShootAround::Strike(Entity&)
+{
+    _timeToBurst -= GetDelta();
+    if (_timeToBurst > 0)
+        return;
+    _timeToBurst += timeBetweenBursts.Get();
+    FireAround();
+    if (++_fired >= bursts.Get())
+        return Succeed();
+    ShowSpokes(timeBetweenBursts.Get());
+}
+
+void ShootAround::FireAround()
+{
+    const Vector2 here = GetCreature().GetPosition();
+    bool isSilent = false;
+    for (const Vector2 way : FindSpokes())
+        Projectile::Shoot(GetPools(), projectile.Get(), here + way * MuzzleDistance,
+                          {.velocity = way * speed.Get(),
+                           .maxDistance = glm::length(way) * maxDistance.Get(),
+                           .knockback = knockback.Get(),
+                           .damage = GetCreature().GetScaledSetting(damage.Get()),
+                           .targets = GetCreature().GetSensor().GetTargetEntityTypes(),
+                           .shooter = &GetCreature(),
+                           .isSilent = std::exchange(isSilent, true)});
+    ShowAnimation();
+    PlayFeedback(here);
+}
+
 // --- a stomp
 
 void StompAttack::Describe(Fields<StompAttack>& fields)
@@ -291,16 +412,45 @@ void StompAttack::Describe(Fields<StompAttack>& fields)
     AttackTask::Describe(fields);
     fields.Add<&StompAttack::scale>("scale");
     fields.Add<&StompAttack::damage>("damage");
+    fields.Add<&StompAttack::area>("area");
+    fields.Add<&StompAttack::isAimed>("isAimed");
+    fields.Add<&StompAttack::leaps>("leaps");
+    fields.Add<&StompAttack::marksGround>("marksGround");
+}
+
+void StompAttack::Start()
+{
+    const Entity* const victim = FindTarget();
+    _place = victim && isAimed ? FindAim(*victim) : GetCreature().GetPosition();
+    AttackTask::Start();
+    if (victim && leaps)
+        GetCreature().GetEntityCollider().SetState(false);
+}
+
+void StompAttack::Update()
+{
+    if (leaps)
+        GetCreature().GetMovement().SetVelocity((_place - GetCreature().GetPosition()) /
+                                                std::max(windUp.Get() - GetElapsed(), GetDelta()));
+    AttackTask::Update();
 }
 
 void StompAttack::Strike(Entity&)
 {
-    const Vector2 here = GetCreature().GetPosition();
     GetPools()
-        .Take("stomp-area", here)
+        .Take(area.name, _place)
         .Get<StompArea>()
         .Setup(scale.Get(), GetCreature().GetScaledSetting(damage.Get()),
                GetCreature().GetSensor().GetTargetEntityTypes());
-    PlayFeedback(here);
+    PlayFeedback(_place);
     Succeed();
+}
+
+void StompAttack::Stop(BehaviourEnd)
+{
+    if (!leaps)
+        return;
+    GetCreature().GetMovement().SetVelocity({0, 0});
+    if (GetCreature().IsAlive())
+        GetCreature().GetEntityCollider().SetState(true);
 }

@@ -5,6 +5,7 @@
 #include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
 #include "engine/physics/Physics.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/contracts/Knockback.hpp"
 #include "game/contracts/ids/ItemIds.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
@@ -14,6 +15,7 @@ class ClassRegistry;
 class EntityVisuals;
 class Feedbacks;
 class ObjectPools;
+class PathFinder;
 struct AnimationNames;
 
 void AddAttackTasks(ClassRegistry& classes);
@@ -26,6 +28,7 @@ public:
     NameIn<AnimationNames> animation{"Attack"}; // its trigger
     NameIn<Feedbacks> feedback;                 // of the blow
     NameIn<Feedbacks> warning{"wind-up"};       // is heard first, also from beyond the screen
+    Parameter<float> lead = 0;                  // aims where the target will be in so many seconds, if it rides on
 
     template <class Task>
     static void Describe(Fields<Task>& fields)
@@ -35,6 +38,7 @@ public:
         fields.template Add<&Task::animation>("animation");
         fields.template Add<&Task::feedback>("feedback");
         fields.template Add<&Task::warning>("warning");
+        fields.template Add<&Task::lead>("lead");
     }
 
 protected:
@@ -46,8 +50,11 @@ protected:
     virtual bool ShowsAnimationFirst() const { return true; }
     // The ground that will be hit is marked, for whoever wants to leave it. 0: only the target is.
     virtual float GetStruckRadius() const { return 0; }
+    virtual Vector2 GetStruckPlace() const { return _creature->GetPosition(); }
 
     Entity* FindTarget() const;
+    // Where to aim at it: ahead of it, unless something stands in its way.
+    Vector2 FindAim(const Entity& victim) const;
     void Face(const Entity& entity);
     void ShowAnimation();
     void PlayFeedback(Vector2 at);
@@ -64,6 +71,7 @@ private:
     Needed<EntityVisuals> _visuals;
     Needed<Feedbacks> _feedbacks;
     Needed<ObjectPools> _pools;
+    Needed<const PathFinder> _paths;
 };
 
 // A bite, a blow, with a leap after whoever runs. Who has got away by then is not hit.
@@ -101,13 +109,16 @@ private:
     Needed<Physics> _physics;
 };
 
-// Straight at where the target was, until it hits somebody or something, or is out of breath.
+// Straight at where the target was, until it hits somebody or something, or is out of breath. Its way may be shown on
+// the ground first: whoever has left that is safe, and who lured it against a wall has all the time that it is dizzy.
 class ChargeAttack : public AttackTask
 {
 public:
     Parameter<float> speed = 1, time = 1;
     Parameter<int> damage;
     Parameter<Knockback> knockback, selfKnockback;
+    bool showsWay = false;
+    Parameter<float> dizzy = 0; // seconds
 
     static void Describe(Fields<ChargeAttack>& fields);
 
@@ -117,11 +128,15 @@ protected:
     void Stop(BehaviourEnd end) override;
 
 private:
+    void ShowWay();
     void Begin(const Entity& victim);
     void OnCollision(const Contact& contact);
+    void GetDizzy();
 
+    Needed<const Physics> _physics;
     Vector2 _direction{0};
-    float _charged = -1; // seconds; below 0 before it runs
+    float _charged = -1;   // seconds; below 0 before it runs
+    float _dizzyUntil = 0; // of this task; 0 while it is not
 };
 
 // Bursts of projectiles. The damage is that of all of them together.
@@ -150,16 +165,54 @@ private:
     float _timeToBurst = 0;
 };
 
-// A heavy foot: everyone near is hurt by the ring that it sends out.
+// Shots all around, along the spokes of a wheel that the ground may show: the first one away from us, and as flat as it
+// is drawn. Between them one is safe, until the next ones come.
+class ShootAround : public AttackTask
+{
+public:
+    Parameter<int> damage; // of each
+    Parameter<int> bursts = 1, projectiles = 9;
+    Parameter<float> timeBetweenBursts = 0.5f, turn = 0; // degrees by which each burst is turned against the last
+    Parameter<ProjectileId> projectile = ProjectileId::Bullet;
+    Parameter<float> speed = 5, maxDistance = 9, flatness = 1;
+    Parameter<Knockback> knockback;
+
+    static void Describe(Fields<ShootAround>& fields);
+
+protected:
+    void Start() override;
+    void Strike(Entity& victim) override;
+
+private:
+    std::vector<Vector2> FindSpokes() const;
+    void ShowSpokes(float seconds);
+    void FireAround();
+
+    int _fired = 0; // bursts
+    float _timeToBurst = 0;
+};
+
+// A heavy foot: everyone near is hurt by the ring that it sends out. Or something heavy comes down where the target is:
+// a shell or, if it leaps, the creature itself, over all that stands between.
 class StompAttack : public AttackTask
 {
 public:
     Parameter<float> scale = 1;
     Parameter<int> damage;
+    TemplateName area{"stomp-area"};
+    bool isAimed = false, leaps = false;
+    bool marksGround = true; // a shell brings its own mark
 
     static void Describe(Fields<StompAttack>& fields);
 
 protected:
+    void Start() override;
+    void Update() override;
     void Strike(Entity& victim) override;
-    float GetStruckRadius() const override { return scale.Get() * StompArea::Radius; }
+    void Stop(BehaviourEnd end) override;
+    float GetStruckRadius() const override { return marksGround ? scale.Get() * StompArea::Radius : 0; }
+    Vector2 GetStruckPlace() const override { return _place; }
+
+private:
+    Vector2 _place{0};
 };

@@ -182,7 +182,7 @@ bool MoveTowardsTransform::IsNear()
 {
     const Vector2 here = _creature->GetPosition(), way = target.Get()->GetPosition() - here;
     return glm::length(way) <= targetDistance.Get() &&
-           !(clearShot.Get() && Projectile::FindCover(*_physics, Rect::Around(here, Vector2(0.1f)), 0, way, _found));
+           !(clearShot.Get() && Projectile::FindCover(*_physics, Rect::Around(here, Vector2(0.5f)), 0, way, _found));
 }
 
 void MoveTowardsTransform::Follow()
@@ -220,12 +220,13 @@ void MoveToRandomPointInsideArea::Describe(Fields<MoveToRandomPointInsideArea>& 
 {
     fields.Add<&MoveToRandomPointInsideArea::speed>("speed");
     fields.Add<&MoveToRandomPointInsideArea::radius>("radius");
+    fields.Add<&MoveToRandomPointInsideArea::centre>("centre");
 }
 
 void MoveToRandomPointInsideArea::Start()
 {
     Locomotion& locomotion = _creature->GetLocomotion();
-    const auto point = locomotion.TryFindValidPointInsideArea(_creature->GetSpawnPosition(), radius.Get());
+    const auto point = locomotion.TryFindValidPointInsideArea(_creature->GetSpawnPosition() + centre, radius.Get());
     if (!point)
         return Fail();
     locomotion.SetSpeed(speed.Get());

@@ -74,7 +74,8 @@ private:
 class MoveToRandomPointInsideArea : public BehaviourTask
 {
 public:
-    Parameter<float> speed = 1, radius = 1; // around home
+    Parameter<float> speed = 1, radius = 1;
+    Vector2 centre{0}; // from home
 
     static void Describe(Fields<MoveToRandomPointInsideArea>& fields);
 

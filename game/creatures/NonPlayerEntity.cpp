@@ -3,6 +3,7 @@
 #include "engine/base/Rounding.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "game/actors/AutoLootable.hpp"
+#include "game/actors/EntityVisuals.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/Actors.hpp"
@@ -52,6 +53,7 @@ void NonPlayerEntity::Awake()
 void NonPlayerEntity::Start()
 {
     GetHealth().SetMaxHealth(GetScaledSetting(_settings->healthMax), false);
+    _visuals->GetAnimator().SetFloat(EntityAnimation::WarnedAnimationSpeed, _settings->warnedAnimationSpeedMultiplier);
 }
 
 void NonPlayerEntity::OnDestroy()
@@ -72,7 +74,7 @@ void NonPlayerEntity::Kill(Component* source)
     SetLootable(false);
     _feedbacks->Play(*this, "defeated", {.at = GetPosition()});
     GetEvents().Raise(NonPlayerEntityKilledEvent{*this, GetEntityType(), IsTrailhands(source)});
-    _cleanUp = _calls->In(*this, Clock::Game, _config->worldSettings.timeToCleanupEntityCorpses, [this] {
+    _cleanUp = _calls->In(*this, Clock::Real, _config->worldSettings.timeToCleanupEntityCorpses, [this] {
         if (!_cullable->IsSeen())
             DestroyEntity();
     });

@@ -14,6 +14,7 @@
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Levels.hpp"
 
+class EntityVisuals;
 class Feedbacks;
 class NonPlayerEntitySensor;
 struct TrailhandKilledEvent;
@@ -76,6 +77,7 @@ private:
     Needed<const Config> _config;
     Needed<EntityCollider> _collider;
     Needed<EntityHitbox> _hitbox;
+    Needed<EntityVisuals> _visuals;
     Needed<Locomotion> _locomotion;
     Needed<BehaviourTree> _behaviours;
     Needed<CullableTarget> _cullable;

@@ -1,9 +1,16 @@
 #include "game/creatures/StompArea.hpp"
 
+#include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/EntityDetector.hpp"
+
+void StompArea::Describe(Fields<StompArea>& fields)
+{
+    fields.Add<&StompArea::_blow>("blow");
+}
 
 void StompArea::Awake()
 {
@@ -22,6 +29,8 @@ void StompArea::Setup(float scale, int damage, EntityType types)
 
 void StompArea::DamageTargets()
 {
+    if (!_blow.empty())
+        _feedbacks->Play(*this, _blow.name, {.at = GetObject().GetPosition()});
     for (Entity* const entity : FindEntitiesInCircle(*_physics, GetObject().GetPosition(), Radius * _scale, _types))
         entity->ProcessDamage(_damage, this);
 }

@@ -1,16 +1,20 @@
 // The ring that a heavy foot sends out. Whoever stands in it when it has its full size is hurt, once.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/Entity.hpp"
 
 class Animator;
+class Feedbacks;
 class ObjectPools;
 
 class StompArea : public Component
 {
 public:
     static constexpr float Radius = 0.5f; // at scale 1, as its picture is drawn
+
+    static void Describe(Fields<StompArea>& fields);
 
     void Setup(float scale, int damage, EntityType types);
 
@@ -22,6 +26,8 @@ private:
     void Return();
 
     Needed<Physics> _physics;
+    Needed<Feedbacks> _feedbacks;
+    NameIn<Feedbacks> _blow; // of what has to fall first
     Needed<ObjectPools> _pools;
     float _scale = 1;
     int _damage = 0;

@@ -1,6 +1,7 @@
 // Whether creatures of some kinds are near the hero, or after him.
 #pragma once
 
+#include "engine/base/Geometry.hpp"
 #include "engine/base/Owner.hpp"
 #include "game/contracts/ids/CreatureIds.hpp"
 
@@ -15,7 +16,12 @@ public:
     bool TryFindEntityTypesNear(std::initializer_list<EntityType> entityTypes, float searchRadius) const;
     // Some hunter has its eyes on him.
     bool IsHeroHunted() const;
+    // From him to the middle of them. 0 if there are none.
+    Vector2 GetWayToHunters() const;
 
 private:
+    template <class Visit>
+    void VisitHunters(const Visit& visit) const; // until it gives false
+
     Needed<const GameplayManagementService> _gameplay;
 };

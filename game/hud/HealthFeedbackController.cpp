@@ -3,6 +3,8 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "game/actors/Entity.hpp"
+#include "game/contracts/SpecialLevels.hpp"
+#include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/Toast.hpp"
 
@@ -29,6 +31,12 @@ Colour FindColour(const HealthChangeData& change, bool isHero)
 void HealthFeedbackController::Initialize()
 {
     _events->AddListener<&HealthFeedbackController::OnHealthFeedback>(this);
+    _events->AddListener<&HealthFeedbackController::OnBossLevelStarted>(this);
+}
+
+void HealthFeedbackController::OnBossLevelStarted(const BossLevelStartedEvent& event)
+{
+    _boss = event.boss;
 }
 
 void HealthFeedbackController::OnHealthFeedback(const HealthFeedbackEvent& event)
@@ -42,7 +50,7 @@ void HealthFeedbackController::OnHealthFeedback(const HealthFeedbackEvent& event
         .Get<Toast>()
         .Jump((amount > 0 ? "+" : "") + std::to_string(std::abs(amount)), FindColour(event.change, isHero),
               event.change.HasModifier(HealthChangeModifierIdentification::Critical));
-    if (!isHero && entity->IsInPlay())
+    if (!isHero && entity != _boss.Get() && entity->IsInPlay())
         ShowBar(*entity);
 }
 

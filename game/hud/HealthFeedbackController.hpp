@@ -6,8 +6,10 @@
 #include "game/actors/HealthChange.hpp"
 
 class Clocks;
+class Entity;
 class HealthUI;
 class ObjectPools;
+struct BossLevelStartedEvent;
 
 class HealthFeedbackController : public Owner
 {
@@ -18,11 +20,13 @@ private:
     void OnHealthFeedback(const HealthFeedbackEvent& event);
     Vector2 FindFreePlace();
     void ShowBar(Entity& entity);
+    void OnBossLevelStarted(const BossLevelStartedEvent& event);
 
     Needed<EventManager> _events;
     Needed<ObjectPools> _pools;
     Needed<const Clocks> _clocks;
     std::vector<Ref<HealthUI>> _bars;
+    Ref<Entity> _boss; // the display has a bar of his own
 
     int _together = 0; // numbers before the last that can still be read
     double _lastAt = 0;

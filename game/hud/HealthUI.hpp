@@ -1,5 +1,5 @@
-// Over whoever is hurt: how much he can still take. It goes with his
-// death, half a second after he is well again, or when he is out of sight.
+// Over whoever is hurt: how much he can still take. It goes with his death, half a second after he is well again, or
+// when he is out of sight.
 #pragma once
 
 #include "engine/motion/Tweens.hpp"

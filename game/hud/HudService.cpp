@@ -1,9 +1,23 @@
 #include "game/hud/HudService.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/settings/HudSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
+
+namespace
+{
+// The next of a pack follows sooner.
+constexpr double SecondsOfPeace = 2;
+
+std::vector<HUDGroupId> GetPeacefulGroups()
+{
+    using enum HUDGroupId;
+    return {Shop, ShopOfferShortcuts, DailyTasks, Skills, Notebook};
+}
+} // namespace
 
 void HudService::Construct()
 {
@@ -14,6 +28,7 @@ void HudService::Construct()
 void HudService::Initialize()
 {
     _gameplay->trailhandEntityRegistered.AddListener<&HudService::OnTrailhandRegistered>(this);
+    _events->AddListener<&HudService::OnLevelLoaded>(this);
 }
 
 bool HudService::IsHidden(HUDGroupId group) const
@@ -55,4 +70,22 @@ void HudService::SetDisturbingHidden(bool isHidden)
     _change = _calls->In(*this, Clock::Game, delay, [this, isHidden] {
         _hiddenDisturbing = isHidden ? Hide({HUDGroupId::DisturbingHUD}, true) : Hold();
     });
+}
+
+// --- fights
+
+void HudService::OnLevelLoaded(const GameLevelLoadedEvent& event)
+{
+    _isInCountry = event.gameLevelType == GameLevelType::BiomeArea;
+    _fightUntil = 0;
+}
+
+void HudService::Tick()
+{
+    const double now = _clocks->Get(Clock::Game);
+    if (_nearby->IsHeroHunted())
+        _fightUntil = now + SecondsOfPeace;
+    const bool isFight = now < _fightUntil || !_isInCountry;
+    if (isFight != static_cast<bool>(_hiddenForFight))
+        _hiddenForFight = isFight ? Hide(GetPeacefulGroups(), true) : Hold();
 }

@@ -21,6 +21,7 @@
 #include "game/hud/belongings/ItemEffectsDisplay.hpp"
 #include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/hud/belongings/SkillsUIButton.hpp"
+#include "game/hud/gauges/BossGauge.hpp"
 #include "game/hud/gauges/HudTimers.hpp"
 #include "game/hud/gauges/HurtVignette.hpp"
 #include "game/hud/gauges/StatusEffectSettings.hpp"
@@ -48,7 +49,7 @@ void AddHudTypes(ComponentTypes& types, ClassRegistry& classes)
     types
         .List<AutoLootUI, HudElement, SaddlebagUI, SaddlebagItemSlot, EquipmentUIButton, SkillsUIButton,
               ItemEffectsDisplay, ItemEffect, HudJoystick, HeroStatusDisplay, CurrencyDisplay, LandMoneyDisplay,
-              DragCapacityDisplay, HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay,
+              DragCapacityDisplay, HeroOverhead, SprintButton, StatusEffectUI, SpecialLevelTimerDisplay, BossGauge,
               PremiumHorseTrialTimer, StaminaUI, WeaponUI, InteractButton, HealthUI, EntityLevelUI, Toast,
               ToastMessageController, SaveNotice, PlayerExperienceUI, PlayerJourneyDisplay, PlayerTaskDisplay,
               HintTutorialUI, TrailhandCompassArrow, NewFeedbackBanner, DailyTasksButton, TextTipFTUE,

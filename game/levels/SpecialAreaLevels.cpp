@@ -1,12 +1,16 @@
 #include "game/levels/SpecialAreaLevels.hpp"
 
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/WorldSettings.hpp"
+#include "game/contracts/Camera.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
@@ -20,7 +24,15 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
-// ---------------------------------------------------------------------------------------------------------- the clock
+namespace
+{
+constexpr float DuelView = 1.18f;      // of the usual height
+constexpr Vector2 DuelOffset{0, 0.5f}; // the display takes more at the top
+constexpr float FallView = 8.5f;       // world units
+constexpr float FallPace = 0.3f, FallSeconds = 1.1f;
+} // namespace
+
+// --- the clock
 
 // Nothing asks for the player's attention by itself: the clock would run on.
 void SpecialAreaLevel::Awake()
@@ -82,7 +94,7 @@ void SpecialAreaLevel::OnTrailhandKilled(const TrailhandKilledEvent&)
         Finish(SpecialAreaLevelResult::TrailhandKilled);
 }
 
-// ----------------------------------------------------------------------------------------------------------- the gang
+// --- the gang
 
 void BossAreaLevel::Awake()
 {
@@ -105,34 +117,58 @@ void BossAreaLevel::Begin()
         return GoHome("The balance has no boss for the camp of " + std::string(NameOf(_biome)) + ".");
     _events->AddListener<&BossAreaLevel::OnKilled>(this);
     _adventure->AttemptBiomeBoss(_biome);
+    _view = ZoomCamera(*_events, "the ring", {DuelView, DuelOffset});
     ShowBoss().IgnoreErrors();
+}
+
+NonPlayerEntity* BossAreaLevel::FindBoss() const
+{
+    for (const Ref<Entity>& foe : _gameplay->GetPredatorAndEnemyEntities())
+        if (auto* const creature = dynamic_cast<NonPlayerEntity*>(foe.Get());
+            creature && creature->GetId() == _row->bossEntityId)
+            return creature;
+    return nullptr;
 }
 
 // Nobody moves until the player has seen whom he came for.
 Promise<> BossAreaLevel::ShowBoss()
 {
-    for (const Ref<Entity>& foe : _gameplay->GetPredatorAndEnemyEntities())
-        if (const auto* const creature = dynamic_cast<const NonPlayerEntity*>(foe.Get());
-            creature && creature->GetId() == _row->bossEntityId)
-        {
-            const Promise<> shown = _commands->ShowByCamera({.target = &creature->GetObject(),
-                                                             .speed = 14,
-                                                             .blocksPlayerInput = true,
-                                                             .hidesHud = true,
-                                                             .hidesTrailhand = true},
-                                                            1, nullptr);
-            co_await shown;
-            break;
-        }
+    const Ref<NonPlayerEntity> boss(FindBoss());
+    if (boss)
+    {
+        const Promise<> shown = _commands->ShowByCamera({.target = &boss->GetObject(),
+                                                         .speed = 14,
+                                                         .blocksPlayerInput = true,
+                                                         .hidesHud = true,
+                                                         .hidesTrailhand = true},
+                                                        1, nullptr);
+        co_await shown;
+    }
+    if (boss)
+        _view = ZoomCamera(*_events, "a duel", {DuelView, DuelOffset, &boss->GetObject()});
     SetHeroDetectable(true);
     StartClock(static_cast<float>(_row->bossTime));
-    _events->Raise(BossLevelStartedEvent{_timer, GetHurrySeconds()});
+    _events->Raise(BossLevelStartedEvent{_timer, GetHurrySeconds(), boss.Get()});
 }
 
 void BossAreaLevel::OnKilled(const NonPlayerEntityKilledEvent& event)
 {
-    if (event.entity.GetId() == _row->bossEntityId)
-        Win();
+    if (event.entity.GetId() != _row->bossEntityId)
+        return;
+    Win();
+    ShowFall(&event.entity.GetObject()).IgnoreErrors();
+}
+
+// For a moment nothing else counts: time nearly stands still, and what is left of his gang looks on.
+Promise<> BossAreaLevel::ShowFall(Ref<GameObject> boss)
+{
+    SetHeroDetectable(false);
+    _feedbacks->Play(*this, "boss-falls", {.at = boss->GetPosition()});
+    _events->Ask(SetCameraTargetEvent{
+        .target = boss, .speed = 20, .maxTime = 0.5f, .height = FallView, .waitsForPopups = false, .hidesHud = true});
+    const Hold slowness = _time->AddTimeScaleOverride("a boss falls", FallPace);
+    const Promise<> moment = _calls->Wait(Clock::Frame, FallSeconds);
+    co_await moment;
 }
 
 // What he leaves is the player's as he falls, whatever comes then. The window only shows it.
@@ -160,7 +196,7 @@ void BossAreaLevel::Finish(SpecialAreaLevelResult result)
         _events->Ask(OpenPopup(LevelTimerFinishedPopupPayload{LevelLoadReason::BossTimerFinished}));
 }
 
-// ----------------------------------------------------------------------------------------------------------- the cave
+// --- the cave
 
 void PredatorCaveAreaLevel::Begin()
 {

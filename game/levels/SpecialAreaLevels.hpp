@@ -13,10 +13,14 @@
 class AdventureService;
 class CommandController;
 class Config;
+class DelayedCalls;
+class Feedbacks;
 class GameplayManagementService;
 class GroupSpawner;
 class IPlayerAttention;
+class ITimeScaleService;
 class ItemsService;
+class NonPlayerEntity;
 class PredatorCaveService;
 class RewardService;
 struct BossAreaRow;
@@ -70,13 +74,19 @@ protected:
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent&) { SetHeroDetectable(false); }
     void SetHeroDetectable(bool isDetectable) const;
+    NonPlayerEntity* FindBoss() const;
     Promise<> ShowBoss();
     void OnKilled(const NonPlayerEntityKilledEvent& event);
     void Win();
+    Promise<> ShowFall(Ref<GameObject> boss);
 
     Needed<AdventureService> _adventure;
     Needed<RewardService> _rewards;
     Needed<ItemsService> _items;
+    Needed<ITimeScaleService> _time;
+    Needed<DelayedCalls> _calls;
+    Needed<Feedbacks> _feedbacks;
+    Hold _view; // both of them
     BiomeId _biome = BiomeId::None;
     const BossAreaRow* _row = nullptr;
 };

@@ -5,6 +5,13 @@
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/hero/TrailhandNearEntitiesChecker.hpp"
 #include "game/input/InputService.hpp"
+#include "game/levels/flying/FlyUIElementService.hpp"
+
+namespace
+{
+// What he was paid may reach the purse first. Whoever ropes one after the other is paid all the time.
+constexpr double MostSecondsForRewards = 2.5;
+} // namespace
 
 Promise<> PlayerAttentionService::GetTurn(Attention kind, float secondsFree)
 {
@@ -32,12 +39,18 @@ bool PlayerAttentionService::IsFree() const
            !_transitions->IsInTransition() && !_nearby->IsHeroHunted();
 }
 
+bool PlayerAttentionService::IsDue(const Turn& turn, double now) const
+{
+    const double waited = now - std::max(_freeSince, turn.asked);
+    return waited >= turn.seconds && (waited >= MostSecondsForRewards || !_flights->IsRewardFlying());
+}
+
 void PlayerAttentionService::Tick()
 {
     const double now = _clocks->Get(Clock::Real);
     if (!IsFree())
         _freeSince = now;
-    else if (!_waiting.empty() && now >= std::max(_freeSince, _waiting.front().asked) + _waiting.front().seconds)
+    else if (!_waiting.empty() && IsDue(_waiting.front(), now))
     {
         // Of places to be shown, all at once: the camera goes from one to the next, and comes back once.
         const bool isJourney = _waiting.front().kind == Attention::Camera;

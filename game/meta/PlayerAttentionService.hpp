@@ -7,6 +7,7 @@
 #include <vector>
 
 class Clocks;
+class FlyUIElementService;
 class InputService;
 class PopupService;
 class ScreenTransitionService;
@@ -31,11 +32,13 @@ private:
     };
 
     bool IsFree() const;
+    bool IsDue(const Turn& turn, double now) const;
 
     Needed<const InputService> _input;
     Needed<const PopupService> _popups;
     Needed<const ScreenTransitionService> _transitions;
     Needed<const TrailhandNearEntitiesChecker> _nearby;
+    Needed<const FlyUIElementService> _flights;
     Needed<const Clocks> _clocks;
     std::vector<Turn> _waiting;   // the next one first
     std::vector<Attention> _kept; // once for each hold

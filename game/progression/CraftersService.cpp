@@ -16,7 +16,7 @@
 #include "game/progression/LevelProgressionService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 
-// --------------------------------------------------------------------------------------------------------- the start
+// --- the start
 
 void CraftersService::Initialize()
 {
@@ -97,7 +97,7 @@ void CraftersService::OnApplication(ApplicationNotice notice)
             Resume(*crafter);
 }
 
-// ----------------------------------------------------------------------------------------------------------- look-ups
+// --- look-ups
 
 CrafterInfo* CraftersService::FindCrafter(CrafterId crafter) const
 {
@@ -143,7 +143,7 @@ std::vector<CraftingRecipeStackInfo*> CraftersService::GetRecipes(ItemType type)
     return stacks;
 }
 
-// ------------------------------------------------------------------------------------------------------------ crafting
+// --- crafting
 
 float CraftersService::GetCraftingSeconds(const CraftingRecipeStackInfo& stack) const
 {
@@ -247,7 +247,7 @@ float CraftersService::GetCraftingProgress(CrafterId crafter) const
     const CrafterInfo* const info = FindCrafter(crafter);
     if (!info || info->jobSeconds <= 0)
         return 0;
-    return static_cast<float>(std::clamp(1 - info->timer.GetSeconds().GetValue() / info->jobSeconds, 0.0, 1.0));
+    return static_cast<float>(std::clamp(1 - info->timer.GetExactSeconds() / info->jobSeconds, 0.0, 1.0));
 }
 
 Terms CraftersService::GetSkipTerms(CrafterId crafter) const
@@ -267,7 +267,7 @@ Refusal CraftersService::Skip(CrafterId crafter)
         *this, [this, crafter] { return GetSkipTerms(crafter); }, [this, crafter](const Cost&) { Complete(crafter); });
 }
 
-// ------------------------------------------------------------------------------------------------------- what is ready
+// --- what is ready
 
 int CraftersService::CountReady(const CraftingRecipeStackInfo& stack) const
 {
@@ -299,7 +299,7 @@ int CraftersService::Claim(CraftingRecipeStackInfo& stack)
     return claimed;
 }
 
-// --------------------------------------------------------------------------------------------------- what is open, new
+// --- what is open, new
 
 void CraftersService::OnUnlocked(const UnlockableIdUnlockedEvent& event)
 {

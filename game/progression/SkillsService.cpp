@@ -215,10 +215,14 @@ void SkillsService::ClearNew(SkillsPopupTab tab)
     std::erase_if(_record->newUnseenSkills, [&](SkillId skill) { return GetTab(skill) == tab; });
 }
 
-SkillId SkillsService::GetSkillToIntroduce() const
+SkillId SkillsService::GetSkillOfTask() const
 {
     const PlayerTaskRow* const task = _journey->GetCurrentTask();
-    const bool isTask = task && task->playerTaskAction == PlayerTaskAction::SkillUpgradeLevel;
-    return isTask && !Contains(_record->introducedSkillsPopupTabs, GetTab(task->skillId)) ? task->skillId
-                                                                                          : SkillId::None;
+    return task && task->playerTaskAction == PlayerTaskAction::SkillUpgradeLevel ? task->skillId : SkillId::None;
+}
+
+SkillId SkillsService::GetSkillToIntroduce() const
+{
+    const SkillId skill = GetSkillOfTask();
+    return Contains(_record->introducedSkillsPopupTabs, GetTab(skill)) ? SkillId::None : skill;
 }

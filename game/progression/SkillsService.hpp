@@ -62,7 +62,9 @@ public:
     bool IsAnyNew(SkillsPopupTab tab) const;
     void ClearNew(SkillsPopupTab tab);
 
-    // The one that the mission wants learned, until he has learned one of its tab. None otherwise.
+    // The one that the mission wants learned, or None.
+    SkillId GetSkillOfTask() const;
+    // The same, until he has learned one of its tab.
     SkillId GetSkillToIntroduce() const;
 
 private:

@@ -4,6 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -18,6 +19,12 @@
 #include "game/screens/LevelUpPopupSettings.hpp"
 #include "game/screens/TapToContinue.hpp"
 #include "game/screens/UnlockCard.hpp"
+#include "game/ui/RewardList.hpp"
+
+namespace
+{
+constexpr float CardsDelay = 0.3f; // once he has read the level
+}
 
 void LevelUpPopup::Describe(Fields<LevelUpPopup>& fields)
 {
@@ -34,6 +41,7 @@ void LevelUpPopup::OnShow()
     _newLevelText->SetText(_texts->Format("LEVEL_UP_POPUP_NEW_LEVEL", {std::to_string(levelUp.level)}));
     _trailhandVisuals->SetActive(levelUp.levelLockType == LevelLockType::Trailhand);
     AddCards();
+    LandOneByOne(*this, *_tweens, *_feedbacks, _rewards->GetChildren(), CardsDelay);
     ShowTapToContinue(*_tweens, *this, *_tapToContinue, _canClose);
 }
 

@@ -6,6 +6,7 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/progression/LevelProgressionService.hpp"
 
+class Feedbacks;
 class Localization;
 class SettingsAssets;
 class Templates;
@@ -31,6 +32,7 @@ private:
     Needed<SettingsAssets> _assets;
     Needed<Templates> _templates;
     Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
     Needed<const Localization> _texts;
     Ref<UiText> _newLevelText;
     Ref<GameObject> _tapToContinue;

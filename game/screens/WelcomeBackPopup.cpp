@@ -26,7 +26,7 @@ constexpr float MultiplierBarVideoDelay = 1; // so that he sees what he has got
 constexpr float PatienceWithPay = 1.5f;      // after the video
 } // namespace
 
-// --------------------------------------------------------------------------------------------------------- the board
+// --- the board
 
 void WelcomeBackMultiplierBarSettings::Segment::Describe(Fields<Segment>& fields)
 {
@@ -134,7 +134,7 @@ float WelcomeBackMultiplierBar::StopAndGetMultiplier()
     return *_multiplier;
 }
 
-// --------------------------------------------------------------------------------------------------------- the popup
+// --- the popup
 
 void WelcomeBackPopup::Describe(Fields<WelcomeBackPopup>& fields)
 {

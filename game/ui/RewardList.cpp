@@ -1,10 +1,27 @@
 #include "game/ui/RewardList.hpp"
 
 #include "engine/base/Fields.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/ui/RewardCell.hpp"
+
+void LandOneByOne(const Component& owner, Tweens& tweens, Feedbacks& feedbacks, std::span<GameObject* const> things,
+                  float delay)
+{
+    constexpr float TimeBetween = 0.12f, LandingTime = 0.35f, Tone = 1.122f;
+    float pitch = 1;
+    for (GameObject* const thing : things)
+    {
+        thing->SetLocalScale(Vector2(0));
+        tweens.Play(owner, Sequence().Pause(delay).Append(ScaleTo(*thing, 1), LandingTime, Ease::OutBack))
+            .On(Clock::Frame);
+        feedbacks.Play(owner, "prize-landed", {.after = delay, .pitch = pitch});
+        delay += TimeBetween;
+        pitch *= Tone;
+    }
+}
 
 void RewardList::Describe(Fields<RewardList>& fields)
 {
@@ -25,18 +42,10 @@ void RewardList::Show(const RewardCollection& goods)
 
 void RewardList::ShowOneByOne(const RewardCollection& goods, int inFullSize)
 {
-    constexpr float TimeBetween = 0.12f, LandingTime = 0.35f;
     Show(goods);
     const auto prizes = GetObject().GetChildren();
     const int many = static_cast<int>(prizes.size());
     GetObject().SetLocalScale(
         Vector2(many > inFullSize ? static_cast<float>(inFullSize) / static_cast<float>(many) : 1));
-    float delay = 0;
-    for (GameObject* const prize : prizes)
-    {
-        prize->SetLocalScale(Vector2(0));
-        _tweens->Play(*this, Sequence().Pause(delay).Append(ScaleTo(*prize, 1), LandingTime, Ease::OutBack))
-            .On(Clock::Frame);
-        delay += TimeBetween;
-    }
+    LandOneByOne(*this, *_tweens, *_feedbacks, prizes);
 }

@@ -5,8 +5,16 @@
 #include "engine/scene/Component.hpp"
 #include "engine/scene/Templates.hpp"
 
+#include <span>
+
+class Feedbacks;
+class GameObject;
 class Tweens;
 struct RewardCollection;
+
+// Things that are won land one after another, each a tone higher.
+void LandOneByOne(const Component& owner, Tweens& tweens, Feedbacks& feedbacks, std::span<GameObject* const> things,
+                  float delay = 0);
 
 class RewardList : public Component
 {
@@ -21,5 +29,6 @@ public:
 private:
     Needed<Templates> _templates;
     Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
     TemplateName _cell{"reward"};
 };

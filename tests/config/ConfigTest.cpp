@@ -107,6 +107,45 @@ TEST(Config, LeavesFaultyRowsOut)
     EXPECT_EQ(paths, "chests.short.currencyReward costs.unknown.currency costs.kind.amount costs.good ");
 }
 
+// As servers write a column that a row has no use for.
+std::string WriteZero(const ValueType& type)
+{
+    switch (type.kind)
+    {
+    case ValueKind::Bool:
+        return "false";
+    case ValueKind::Text:
+        return "\"\"";
+    case ValueKind::List:
+        return "[]";
+    case ValueKind::Record:
+    {
+        std::string text;
+        for (const Field& field : type.As<RecordType>().fields())
+            text += (text.empty() ? "\"" : ",\"") + std::string(field.key) + "\":" + WriteZero(*field.type);
+        return "{" + text + "}";
+    }
+    default:
+        return "0";
+    }
+}
+
+// One row that is refused costs the player all of a server's balance.
+TEST(Config, TakesRowsThatLeaveMuchOpen)
+{
+    Tables tables;
+    for (const TableType& type : GetTableTypes())
+        tables[std::string(type.key)] = "{\"main\": " + WriteZero(*type.row) + "}";
+    EXPECT_TRUE(Read(tables));
+
+    EXPECT_TRUE(Read({{"entityPopulationData", R"({"a": {"maxPerSpawner": -1}, "b": {"maxPerSpawner": 999}})"},
+                      {"popResourcesSettings", R"({"a": {"trailhandLevelMax": -1}})"},
+                      {"shopOffers", R"({"a": {"priority": -1}})"},
+                      {"dailyTaskSettings", R"({"a": {"maxXpLevel": -1}})"},
+                      {"dailyTaskRewardRoadMilestoneSettings", R"({"a": {"maxXpLevel": -1}})"},
+                      {"consumableSettings", R"({"a": {"health": -1}})"}}));
+}
+
 TEST(Config, RefusesADocumentThatLacksSomething)
 {
     for (const auto& [document, reason] :

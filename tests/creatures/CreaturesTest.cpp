@@ -15,6 +15,14 @@ int HealthOf(const Entity& entity)
 {
     return entity.GetHealth().GetCurrentHealth();
 }
+
+// One that is on the ground now.
+bool IsMarked(const SmallLevel& level, std::string_view mark)
+{
+    const auto roots = level.world->GetScenes().front()->GetRoots();
+    return std::ranges::any_of(
+        roots, [&](const GameObject* object) { return object->GetName() == mark && object->IsActive(); });
+}
 } // namespace
 
 TEST(Creatures, EveryoneOfTheBalanceLives)
@@ -66,6 +74,64 @@ TEST(Creatures, BossesComeRoundTheThrone)
         level.Add(id, {4, 0});
         EXPECT_TRUE(level.Until(20, [&] { return HealthOf(*level.rider) < 1000; })) << NameOf(id);
     }
+}
+
+TEST(Creatures, BossesRiseWhenTheyAreShotAtFromAfar)
+{
+    SmallLevel level;
+    NonPlayerEntity& boss = level.Add(BanditBoss1, {8, 0});
+    level.Wait(1);
+    EXPECT_FALSE(boss.GetSensor().HasTarget());
+    boss.ProcessDamage(20, level.rider);
+    EXPECT_TRUE(level.Until(3, [&] { return boss.GetSensor().HasTarget(); }));
+}
+
+// The ground says what comes: who leaves it at once is safe, and who stays or rides on into it is not.
+TEST(Creatures, WhatOnlyBossesCanIsShownFirst)
+{
+    struct Trick
+    {
+        NonPlayerEntityId boss;
+        const char* mark;
+        int damage; // more than a shot's
+    };
+    for (const Trick& trick : {Trick{BanditBoss1, "charge-way", 40}, Trick{BanditBoss2, "attack-warning", 60},
+                               Trick{BanditBoss3, "shell-area", 60}})
+        for (const float way : {0.0f, 1.0f, -1.0f}) // stays, rides on, turns back
+        {
+            SmallLevel level;
+            NonPlayerEntity& boss = level.Add(trick.boss, {4, 0});
+            ASSERT_TRUE(level.Until(2, [&] { return boss.GetSensor().HasTarget(); }));
+            boss.ProcessDamage(boss.GetSettings().healthMax / 8, level.rider);
+            level.rider->GetMovement().SetVelocity(Vector2(0, way != 0 ? 1.5f : 0));
+            int worst = 0, before = HealthOf(*level.rider);
+            const auto watch = [&] {
+                worst = std::max(worst, before - HealthOf(*level.rider));
+                before = HealthOf(*level.rider);
+                return IsMarked(level, trick.mark);
+            };
+            ASSERT_TRUE(level.Until(12, watch)) << trick.mark;
+            level.rider->GetMovement().SetVelocity(Vector2(0, way < 0 ? -6 : 1.5f * way));
+            worst = 0;
+            level.Until(1.9f, [&] { return watch(), false; });
+            EXPECT_EQ(worst >= trick.damage, way >= 0) << trick.mark << " " << way;
+        }
+}
+
+TEST(Creatures, WhoRunsIntoAWallIsDizzy)
+{
+    SmallLevel level;
+    level.AddWall({-4, 0}, {1, 12});
+    NonPlayerEntity& boss = level.Add(BanditBoss1, {4, 0});
+    ASSERT_TRUE(level.Until(2, [&] { return boss.GetSensor().HasTarget(); }));
+    boss.ProcessDamage(300, level.rider);
+    ASSERT_TRUE(level.Until(12, [&] { return IsMarked(level, "charge-way"); }));
+    level.rider->GetObject().SetPosition(boss.GetPosition() + Vector2(0, 5));
+    ASSERT_TRUE(level.Until(3, [&] { return boss.GetPosition().x < -2.8f; }));
+    const Vector2 here = boss.GetPosition();
+    level.Wait(1.5f);
+    EXPECT_LT(glm::distance(boss.GetPosition(), here), 0.8f);
+    EXPECT_TRUE(level.Until(3, [&] { return glm::distance(boss.GetPosition(), here) > 1; }));
 }
 
 TEST(Creatures, CoyotesAreBoldInNumbers)

@@ -2,12 +2,19 @@
 
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/RectTransform.hpp"
+#include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiScreen.hpp"
+#include "engine/ui/UiText.hpp"
+#include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/contracts/SpecialLevels.hpp"
 #include "game/contracts/Toasts.hpp"
+#include "game/core/time/CountdownTimer.hpp"
+#include "game/creatures/HostileEntity.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/hero/Meals.hpp"
 #include "game/hud/HealthUI.hpp"
 #include "game/hud/HudJoystick.hpp"
+#include "game/hud/HudService.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
 #include "game/hud/Toast.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
@@ -33,6 +40,20 @@ TEST(HudTest, APieceShowsWhileNobodyHidesIt)
     EXPECT_TRUE(piece.IsShown());
 }
 
+TEST(HudTest, TheShopLeavesTheScreenForAFight)
+{
+    PlayedGame game;
+    const auto& hud = game.Get<HudService>();
+    game.Wait(1);
+    auto& wolf = game.Add<PredatorEntity>(NonPlayerEntityId::Wolf, {3, 0});
+    EXPECT_TRUE(game.Until(5, [&] { return hud.IsHidden(HUDGroupId::ShopOfferShortcuts); }));
+    EXPECT_FALSE(hud.IsHidden(HUDGroupId::PlayerActionButtons));
+    wolf.Kill(nullptr);
+    game.Wait(1);
+    EXPECT_TRUE(hud.IsHidden(HUDGroupId::ShopOfferShortcuts)) << "there may be another one";
+    EXPECT_TRUE(game.Until(3, [&] { return !hud.IsHidden(HUDGroupId::ShopOfferShortcuts); }));
+}
+
 // The right half belongs to the buttons, and to the sprint.
 TEST(HudTest, TheStickTakesTheLeftHalfOfTheScreen)
 {
@@ -42,6 +63,27 @@ TEST(HudTest, TheStickTakesTheLeftHalfOfTheScreen)
     const Vector2 screen = game.Get<UiScreen>().GetSize();
     EXPECT_TRUE(stick.Contains(screen * Vector2(0.49f, 0.99f)));
     EXPECT_FALSE(stick.Contains(screen * Vector2(0.51f, 0.5f)));
+}
+
+TEST(HudTest, ABossHasHisBarAtTheTop)
+{
+    PlayedGame game;
+    const GameObject& hud = game.Get<Templates>().Create("hud-boss");
+    auto& boss = game.Add<NonPlayerEntity>(NonPlayerEntityId::BanditBoss2, {6, 0});
+    game.Wait(0.2f);
+    CountdownTimer timer;
+    auto& events = game.Get<EventManager>();
+    events.Raise(BossLevelStartedEvent{timer, 10, &boss});
+    const GameObject& look = *hud.FindChild("Look");
+    EXPECT_TRUE(look.IsActive());
+    EXPECT_EQ(look.FindChild("Sign")->FindChild("Text")->Get<UiText>().GetText(), "Hattie Bramble");
+    boss.ProcessDamage(boss.GetSettings().healthMax * 3 / 4, nullptr);
+    game.Wait(1);
+    EXPECT_NEAR(look.FindChild("Health")->Get<ProgressBar>().GetPart(), 0.25f, 0.01f);
+    EXPECT_EQ(look.FindChild("Portrait")->FindChild("Face")->Get<UiImage>().GetSprite(), "Character_Boss2_Angry");
+    game.GetWorld().ForEach<HealthUI>([](HealthUI&) { ADD_FAILURE() << "he has another one over his head"; });
+    events.Raise(BossLevelFinishedEvent{BiomeId::Mountains, SpecialAreaLevelResult::EnemiesDefeated});
+    EXPECT_FALSE(look.IsActive());
 }
 
 TEST(HudTest, TheHurtHaveABarUntilTheyAreWellOrDead)

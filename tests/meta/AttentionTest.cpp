@@ -1,6 +1,7 @@
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/contracts/Rewards.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/creatures/HostileEntity.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
@@ -41,4 +42,24 @@ TEST(AttentionTest, NobodyTalksInAFight)
     wolf.Kill(nullptr);
     game.Wait(0.1f);
     EXPECT_TRUE(talk.IsResolved());
+}
+
+// Coins in the air are seen to the end, unless there are always some.
+TEST(AttentionTest, WaitsUntilWhatWasPaidIsInThePurse)
+{
+    PlayedGame game;
+    game.Wait(1);
+    const auto pay = [&] {
+        game.Get<EventManager>().Ask(GetCurrencyRewardEvent{.currencyAmount = {Currency::Coins, 20}});
+    };
+    auto& attention = game.Get<IPlayerAttention>();
+    pay();
+    const Promise<> talk = attention.GetTurn(Attention::Dialog);
+    game.Wait(0.5f);
+    EXPECT_FALSE(talk.IsResolved());
+    EXPECT_TRUE(game.Until(2, [&] { return talk.IsResolved(); }));
+    const Promise<> next = attention.GetTurn(Attention::Dialog);
+    for (int i = 0; i < 15; ++i, game.Wait(0.2f))
+        pay();
+    EXPECT_TRUE(next.IsResolved());
 }

@@ -216,6 +216,25 @@ TEST(Offers, WhoLacksSomethingIsShownWhatItCosts)
     }
 }
 
+// A row of the balance may state several prices: money, then the store, then a video.
+TEST(Offers, TheFirstPriceThatHoldsIsAsked)
+{
+    const struct
+    {
+        CostRow row;
+        CostType type;
+    } Cases[] = {
+        {{.currency = Currency::Coins, .amount = 5, .purchaseId = PurchaseId::GemsPack1, .watchAd = true},
+         CostType::CurrencyAmount},
+        {{.currency = Currency::None, .amount = 5, .purchaseId = PurchaseId::GemsPack1, .watchAd = true},
+         CostType::PurchaseId},
+        {{.currency = Currency::Coins, .amount = 0, .watchAd = true}, CostType::Ad},
+        {{.free = true}, CostType::Free},
+    };
+    for (const auto& [row, type] : Cases)
+        EXPECT_EQ(MakeCost(row).GetType(), type) << NameOf(type);
+}
+
 // The server's balance may be newer than the game.
 TEST(Offers, WhatHasAnUnknownPriceIsNotFree)
 {

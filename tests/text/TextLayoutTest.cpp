@@ -61,8 +61,8 @@ TEST_F(TextLayoutTest, BreaksLinesWhereTheLanguageAllowsIt)
     {
         Arrange(c.text, {}, {c.width, 100});
         EXPECT_EQ(layout.CountLines(), c.lines) << c.text;
-        EXPECT_NEAR(layout.GetSize().y, Line * static_cast<float>(c.lines), 0.01f) << c.text;
-        EXPECT_NEAR(layout.Measure({}, c.width).y, layout.GetSize().y, 0.01f) << c.text;
+        EXPECT_NEAR(layout.GetBox().GetSize().y, Line * static_cast<float>(c.lines), 0.01f) << c.text;
+        EXPECT_NEAR(layout.Measure({}, c.width).y, layout.GetBox().GetSize().y, 0.01f) << c.text;
     }
 }
 
@@ -87,8 +87,8 @@ TEST_F(TextLayoutTest, ShrinksUntilItFitsButNotBelowTheSmallestSize)
     Arrange("A longer title", format, {120, 40});
     EXPECT_GT(layout.GetFontSize(), 12);
     EXPECT_LT(layout.GetFontSize(), 30);
-    EXPECT_LE(layout.GetSize().x, 120.1f);
-    EXPECT_LE(layout.GetSize().y, 40.1f);
+    EXPECT_LE(layout.GetBox().GetSize().x, 120.1f);
+    EXPECT_LE(layout.GetBox().GetSize().y, 40.1f);
 
     Arrange("A longer title", format, {10, 10});
     EXPECT_EQ(layout.GetFontSize(), 12);
@@ -100,7 +100,9 @@ TEST_F(TextLayoutTest, AlignsInItsRoom)
     const float rim = 20 * Font::FieldReach / Font::FieldSize; // clear, around each letter
     const auto drawn = [&](TextAlign align, TextPlace place) {
         Arrange("H", {20, 0, 1, align, place}, room);
-        return GetDrawn().Grown(-rim);
+        const Rect letters = GetDrawn().Grown(-rim), box = layout.GetBox().Grown(1);
+        EXPECT_TRUE(box.Contains(letters.min) && box.Contains(letters.max));
+        return letters;
     };
     EXPECT_NEAR(drawn(TextAlign::Left, TextPlace::Top).min.x, 0, 3);
     EXPECT_NEAR(drawn(TextAlign::Right, TextPlace::Top).max.x, 200, 3);

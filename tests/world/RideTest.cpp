@@ -9,6 +9,7 @@
 #include "game/contracts/Toasts.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/HostileEntity.hpp"
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
@@ -47,6 +48,7 @@ TEST(RideTest, NothingOnTheRopeHoldsTheHeroBack)
     PlayedGame game;
     auto& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {0, -2});
     ASSERT_TRUE(game.Until(5, [&] { return turkey.IsAttached(); }));
+    game.Wait(0.2f); // time hesitates at a catch
     GameObject& fence = game.AddObject("Fence", {1.5f, -2});
     fence.SetLayer(PhysicsLayers::Obstacles);
     fence.Add<BoxCollider>().SetSize({0.2f, 6});
@@ -190,6 +192,39 @@ TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
     game.Wait(8);
     EXPECT_TRUE(inputs.IsPlayerInputEnabled());
     EXPECT_NEAR(GetCameraPlace(game).x, game.GetHero()->GetPosition().x, 0.5f);
+}
+
+TEST(RideTest, TheCameraLooksWhereHisHuntersAre)
+{
+    PlayedGame game;
+    game.Wait(1);
+    const auto getLean = [&] {
+        return GetCameraPlace(game).x - game.GetHero()->GetPosition().x;
+    };
+    EXPECT_NEAR(getLean(), 0, 0.1f);
+    game.Add<PredatorEntity>(NonPlayerEntityId::Wolf, {-5, 0});
+    EXPECT_TRUE(game.Until(5, [&] { return getLean() < -0.4f; }));
+}
+
+TEST(RideTest, InADuelBothAreInView)
+{
+    PlayedGame game;
+    GameObject& foe = game.AddObject("Foe", {0, 0});
+    const Vector2 hero{30, -6}; // away from the ranch, which has a view of its own
+    game.GetHero()->GetObject().SetPosition(hero);
+    game.Wait(0.5f);
+    const Hold duel = ZoomCamera(game.Get<EventManager>(), "a duel", {1, {0, 0}, &foe});
+    for (const Vector2 away : {Vector2(8, 0), Vector2(-3, 4), Vector2(0, -7)})
+    {
+        foe.SetPosition(hero + away);
+        game.Wait(5);
+        const Vector2 middle = GetCameraPlace(game);
+        for (const Vector2 place : {hero, hero + away})
+        {
+            EXPECT_LT(std::abs(place.x - middle.x), 7) << away.x;
+            EXPECT_LT(std::abs(place.y - middle.y), 5) << away.y;
+        }
+    }
 }
 
 // Taken back before the camera got there, the second errand does not swallow the answer that the first waits for.

@@ -216,6 +216,10 @@ private:
             if (const ItemRow* row = _config.items.Find(item); row && price < double(row->price.amount))
                 Fail("itemSettings", row->id, "price",
                      Log::Format("sells for more than it takes to buy or make: {}", price));
+        for (const CurrencyRow& currency : _config.currencies)
+            if (currency.hardCurrencyConversion <= 0)
+                Fail("currencySettings", currency.id, "hardCurrencyConversion",
+                     "must be at least 1: what is lacking of it could not be bought");
     }
 
     void Buildings()
@@ -302,8 +306,12 @@ private:
                      Log::Format("there is no road for hero level {}", level));
         }
         for (const DailyTaskRow& task : _config.dailyTasks)
+        {
             if (task.trackValue <= 0)
                 Fail("dailyTaskSettings", task.id, "trackValue", "must be at least 1");
+            if (task.difficultyWeight <= 0)
+                Fail("dailyTaskSettings", task.id, "difficultyWeight", "must be at least 1");
+        }
     }
 
     // Only the first filter counts, and each type knows few of them.

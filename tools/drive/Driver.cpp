@@ -19,6 +19,7 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/actors/EntityHealth.hpp"
 #include "game/actors/PathWalk.hpp"
 #include "game/contracts/IPlayerRecord.hpp"
 #include "game/contracts/Popups.hpp"
@@ -41,7 +42,8 @@ drag X1 Y1 X2 Y2 SECONDS      a finger that moves
 drag NAME to NAME             the same, from one object to another
 type TEXT                     into the field that was tapped
 cheat TEXT = VALUE            what a tester's menu does, by the text it has there
-find NAME                     the objects of that name or component class; without any, says which names have it in them
+find NAME                     the objects of that name or component class, and the health of what lives; without any, says
+                              which names have it in them
 faults                        texts that do not fit and buttons out of reach, of the topmost popup or the display
 popup ID [FILE.json or {…}]   opens a popup; the file or text has what it is told
 fits ID [FILE.json or {…}]    the same, and closes it; fails if it has faults on a phone, with cut-outs or on a tablet
@@ -518,6 +520,7 @@ void Driver::CheckWindow(const std::string& id, const std::string& file)
     Pass(TimeToLand); // what it holds may hop into place
     auto& display = scope.Get<Display>();
     const Vector2 size = display.GetSize();
+    const std::string cutOuts = PretendCutOuts("");
     std::string faults;
     for (const ScreenShape& shape : UsualScreens)
     {
@@ -528,7 +531,7 @@ void Driver::CheckWindow(const std::string& id, const std::string& file)
             faults += Log::Format("\n{}x{}: {}", shape.width, shape.height, fault);
     }
     display.Resize(static_cast<int>(size.x), static_cast<int>(size.y));
-    PretendCutOuts("");
+    PretendCutOuts(cutOuts);
     scope.Get<World>().ForEach<BasePopup>([](BasePopup& popup) { popup.Hide(); });
     Pass(TimeToGo);
     if (!faults.empty())
@@ -668,6 +671,11 @@ void Driver::Find(const std::string& name, JsonWriter& answer)
             {
                 answer.Key("text");
                 answer.Text(text->GetText());
+            }
+            if (const auto* const health = object.Find<EntityHealth>())
+            {
+                answer.Key("health");
+                answer.Integer(health->GetCurrentHealth());
             }
             answer.EndObject();
             isFound = true;

@@ -27,7 +27,7 @@ constexpr double ShortWait = 20, LongWait = 600; // between them one works on; w
 
 Rancher::Rancher(const Config& config) : hero(config), _config(config), _places(config) {}
 
-// ----------------------------------------------------------------------------------------------------- time and places
+// --- time and places
 
 void Rancher::Pass(double seconds)
 {
@@ -129,7 +129,7 @@ void Rancher::Travel(BiomeId country)
     Pass(TravelTime);
 }
 
-// -------------------------------------------------------------------------------------------------- animals and fights
+// --- animals and fights
 
 std::optional<Rancher::Trip> Rancher::PlanTrip(const CreatureRow& creature, double wanted) const
 {
@@ -271,7 +271,7 @@ void Rancher::OpenChest()
     hero.TakeLoot(chest->lootSettings, chest->lootChance);
 }
 
-// -------------------------------------------------------------------------------------------------------------- things
+// --- things
 
 double Rancher::ChanceOf(const LootRow& loot, ItemId item) const
 {
@@ -407,7 +407,7 @@ void Rancher::Craft(ItemId item, int amount)
     --_depth;
 }
 
-// --------------------------------------------------------------------------------------------------------------- money
+// --- money
 
 void Rancher::Pay(const CurrencyAmount& price)
 {
@@ -443,7 +443,7 @@ void Rancher::ReachLevel(int level)
         Earn(pay[_country]);
 }
 
-// ---------------------------------------------------------------------------------------------------------- getting on
+// --- getting on
 
 void Rancher::Build(BuildingId building, int level)
 {

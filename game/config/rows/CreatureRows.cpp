@@ -76,7 +76,7 @@ void PopulationRow::Describe(Fields<PopulationRow>& fields)
 {
     fields.Add<&PopulationRow::id>("id");
     fields.Add<&PopulationRow::nonPlayerEntityId>("nonPlayerEntityId");
-    fields.Add<&PopulationRow::maxPerSpawner>("maxPerSpawner", AtLeast(0), AtMost(100));
+    fields.Add<&PopulationRow::maxPerSpawner>("maxPerSpawner");
     fields.Add<&PopulationRow::spawnChanceWeight>("spawnChanceWeight", AtLeast(0));
     fields.Add<&PopulationRow::minLevel>("minLevel", AtLeast(0));
     fields.Add<&PopulationRow::maxLevel>("maxLevel", AtLeast(0));

@@ -42,8 +42,8 @@ struct CreatureRow
     float chargeSpeed = 0;
     float huntingSpeed = 0;
 
-    std::string lootSettings; // what it leaves when killed (LootRow)
-    float warnedAnimationSpeedMultiplier = 0;
+    std::string lootSettings;                 // what it leaves when killed (LootRow)
+    float warnedAnimationSpeedMultiplier = 1; // of its run
 
     // At peace
     float calmTimeMin = 0;
@@ -109,7 +109,7 @@ struct PopulationRow
 {
     std::string id;
     NonPlayerEntityId nonPlayerEntityId = NonPlayerEntityId::None;
-    int maxPerSpawner = 0; // 0: as many as fit
+    int maxPerSpawner = 0; // 0 or less: as many as fit
     int spawnChanceWeight = 0;
     int minLevel = 0;
     int maxLevel = 0;

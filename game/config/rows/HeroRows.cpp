@@ -18,7 +18,7 @@ void TrailhandSettingsRow::Describe(Fields<TrailhandSettingsRow>& fields)
     fields.Add<&TrailhandSettingsRow::staminaFullyDepletedRecoverTime>("staminaFullyDepletedRecoverTime", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::sprintMultiplier>("sprintMultiplier", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::timeBetweenStopAndStartGathering>("timeBetweenStopAndStartGathering", AtLeast(0));
-    fields.Add<&TrailhandSettingsRow::weaponCriticalChance>("weaponCriticalChance", AtLeast(0), AtMost(1));
+    fields.Add<&TrailhandSettingsRow::weaponCriticalChance>("weaponCriticalChance");
     fields.Add<&TrailhandSettingsRow::weaponCriticalMultiplier>("weaponCriticalMultiplier", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::baseSpeed>("baseSpeed", AtLeast(0));
     fields.Add<&TrailhandSettingsRow::baseDragCapacity>("baseDragCapacity", AtLeast(0));
@@ -36,7 +36,7 @@ void TrailhandSettingsRow::Describe(Fields<TrailhandSettingsRow>& fields)
 void TrailhandLevelRow::Describe(Fields<TrailhandLevelRow>& fields)
 {
     fields.Add<&TrailhandLevelRow::id>("id");
-    fields.Add<&TrailhandLevelRow::order>("order", AtLeast(0));
+    fields.Add<&TrailhandLevelRow::order>("order");
     fields.Add<&TrailhandLevelRow::experience>("experience", AtLeast(0));
     fields.Add<&TrailhandLevelRow::currencyRewards>("currencyRewards");
     fields.Add<&TrailhandLevelRow::unlockableRewards>("unlockableRewards");
@@ -45,7 +45,7 @@ void TrailhandLevelRow::Describe(Fields<TrailhandLevelRow>& fields)
 void SkillLevelRow::Describe(Fields<SkillLevelRow>& fields)
 {
     fields.Add<&SkillLevelRow::id>("id");
-    fields.Add<&SkillLevelRow::order>("order", AtLeast(0));
+    fields.Add<&SkillLevelRow::order>("order");
     fields.Add<&SkillLevelRow::skillsPopupTab>("skillsPopupTab");
     fields.Add<&SkillLevelRow::skillId>("skillId");
     fields.Add<&SkillLevelRow::skillLevel>("skillLevel", AtLeast(0));
@@ -60,7 +60,7 @@ void SkillLevelRow::Describe(Fields<SkillLevelRow>& fields)
 void HorseRow::Describe(Fields<HorseRow>& fields)
 {
     fields.Add<&HorseRow::id>("id");
-    fields.Add<&HorseRow::order>("order", AtLeast(0));
+    fields.Add<&HorseRow::order>("order");
     fields.Add<&HorseRow::horseId>("horseId");
     fields.Add<&HorseRow::speed>("speed", AtLeast(0));
     fields.Add<&HorseRow::statModifiers>("statModifiers");

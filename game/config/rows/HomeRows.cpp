@@ -15,7 +15,7 @@ void CrafterRow::Describe(Fields<CrafterRow>& fields)
 void CraftingRecipeRow::Describe(Fields<CraftingRecipeRow>& fields)
 {
     fields.Add<&CraftingRecipeRow::id>("id");
-    fields.Add<&CraftingRecipeRow::order>("order", AtLeast(0));
+    fields.Add<&CraftingRecipeRow::order>("order");
     fields.Add<&CraftingRecipeRow::itemId>("itemId");
     fields.Add<&CraftingRecipeRow::crafterCategory>("crafterCategory");
     fields.Add<&CraftingRecipeRow::levelLock>("levelLock");

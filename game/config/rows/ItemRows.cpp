@@ -34,7 +34,7 @@ void ConsumableRow::Describe(Fields<ConsumableRow>& fields)
 {
     fields.Add<&ConsumableRow::id>("id");
     fields.Add<&ConsumableRow::itemIds>("itemIds");
-    fields.Add<&ConsumableRow::health>("health", AtLeast(0));
+    fields.Add<&ConsumableRow::health>("health");
     fields.Add<&ConsumableRow::statModifier>("statModifier");
     fields.Add<&ConsumableRow::duration>("duration");
 }

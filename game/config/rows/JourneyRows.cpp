@@ -42,8 +42,8 @@ void DailyTaskRow::Describe(Fields<DailyTaskRow>& fields)
     fields.Add<&DailyTaskRow::gameAction>("gameAction");
     fields.Add<&DailyTaskRow::trackValue>("trackValue", AtLeast(0));
     fields.Add<&DailyTaskRow::minXpLevel>("minXpLevel", AtLeast(0));
-    fields.Add<&DailyTaskRow::maxXpLevel>("maxXpLevel", AtLeast(0));
-    fields.Add<&DailyTaskRow::difficultyWeight>("difficultyWeight", AtLeast(1));
+    fields.Add<&DailyTaskRow::maxXpLevel>("maxXpLevel");
+    fields.Add<&DailyTaskRow::difficultyWeight>("difficultyWeight", AtLeast(0));
     fields.Add<&DailyTaskRow::isHard>("isHard");
     fields.Add<&DailyTaskRow::titleIdentifier>("titleIdentifier");
 }
@@ -58,7 +58,7 @@ void RewardRoadMilestoneRow::Describe(Fields<RewardRoadMilestoneRow>& fields)
     fields.Add<&RewardRoadMilestoneRow::rewardAbstractAmount>("rewardAbstractAmount");
     fields.Add<&RewardRoadMilestoneRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
     fields.Add<&RewardRoadMilestoneRow::minXpLevel>("minXpLevel", AtLeast(0));
-    fields.Add<&RewardRoadMilestoneRow::maxXpLevel>("maxXpLevel", AtLeast(0));
+    fields.Add<&RewardRoadMilestoneRow::maxXpLevel>("maxXpLevel");
 }
 
 CurrencyAmount RewardRoadMilestoneRow::GetMoney(int heroLevel) const

@@ -55,7 +55,7 @@ struct DailyTaskRow
     std::string gameAction;
     int trackValue = 0;
     int minXpLevel = 0;
-    int maxXpLevel = 0;       // 0: without end
+    int maxXpLevel = 0;       // 0 or less: without end
     int difficultyWeight = 0; // its share of the day's reward road
     bool isHard = false;
     std::string titleIdentifier;
@@ -74,7 +74,7 @@ struct RewardRoadMilestoneRow
     AbstractRewardAmount rewardAbstractAmount;
     float progressionGrowthMultiplier = 0; // of the currency, for each hero level
     int minXpLevel = 0;
-    int maxXpLevel = 0; // 0: without end
+    int maxXpLevel = 0; // 0 or less: without end
 
     CurrencyAmount GetMoney(int heroLevel) const;
 

@@ -16,7 +16,7 @@ void CurrencyRow::Describe(Fields<CurrencyRow>& fields)
 {
     fields.Add<&CurrencyRow::id>("id");
     fields.Add<&CurrencyRow::currency>("currency");
-    fields.Add<&CurrencyRow::hardCurrencyConversion>("hardCurrencyConversion", AtLeast(1));
+    fields.Add<&CurrencyRow::hardCurrencyConversion>("hardCurrencyConversion", AtLeast(0));
 }
 
 void AbstractRewardRow::Describe(Fields<AbstractRewardRow>& fields)
@@ -31,7 +31,7 @@ void AbstractRewardRow::Describe(Fields<AbstractRewardRow>& fields)
 void CurrencyPackRow::Describe(Fields<CurrencyPackRow>& fields)
 {
     fields.Add<&CurrencyPackRow::id>("id");
-    fields.Add<&CurrencyPackRow::order>("order", AtLeast(0));
+    fields.Add<&CurrencyPackRow::order>("order");
     fields.Add<&CurrencyPackRow::currency>("currency");
     fields.Add<&CurrencyPackRow::baseAmount>("baseAmount", AtLeast(0));
     fields.Add<&CurrencyPackRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));
@@ -44,7 +44,7 @@ void CurrencyPackRow::Describe(Fields<CurrencyPackRow>& fields)
 void ShopOfferRow::Describe(Fields<ShopOfferRow>& fields)
 {
     fields.Add<&ShopOfferRow::id>("id");
-    fields.Add<&ShopOfferRow::priority>("priority", AtLeast(0));
+    fields.Add<&ShopOfferRow::priority>("priority");
     fields.Add<&ShopOfferRow::isBigOffer>("isBigOffer");
     fields.Add<&ShopOfferRow::oneTimePurchase>("oneTimePurchase");
     fields.Add<&ShopOfferRow::shouldDisplayShortcut>("shouldDisplayShortcut");
@@ -74,7 +74,7 @@ void ShopOfferRow::Describe(Fields<ShopOfferRow>& fields)
 void OfferRow::Describe(Fields<OfferRow>& fields)
 {
     fields.Add<&OfferRow::id>("id");
-    fields.Add<&OfferRow::order>("order", AtLeast(0));
+    fields.Add<&OfferRow::order>("order");
     fields.Add<&OfferRow::offerId>("offerId");
     fields.Add<&OfferRow::connectedShopOfferId>("connectedShopOfferId");
     fields.Add<&OfferRow::purchaseId>("purchaseId");
@@ -90,7 +90,7 @@ void PopResourceRow::Describe(Fields<PopResourceRow>& fields)
     fields.Add<&PopResourceRow::currency>("currency");
     fields.Add<&PopResourceRow::itemId>("itemId");
     fields.Add<&PopResourceRow::trailhandLevelMin>("trailhandLevelMin", AtLeast(0));
-    fields.Add<&PopResourceRow::trailhandLevelMax>("trailhandLevelMax", AtLeast(0));
+    fields.Add<&PopResourceRow::trailhandLevelMax>("trailhandLevelMax");
     fields.Add<&PopResourceRow::weight>("weight", AtLeast(0));
     fields.Add<&PopResourceRow::baseAmount>("baseAmount", AtLeast(0));
     fields.Add<&PopResourceRow::progressionGrowthMultiplier>("progressionGrowthMultiplier", AtLeast(0));

@@ -120,7 +120,7 @@ struct PopResourceRow
     Currency currency = Currency::None;
     ItemId itemId = ItemId::None;
     int trailhandLevelMin = 0;
-    int trailhandLevelMax = 0; // 0: without end
+    int trailhandLevelMax = 0; // 0 or less: without end
     int weight = 0;
     int baseAmount = 0;
     float progressionGrowthMultiplier = 0;

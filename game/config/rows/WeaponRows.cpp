@@ -9,13 +9,13 @@ void WeaponRow::Describe(Fields<WeaponRow>& fields)
     fields.Add<&WeaponRow::weaponType>("weaponType");
     fields.Add<&WeaponRow::rangeWeaponType>("rangeWeaponType");
     fields.Add<&WeaponRow::isMultistrike>("isMultistrike");
-    fields.Add<&WeaponRow::multistrikeTargets>("multistrikeTargets", AtLeast(1), AtMost(100));
+    fields.Add<&WeaponRow::multistrikeTargets>("multistrikeTargets", AtLeast(0), AtMost(100));
     fields.Add<&WeaponRow::multistrikeAimTime>("multistrikeAimTime", AtLeast(0));
     fields.Add<&WeaponRow::multistrikeTimeBetweenShots>("multistrikeTimeBetweenShots", AtLeast(0));
     fields.Add<&WeaponRow::attackRadius>("attackRadius", AtLeast(0));
-    fields.Add<&WeaponRow::rangeBursts>("rangeBursts", AtLeast(1), AtMost(100));
+    fields.Add<&WeaponRow::rangeBursts>("rangeBursts", AtLeast(0), AtMost(100));
     fields.Add<&WeaponRow::rangeTimeBetweenBursts>("rangeTimeBetweenBursts", AtLeast(0));
-    fields.Add<&WeaponRow::rangeProjectilesPerBurst>("rangeProjectilesPerBurst", AtLeast(1), AtMost(100));
+    fields.Add<&WeaponRow::rangeProjectilesPerBurst>("rangeProjectilesPerBurst", AtLeast(0), AtMost(100));
     fields.Add<&WeaponRow::rangeBurstAngle>("rangeBurstAngle", AtLeast(0), AtMost(360));
     fields.Add<&WeaponRow::rangeRandomSpreadAngle>("rangeRandomSpreadAngle", AtLeast(0), AtMost(360));
     fields.Add<&WeaponRow::customVfxName>("customVfxName");

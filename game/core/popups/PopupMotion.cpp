@@ -26,7 +26,7 @@ void PopupMotion::PlayShow()
     _plate->SetLocalScale(_scale * 0.8f);
     _movement = _tweens
                     ->Play(*this, Sequence()
-                                      .Append(FadeTo(GetObject(), 1), FadeDuration, Ease::Linear)
+                                      .Append(FadeTo(GetObject(), 1), FadeDuration, Ease::OutCubic)
                                       .Join(ScaleTo(*_plate, _scale), FadeDuration, Ease::OutBack))
                     .On(Clock::Frame);
 }
@@ -38,7 +38,7 @@ Promise<> PopupMotion::PlayHide()
     GetObject().Get<CanvasGroup>().SetInteractable(false);
     _movement = _tweens
                     ->Play(*this, Sequence()
-                                      .Append(FadeTo(GetObject(), 0), FadeDuration, Ease::Linear)
+                                      .Append(FadeTo(GetObject(), 0), FadeDuration, Ease::OutQuad)
                                       .Join(ScaleTo(*_plate, _scale * 0.85f), FadeDuration, Ease::InQuad))
                     .On(Clock::Frame);
     return _movement.WhenOver();

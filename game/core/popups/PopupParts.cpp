@@ -1,5 +1,6 @@
 #include "game/core/popups/PopupParts.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Templates.hpp"
@@ -45,6 +46,25 @@ void PopupCloseButton::Awake()
         GetObject().Get<Button>().tapped.AddListener<&BasePopup::Close>(popup);
 }
 
+namespace
+{
+bool IsOver(const BasePopup& popup, const BasePopup& other)
+{
+    return !popup.IsHiding() && popup.GetObject().GetSiblingIndex() > other.GetObject().GetSiblingIndex();
+}
+} // namespace
+
+void HiddenBelowPopups::Update()
+{
+    constexpr float FadeTime = 0.15f;
+    const auto* const mine = GetObject().FindInParents<BasePopup>(Search::All);
+    bool isCovered = false;
+    GetWorld().ForEach<BasePopup>([&](const BasePopup& other) { isCovered |= mine && IsOver(other, *mine); });
+    auto& group = GetObject().Get<CanvasGroup>();
+    const float step = _clocks->GetDelta(Clock::Frame) / FadeTime;
+    group.SetAlpha(std::clamp(group.GetAlpha() + (isCovered ? -step : step), 0.0f, 1.0f));
+}
+
 const BasePopup* PopupPurse::GetPopup() const
 {
     return GetObject().FindInParents<BasePopup>(Search::All);
@@ -56,8 +76,7 @@ void PopupPurse::Update()
     bool isCovered = false;
     GetWorld().ForEach<PopupPurse>([&](const PopupPurse& other) {
         const BasePopup* const popup = other.GetPopup();
-        isCovered |= mine && popup && !popup->IsHiding() &&
-                     popup->GetObject().GetSiblingIndex() > mine->GetObject().GetSiblingIndex();
+        isCovered |= mine && popup && IsOver(*popup, *mine);
     });
     GetObject().Get<CanvasGroup>().SetAlpha(isCovered ? 0.0f : 1.0f);
 }

@@ -6,6 +6,7 @@
 #include "game/contracts/Popups.hpp"
 
 class BasePopup;
+class Clocks;
 class EventManager;
 class PopupService;
 class Templates;
@@ -47,6 +48,16 @@ class PopupCloseButton : public Component
 {
 protected:
     void Awake() override;
+};
+
+// Fades away while another popup lies over its own, such as a cross that nobody can tap then.
+class HiddenBelowPopups : public Component
+{
+protected:
+    void Update() override;
+
+private:
+    Needed<const Clocks> _clocks;
 };
 
 // What the player has, at the top of a popup. One popup over another shows it alone.

@@ -1,7 +1,8 @@
 // Covers the screen, has the place changed behind it, and uncovers it. One at a time.
 //
-//     auto changed = transitions.DoScreenTransition(ScreenTransitionType::Loading, 1, 2, [this] { return LoadLevel();
-//     }); co_await changed;      // rejected with what the work was rejected with, once the screen is free again
+//     const auto load = [this] { return LoadLevel(); };
+//     auto changed = transitions.DoScreenTransition(ScreenTransitionType::Loading, 1, 2, load);
+//     co_await changed;      // rejected with what the work was rejected with, once the screen is free again
 #pragma once
 
 #include "engine/base/EventManager.hpp"

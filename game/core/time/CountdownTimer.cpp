@@ -13,6 +13,11 @@ void CountdownTimer::Init(float seconds)
     Init(_calendar->GetCurrentDateTimeUtc().AddSeconds(seconds));
 }
 
+double CountdownTimer::GetExactSeconds() const
+{
+    return IsRunning() ? std::max((_endUtc - _calendar->GetCurrentDateTimeUtc()).GetSeconds(), 0.0) : 0;
+}
+
 // The seconds begin one after another from the start, so that a late frame shifts none and no number is left out. After
 // a longer absence they begin anew.
 void CountdownTimer::Step()

@@ -31,6 +31,8 @@ public:
 
     // What is left, told once a second; 0 when it does not run.
     const IBindableProperty<double>& GetSeconds() const { return _seconds; }
+    // The same to the moment, for bars that fill without a jerk.
+    double GetExactSeconds() const;
     bool IsRunning() const { return _seconds.GetValue() > 0; }
 
     Signal<> countdownCompleted;

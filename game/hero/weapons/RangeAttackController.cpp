@@ -240,7 +240,7 @@ void RangeAttackController::Shoot(std::size_t place, int projectiles)
     const Vector2 hand = _state->GetCurrentVisuals().GetHandPosition();
     const Vector2 line = _lastSeen[place] + Vector2(0, Breast) - hand, aim = Normalised(line);
     const Vector2 muzzle = hand + aim * MuzzleAhead;
-    const int shots = _weapon->rangeBursts * _weapon->rangeProjectilesPerBurst;
+    const int shots = std::max(_weapon->rangeBursts * _weapon->rangeProjectilesPerBurst, 1);
     FireBurst(*_pools, *_random,
               {_weapon->rangeProjectileId, projectiles, _weapon->rangeBurstAngle, _weapon->rangeRandomSpreadAngle,
                _weapon->rangeProjectileSpeed},

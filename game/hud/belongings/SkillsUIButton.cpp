@@ -25,7 +25,8 @@ void SkillsUIButton::Awake()
 
 void SkillsUIButton::Open()
 {
-    _events->Ask(OpenPopup(SkillsPopupPayload{SkillsPopupTab::Trailhand}));
+    const SkillsPopupTab wanted = _skills->GetTab(_skills->GetSkillOfTask());
+    _events->Ask(OpenPopup(SkillsPopupPayload{wanted == SkillsPopupTab::None ? SkillsPopupTab::Trailhand : wanted}));
 }
 
 void SkillsUIButton::Update()

@@ -4,9 +4,16 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 
+#include <cmath>
+#include <numbers>
+
 namespace
 {
 constexpr float CompassFadeTime = 0.5f;
+// It beckons: so far ahead, in world units, and so many times a second.
+constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
+// Beside him there may be a herd on his ropes; there is less room above his hat.
+constexpr float Flatness = 0.12f;
 
 float DegreesTo(Vector2 way)
 {
@@ -25,6 +32,7 @@ void TrailhandCompassArrow::Awake()
 {
     FadeTo(_arrow->GetObject(), 0)(1);
     _arrow->SetEnabled(false);
+    _reach = _arrow->GetObject().GetLocalPosition().x;
 }
 
 // It fades in where it already points the right way, and follows what moves.
@@ -39,8 +47,17 @@ void TrailhandCompassArrow::Update()
         const float part = _isVisible ? std::min(_clocks->GetDelta() * _rotationSpeed, 1.0f) : 1;
         const float turn = std::remainder(DegreesTo(way) - GetObject().GetRotation(), 360.0f);
         GetObject().SetRotation(GetObject().GetRotation() + turn * part);
+        Beckon();
     }
     SetVisible(isFar);
+}
+
+void TrailhandCompassArrow::Beckon()
+{
+    const float up = std::sin(ToRadians(GetObject().GetRotation()));
+    const double beat = std::cos(_clocks->Get(Clock::Game) * BeckonsASecond * 2 * std::numbers::pi);
+    const float ahead = BeckonReach * static_cast<float>(0.5 - 0.5 * beat);
+    _arrow->GetObject().SetLocalPosition({_reach * (1 - Flatness * up * up) + ahead, 0});
 }
 
 void TrailhandCompassArrow::SetVisible(bool isVisible)

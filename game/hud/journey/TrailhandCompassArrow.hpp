@@ -18,6 +18,7 @@ protected:
 
 private:
     void SetVisible(bool isVisible);
+    void Beckon();
 
     Needed<const LocationMarkerService> _markers;
     Needed<const Clocks> _clocks;
@@ -27,5 +28,6 @@ private:
     float _minDistance = 5; // world units; nearer, nobody needs it
 
     bool _isVisible = false;
+    float _reach = 0; // of the arrow from here
     Tween _fade;
 };

@@ -19,8 +19,7 @@
 #include <cmath>
 #include <numbers>
 
-// ----------------------------------------------------------------------------------------------------------------
-// shortcut
+// --- shortcut
 
 void ShopOfferShortcutDisplay::Describe(Fields<ShopOfferShortcutDisplay>& fields)
 {
@@ -61,8 +60,7 @@ void ShopOfferShortcutDisplay::ShowTime(double seconds)
     _timerText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));
 }
 
-// -------------------------------------------------------------------------------------------------------------------
-// panel
+// --- panel
 
 void ShopOfferShortcutPanel::Describe(Fields<ShopOfferShortcutPanel>& fields)
 {

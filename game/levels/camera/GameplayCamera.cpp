@@ -13,11 +13,13 @@
 #include "game/contracts/Input.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/TrailhandNearEntitiesChecker.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 
 namespace
 {
-constexpr float RunOut = 0.25f; // seconds in which the way it had comes to rest
+constexpr Vector2 FarthestFromMiddle{0.5f, 0.33f}; // he stands there in a duel, in heights of the view
+constexpr float RunOut = 0.25f;                    // seconds in which the way it had comes to rest
 
 // Glides to the target without overshooting, in about that time, whatever the frame rate.
 template <class T>
@@ -41,6 +43,8 @@ void GameplayCamera::Describe(Fields<GameplayCamera>& fields)
     fields.Add<&GameplayCamera::_zoomSmoothness>("zoomSmoothness");
     fields.Add<&GameplayCamera::_lookAhead>("lookAhead");
     fields.Add<&GameplayCamera::_lookDown>("lookDown");
+    fields.Add<&GameplayCamera::_fightLean>("fightLean", AtLeast(0));
+    fields.Add<&GameplayCamera::_mostFightLean>("mostFightLean", AtLeast(0));
     fields.Add<&GameplayCamera::_leadSmoothness>("leadSmoothness");
     fields.Add<&GameplayCamera::_offset>("offset");
 }
@@ -91,8 +95,20 @@ void GameplayCamera::LateUpdate()
 Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
 {
     const Vector2 way = hero.GetVelocity();
-    const Vector2 wanted = _zooms.GetFirst({}).offset;
-    return wanted + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y);
+    const CameraZoom zoom = _zooms.GetFirst({});
+    if (zoom.foe)
+        return zoom.offset + FindMiddle(hero, *zoom.foe);
+    const Vector2 lean = _nearby->GetWayToHunters() * _fightLean;
+    const float tooFar = std::max(glm::length(lean) / std::max(_mostFightLean, 0.01f), 1.0f);
+    return zoom.offset + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y) + lean / tooFar;
+}
+
+// From him to the middle between both, as long as he himself is well within the view.
+Vector2 GameplayCamera::FindMiddle(const TrailhandEntity& hero, const GameObject& foe) const
+{
+    const Vector2 way = (foe.GetPosition() - hero.GetPosition()) * 0.5f;
+    const Vector2 most = _height * FarthestFromMiddle;
+    return glm::clamp(way, -most, most);
 }
 
 float GameplayCamera::FindHeight(const TrailhandEntity& hero) const

@@ -1,5 +1,5 @@
-// Keeps the hero in view: a little ahead of where he rides, and wider while he moves. It can be sent to look at
-// something else.
+// Keeps the hero in view: a little ahead of where he rides, towards whoever hunts him, and wider while he moves. It can
+// be sent to look at something else.
 #pragma once
 
 #include "engine/base/Hold.hpp"
@@ -19,6 +19,7 @@ class IPlayerAttention;
 class LevelLoadingService;
 class PopupService;
 class TrailhandEntity;
+class TrailhandNearEntitiesChecker;
 struct CheatState;
 
 class GameplayCamera : public Component
@@ -59,6 +60,7 @@ private:
     void Fly();
     void Follow(const TrailhandEntity& hero, float delta);
     Vector2 FindLead(const TrailhandEntity& hero) const;
+    Vector2 FindMiddle(const TrailhandEntity& hero, const GameObject& foe) const;
     float FindHeight(const TrailhandEntity& hero) const;
     void EndFlight();
     void OnTrailhandRegistered(TrailhandEntity&) { _isToBeReset = true; }
@@ -70,6 +72,7 @@ private:
     Needed<PopupService> _popups;
     Needed<LevelLoadingService> _levels;
     Needed<IPlayerAttention> _attention;
+    Needed<const TrailhandNearEntitiesChecker> _nearby;
     Needed<const CheatState> _cheats;
     Camera* _camera = nullptr;
 
@@ -80,6 +83,8 @@ private:
     float _zoomSmoothness = 0.8f;
     Vector2 _lookAhead{0.45f, 0.12f}; // seconds of his way, to the side and up
     float _lookDown = 0.38f;          // and down, where the view has least room before him; his hat stays in it
+    float _fightLean = 0.35f;         // of the way to his hunters
+    float _mostFightLean = 1.6f;      // world units
     float _leadSmoothness = 1;        // seconds to look another way: who rides to and fro in a fight is not swung about
     Vector2 _offset{0, 0.8f};
 

@@ -34,6 +34,8 @@ public:
 
     // Once, after it was taken from its pool.
     void Fly(FlyUIElementData data);
+    // To the purse or the bar of experience, where the player looks.
+    bool IsFlyingToDisplay() const { return _isFlying && _isTargetOnScreen; }
 
 protected:
     void Awake() override;

@@ -35,5 +35,15 @@ void FlyUIElementService::ShowFromWorld(FlyUIElementReason reason, const std::st
 
 void FlyUIElementService::Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas)
 {
-    _pools->Take(templateName, std::nullopt, canvas).Get<FlyUIElement>().Fly(std::move(data));
+    auto& flight = _pools->Take(templateName, std::nullopt, canvas).Get<FlyUIElement>();
+    flight.Fly(std::move(data));
+    std::erase_if(_flights, [](const Ref<FlyUIElement>& gone) { return !gone; });
+    if (std::ranges::find(_flights, &flight, &Ref<FlyUIElement>::Get) == _flights.end())
+        _flights.emplace_back(&flight);
+}
+
+bool FlyUIElementService::IsRewardFlying() const
+{
+    return std::ranges::any_of(_flights,
+                               [](const Ref<FlyUIElement>& flight) { return flight && flight->IsFlyingToDisplay(); });
 }

@@ -21,9 +21,12 @@ public:
                        const Ref<GameObject>& source);
     // By that template, which is a FlyUIElement. In a canvas, places are pixels of the screen.
     void Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas = nullptr);
+    // What was earned is still on its way to the display.
+    bool IsRewardFlying() const;
 
 private:
     Needed<ObjectPools> _pools;
     Needed<GameplayManagementService> _gameplay;
     std::vector<Ref<FlyUIElementTarget>> _targets;
+    std::vector<Ref<FlyUIElement>> _flights; // each that its pool ever gave, once
 };

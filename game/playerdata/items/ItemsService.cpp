@@ -36,7 +36,7 @@ void ItemsService::Tick()
         _events->Ask(ShowToastMessageEvent{std::exchange(_notice, nullptr)});
 }
 
-// ------------------------------------------------------------------------------------------------------------- asking
+// --- asking
 
 ItemInfo ItemsService::GetInfo(ItemId itemId) const
 {
@@ -145,7 +145,7 @@ const char* ItemsService::GetFullText(ItemContainerType container)
     }
 }
 
-// ------------------------------------------------------------------------------------------------------ coming, going
+// --- coming, going
 
 // Each of these two changes one slot, which can take or give so many. All else is made of them.
 void ItemsService::Put(const ItemSlot& slot, const ItemStack& items, ItemTransactionType type,
@@ -275,7 +275,7 @@ bool ItemsService::TakeFrom(const ItemSlot& slot, int amount, ItemTransactionRea
     return true;
 }
 
-// ------------------------------------------------------------------------------------------------------------- moving
+// --- moving
 
 bool ItemsService::Move(const ItemSlot& from, const ItemSlot& to)
 {
@@ -354,7 +354,7 @@ std::vector<ItemId> ItemsService::TransferAutoTransferItems(ItemContainerType fr
     return moved;
 }
 
-// ------------------------------------------------------------------------------------------------------------ the rest
+// --- the rest
 
 bool ItemsService::Upgrade(const ItemSlot& slot, const Cost& paid)
 {

@@ -106,7 +106,7 @@ void PaymentService::Complete(const Wish& wish, const Cost& cost, const std::fun
         [&] { record = std::move(before); });
 }
 
-// ----------------------------------------------------------------------------------------------------- what is missing
+// --- what is missing
 
 // Nothing if any of it is not for sale. Hard currency is sold for real money only.
 std::optional<std::int64_t> PaymentService::GetPrice(const RewardCollection& missing) const
@@ -178,7 +178,7 @@ void PaymentService::TakeAndBuyRest(const Terms& terms, const RewardCollection& 
     Take(goods, terms.why);
 }
 
-// ------------------------------------------------------------------------------------------------------------- videos
+// --- videos
 
 Refusal PaymentService::StartVideo(const WishRef& wish, const Terms& terms)
 {

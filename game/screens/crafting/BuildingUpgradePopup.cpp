@@ -146,6 +146,7 @@ void BuildingUpgradePopup::ShowHeader(const BuildingUpgradeRow& level)
     }
     _icon->Setup(level.upgradeSprite);
     _level->SetText(std::to_string(level.buildingLevel));
+    _level->GetObject().GetParent()->SetActive(level.buildingLevel > 0); // else it is still to be built
     ShowIncome(level, GetEarned(), header);
 }
 

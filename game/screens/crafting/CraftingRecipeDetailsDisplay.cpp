@@ -112,10 +112,14 @@ void CraftingRecipeDetailsDisplay::ShowTime(double secondsLeft)
     if (!_crafters->IsCrafting(*_stack))
         return;
     _timerText->SetText(FormatTime(*_texts, secondsLeft, TimeFormat::Countdown));
-    _timer->SetPart(_crafters->GetCraftingProgress(_stack->crafterId));
     const int minutes = std::max(static_cast<int>(std::ceil(secondsLeft / 60)), 1);
     if (std::exchange(_paidMinutes, minutes) != minutes)
         _skip->Setup(_crafters->GetSkipTerms(_stack->crafterId).cost, [this] { _crafters->Skip(_stack->crafterId); });
+}
+
+void CraftingRecipeDetailsDisplay::ShowProgress()
+{
+    _timer->SetPart(_crafters->GetCraftingProgress(_stack->crafterId));
 }
 
 void CraftingRecipeDetailsDisplay::SetStackAmount(int amount)

@@ -29,7 +29,8 @@ public:
     void Setup(CraftingRecipeStackInfo& stack);
     // The crafter, or what the player has, is other than before.
     void Refresh();
-    void ShowTime(double secondsLeft);
+    void ShowTime(double secondsLeft); // once a second
+    void ShowProgress();               // once a frame
 
 protected:
     void Awake() override;

@@ -222,10 +222,18 @@ void WorkshopPopup::LateUpdate()
     _details->Refresh();
 }
 
-void WorkshopPopup::OnTime(double secondsLeft)
+void WorkshopPopup::Update()
 {
+    if (!_crafter || !_crafter->timer.IsRunning())
+        return;
     for (const auto& display : _displays)
         display->UpdateCraftingTimer();
+    if (_selected)
+        _details->ShowProgress();
+}
+
+void WorkshopPopup::OnTime(double secondsLeft)
+{
     if (_selected)
         _details->ShowTime(secondsLeft);
 }

@@ -95,6 +95,7 @@ public:
 protected:
     void OnShow() override;
     void OnHide() override;
+    void Update() override;
     void LateUpdate() override;
 
 private:

@@ -19,6 +19,7 @@ public:
     static void Describe(Fields<DailyTaskDisplay>& fields);
 
     void Setup(const DailyTaskInfo& task);
+    const std::string& GetTaskId() const { return _taskId; }
     // The points that fly to the road from here.
     GameObject& GetStar() const { return *_star; }
 

@@ -5,6 +5,7 @@
 #include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/RectTransform.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/contracts/ResourcePopups.hpp"
@@ -16,7 +17,7 @@
 
 namespace
 {
-constexpr float LidTime = 0.45f, WalkTime = 0.5f;
+constexpr float LidTime = 0.45f, WalkTime = 0.5f, GlideTime = 0.3f;
 }
 
 void DailyTasksPopup::Describe(Fields<DailyTasksPopup>& fields)
@@ -72,6 +73,27 @@ void DailyTasksPopup::ShowTasks()
     }
 }
 
+void DailyTasksPopup::ReorderTasks()
+{
+    for (Tween& glide : std::exchange(_glides, {}))
+        glide.Complete();
+    std::map<std::string, Vector2> places;
+    for (const auto& row : _rows)
+        places[row->GetTaskId()] = row->GetObject().GetLocalPosition();
+    ShowTasks();
+    GetObject().Get<RectTransform>().UpdateLayout();
+    for (const auto& row : _rows)
+    {
+        GameObject& object = row->GetObject();
+        const Vector2 home = object.GetLocalPosition();
+        const auto before = places.find(row->GetTaskId());
+        if (before == places.end() || before->second == home)
+            continue;
+        object.SetLocalPosition(before->second);
+        _glides.push_back(_tweens->Play(*this, MoveTo(object, home), GlideTime).On(Clock::Frame));
+    }
+}
+
 void DailyTasksPopup::ShowRoad()
 {
     const std::vector<RoadMilestoneInfo> milestones = _tasks->GetMilestones();
@@ -117,7 +139,7 @@ void DailyTasksPopup::OnTaskClaimed(DailyTaskDisplay& row, const std::string& ta
         return ShowAll();
     _flights->Show("flying-star",
                    {.sprite = "icon-star",
-                    .source = &row.GetStar(),
+                    .sourceOffset = row.GetStar().GetPosition(), // the row moves away below it
                     .target = _star,
                     .arrived =
                         [this, life = GetLife()] {
@@ -125,7 +147,7 @@ void DailyTasksPopup::OnTaskClaimed(DailyTaskDisplay& row, const std::string& ta
                                 ShowRoad();
                         }},
                    &GetObject());
-    ShowTasks();
+    ReorderTasks();
 }
 
 // What is in it is the player's at once. The lid only shows it.

@@ -27,6 +27,8 @@ private:
     void OnChestTapped(DailyTaskRewardRoadMilestoneDisplay& chest);
     void ShowAll();
     void ShowTasks();
+    // The same, and each glides from where it stood.
+    void ReorderTasks();
     void ShowRoad();
     void ShowTimeLeft(double seconds);
     void ShowGoods();
@@ -48,5 +50,6 @@ private:
 
     std::optional<RewardCollection> _goods; // out of the chest that opens now
     Hold _inputBlock;
+    std::vector<Tween> _glides;
     Tween _walk;
 };

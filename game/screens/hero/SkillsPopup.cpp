@@ -157,7 +157,7 @@ void SkillsPopup::ShowTab(SkillsPopupTab tab)
             _rows[i]->Setup(skills[i]);
     }
     _view->SetPart(AxisY, 0);
-    const auto wanted = std::ranges::find(skills, _skills->GetSkillToIntroduce());
+    const auto wanted = std::ranges::find(skills, _skills->GetSkillOfTask());
     if (wanted != skills.end())
         _view->BringIntoView(_rows[static_cast<std::size_t>(wanted - skills.begin())]->GetObject().Get<RectTransform>(),
                              Travel::AtOnce);

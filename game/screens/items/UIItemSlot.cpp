@@ -119,6 +119,7 @@ void UIItem::Light(UIItemSlot* slot)
 void UIItemSlot::Describe(Fields<UIItemSlot>& fields)
 {
     fields.Add<&UIItemSlot::_states>("states").Optional();
+    fields.Add<&UIItemSlot::_itemTemplate>("item");
     fields.Add<&UIItemSlot::_itemSize>("itemSize");
     fields.Add<&UIItemSlot::_showsLevel>("showsLevel");
 }
@@ -160,7 +161,7 @@ void UIItemSlot::Refresh(bool isAnimated)
 
 void UIItemSlot::MakeItem()
 {
-    auto& item = _templates->Create<UIItem>("item", &GetObject());
+    auto& item = _templates->Create<UIItem>(_itemTemplate.name, &GetObject());
     if (auto* const popup = GetObject().FindInParents<BasePopup>(Search::All))
         item.GetDraggable().SetCarrier(popup->GetObject());
     TakeItem(&item, _stack);

@@ -4,6 +4,7 @@
 
 #include "engine/base/Signal.hpp"
 #include "engine/motion/Tweens.hpp"
+#include "engine/scene/Templates.hpp"
 #include "engine/ui/UiPart.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 #include "game/ui/UiArrowHint.hpp"
@@ -12,7 +13,6 @@ class Draggable;
 class Feedbacks;
 class ItemsService;
 class ItemStackDisplay;
-class Templates;
 class UIItemSlot;
 class UiStates;
 
@@ -90,6 +90,7 @@ private:
     Needed<Templates> _templates;
     Ref<UiStates> _states; // Lit, and its usual look
     std::string _look = "Plain";
+    TemplateName _itemTemplate{"item"};
     float _itemSize = 88;
     bool _showsLevel = false;
     Ref<UIItem> _item;

@@ -49,8 +49,7 @@ void SetupPrice(const Component& card, CostButton& button, const PurchaseService
 }
 } // namespace
 
-// -------------------------------------------------------------------------------------------------------------------
-// packs
+// --- packs
 
 void ShopCurrencyPackDisplay::Describe(Fields<ShopCurrencyPackDisplay>& fields)
 {
@@ -97,8 +96,7 @@ void ShopCurrencyPackDisplay::ShowTime(double seconds)
     _cooldownText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));
 }
 
-// ------------------------------------------------------------------------------------------------------------------
-// offers
+// --- offers
 
 void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
 {

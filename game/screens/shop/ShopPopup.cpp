@@ -16,8 +16,7 @@
 
 #include <algorithm>
 
-// ---------------------------------------------------------------------------------------------------------------
-// settings
+// --- settings
 
 void ShopPopupTabData::Describe(Fields<ShopPopupTabData>& fields)
 {
@@ -50,8 +49,7 @@ void ShopPopupSettings::Describe(Fields<ShopPopupSettings>& fields)
     fields.Add<&ShopPopupSettings::tabs>("tabs");
 }
 
-// --------------------------------------------------------------------------------------------------------------------
-// tabs
+// --- tabs
 
 void ShopPopupTabButton::Describe(Fields<ShopPopupTabButton>& fields)
 {
@@ -102,8 +100,7 @@ void ShopPopupTabButton::ShowBadges()
     _redBadge->SetActive(_isFree && !_isNew);
 }
 
-// --------------------------------------------------------------------------------------------------------------------
-// popup
+// --- popup
 
 void ShopPopup::Describe(Fields<ShopPopup>& fields)
 {

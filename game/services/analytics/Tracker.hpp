@@ -2,9 +2,14 @@
 // properties of the player that go out with every event. Derive from Tracker<UserData>, whose record is kept on this
 // device:
 //
-//     struct StoreUserData { static constexpr const char* Key = "…"; std::string playerPrefsKey = Key;
-//                            bool IsValid() const; void Populate(EventData& properties) const; static void Describe(…);
-//                            };
+//     struct StoreUserData
+//     {
+//         static constexpr const char* Key = "…";
+//         std::string playerPrefsKey = Key;
+//         bool IsValid() const;
+//         void Populate(EventData& properties) const;
+//         static void Describe(Fields<StoreUserData>& fields);
+//     };
 //     class StoreTracker : public Tracker<StoreUserData>
 #pragma once
 

@@ -1,9 +1,9 @@
 // What has to be so before something may happen, as content states it. What has happened is asked of an EventDatabase:
 //
 //     "condition": { "type": "AllOrAny", "satisfiedWhen": "ALL", "conditions": [
-//         { "type": "TimeSinceInstall", "compareMethod": "GREATER_THAN_OR_EQUAL_TO", "targetValue": 1, "timeUnit":
-//         "DAYS" }, { "type": "EventRegisterCount", "eventName": "LEVEL_UP", "compareMethod": "GREATER_THAN",
-//         "targetValue": 4 } ] }
+//         { "type": "TimeSinceInstall", "compareMethod": "GREATER_THAN", "targetValue": 1, "timeUnit": "DAYS" },
+//         { "type": "EventRegisterCount", "eventName": "LEVEL_UP", "compareMethod": "GREATER_THAN", "targetValue": 4 }
+//     ] }
 //
 //     if (condition->IsSatisfied(history)) …
 #pragma once

@@ -78,7 +78,7 @@ void AdsModule::ApplyConsent()
     rewardedVideo.onAvailabilityChanged.Notify(IsAvailable(AdKind::RewardedVideo));
 }
 
-// ------------------------------------------------------------------------------------------------------------- consent
+// --- consent
 
 std::string AdsModule::GetConsentResult() const
 {
@@ -151,7 +151,7 @@ Promise<> AdsModule::AskPrivacyOptions()
     ApplyConsent();
 }
 
-// ------------------------------------------------------------------------------------------------------------- adverts
+// --- adverts
 
 bool AdsModule::IsAvailable(AdKind kind) const
 {
@@ -186,7 +186,7 @@ void AdsModule::GiveUp(AdKind kind)
     _tracker->OnAdClosed();
 }
 
-// ------------------------------------------------------------------------------------------------------------- banners
+// --- banners
 
 bool AdsModule::LoadBannerAd(const BannerSize& size, BannerPosition position, const std::string& placement)
 {
@@ -237,7 +237,7 @@ void AdsModule::ReceiveBanner(AdNotice notice, const std::string& detail)
         banner.onAdStartShow.Notify();
 }
 
-// --------------------------------------------------------------------------------------------------- what is reported
+// --- what is reported
 
 void AdsModule::LaunchTestSuite()
 {

@@ -89,7 +89,7 @@ void AdsService::Resume()
     _holds.clear();
 }
 
-// -------------------------------------------------------------------------------------------------------------- videos
+// --- videos
 
 std::optional<RewardedVideo> AdsService::Show(const std::string& placement, const RewardCollection& pays)
 {
@@ -191,7 +191,7 @@ RewardedVideo AdsService::PayForEarlierVideo(const std::string& placement)
     return video;
 }
 
-// ------------------------------------------------------------------------------------------------------- between trips
+// --- between trips
 
 bool AdsService::ShowInterstitialVideo(std::function<void(bool)> ended, const std::string& placement)
 {

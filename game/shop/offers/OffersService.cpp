@@ -66,7 +66,7 @@ PurchaseId OffersService::GetOfferPurchaseId(OfferId offerId) const
     return offer ? offer->purchaseId : PurchaseId::None;
 }
 
-// ------------------------------------------------------------------------------------------------------------- showing
+// --- showing
 
 void OffersService::OnTriggerOffer(const TriggerOfferRequest& request)
 {
@@ -112,8 +112,7 @@ void OffersService::Show(const OfferRow& offer, PurchaseReason reason)
         OpenPopup(OfferPopupPayload{offer.popupId, offer.offerId, offer.purchaseId, reason, offer.currencyRewards}));
 }
 
-// --------------------------------------------------------------------------------------------------------------
-// selling
+// --- selling
 
 void OffersService::PurchaseOffer(OfferId offerId, PurchaseReason reason)
 {

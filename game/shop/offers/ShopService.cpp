@@ -20,7 +20,7 @@
 Cost MakeCost(const CostRow& row)
 {
     Cost cost;
-    if (row.amount > 0)
+    if (row.currency != Currency::None && row.amount > 0)
         cost.price = {row.currency, row.amount};
     else if (row.purchaseId != PurchaseId::None)
         cost.purchaseId = row.purchaseId;
@@ -132,7 +132,7 @@ bool ShopService::IsForSale(const std::string& costId) const
     return row && (row->free || MakeCost(*row).GetType() != CostType::Free);
 }
 
-// --------------------------------------------------------------------------------------------------------------- packs
+// --- packs
 
 CurrencyAmount ShopService::GetCurrencyPackCurrencyAmount(const CurrencyPackRow& pack) const
 {
@@ -215,7 +215,7 @@ bool ShopService::PayOutPack(const std::string& packId, PurchaseId purchaseId)
     return pack != nullptr;
 }
 
-// -------------------------------------------------------------------------------------------------------------- offers
+// --- offers
 
 std::vector<ShopOfferInfo*> ShopService::GetActiveOffers() const
 {
@@ -305,8 +305,7 @@ void ShopService::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& ev
         TryMarkAsPurchased(*row);
 }
 
-// ------------------------------------------------------------------------------------------------ what comes up by
-// itself
+// --- what comes up by itself
 
 void ShopService::TryForceShopOffer(const std::string& shopOfferId, bool requiresPlayerInputEnabled)
 {
@@ -331,7 +330,7 @@ Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bo
         _context->events.Ask(OpenPopup(ShopOfferPlatePopupPayload{offer, reason}));
 }
 
-// --------------------------------------------------------------------------------------------------------------- marks
+// --- marks
 
 const IBindableProperty<bool>* ShopService::GetRedBadgeActive(ShopSection section) const
 {

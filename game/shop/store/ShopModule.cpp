@@ -102,7 +102,7 @@ std::optional<PurchaseOperation> ShopModule::GetRefusal() const
     return {};
 }
 
-// ---------------------------------------------------------------------------------------------------------- a purchase
+// --- a purchase
 
 Promise<PurchaseOperation> ShopModule::PurchaseAsync(ShopItemData item, std::string placement)
 {
@@ -169,7 +169,7 @@ void ShopModule::ReceiveFailure(const std::string& productId, const StoreAnswer&
         _handler->HandlePurchaseRefused(gameItemId);
 }
 
-// ---------------------------------------------------------------------------------------------------------- deliveries
+// --- deliveries
 
 void ShopModule::OnDelivered(const StoreProduct& product)
 {

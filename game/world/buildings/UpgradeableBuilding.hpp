@@ -2,8 +2,8 @@
 // that opens its window. What a kind adds is a component beside it (CattleYard), or stands in its looks: an outpost
 // that is repaired has a place to arrive, a broken bridge a wall.
 //
-//     { "from": "building-gate", "at": [58, 16.8], "components": { "UpgradeableBuilding": { "building":
-//     "GatePrairies1_1" } } }
+//     { "from": "building-gate", "at": [58, 16.8],
+//       "components": { "UpgradeableBuilding": { "building": "GatePrairies1_1" } } }
 #pragma once
 
 #include "engine/base/EventManager.hpp"
