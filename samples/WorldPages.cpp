@@ -110,7 +110,7 @@ void EffectButton::Awake()
 
 void EffectButton::Play()
 {
-    _pools->Take(_effect.name, _place);
+    _pools->Take(_effect, _place);
 }
 
 // --- figures

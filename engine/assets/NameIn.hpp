@@ -1,5 +1,5 @@
-// The name of something in a library (an animation, a feedback, a behaviour tree) in a field of a component. Where the
-// library is in the context of whoever reads it, as it is for the content's checker, the name must be there.
+// The name of something in a library (an animation, a feedback, a behaviour tree), in a field or as an argument. The
+// content's checker sees to it that it is there: it has the library in the context that fields are read with.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -10,6 +10,10 @@ template <class Library>
 struct NameIn
 {
     std::string name;
+
+    NameIn() = default;
+    NameIn(const char* text) : name(text) {}
+    NameIn(std::string text) : name(std::move(text)) {}
 
     bool empty() const { return name.empty(); }
     bool operator==(const NameIn&) const = default;

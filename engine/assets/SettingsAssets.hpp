@@ -1,15 +1,17 @@
-// What designers set, each in a file of content/settings that says its class. Whoever asks for a path gets the same
+// What designers set, each in a file of content/settings that says its class. Whoever asks for a file gets the same
 // instance.
 //
 //     struct LootSettings : SettingsAsset                      // { "type": "LootSettings", "chance": 0.2,
-//     {                                                        //   "rare": "loot/rare" }
+//     {                                                        //   "rare": "rare-loot" }
+//         static constexpr SettingsFile File = "loot";
+//
 //         float chance = 0;
 //         SettingsRef<LootSettings> rare;                      // another file, read with this one
 //         static void Describe(Fields<LootSettings>& fields);
 //     };
 //
 //     classes.Add<LootSettings, SettingsAsset>("LootSettings");
-//     const LootSettings& loot = settings.Get<LootSettings>("loot/bison");
+//     const LootSettings& loot = settings.Get<LootSettings>();
 //
 // What is missing or broken is logged and stands at its defaults.
 #pragma once
@@ -19,6 +21,8 @@
 #include "engine/base/JsonWriter.hpp"
 
 #include <filesystem>
+
+using SettingsFile = const char*; // without its ending; the content's checker sees to it that there is one
 
 class SettingsAsset
 {
@@ -46,6 +50,12 @@ public:
     SettingsAssets(std::filesystem::path folder, const FieldContext& context);
 
     // The same one each time; it lives as long as this does.
+    template <class T>
+    const T& Get()
+    {
+        return Get<T>(T::File);
+    }
+    // For a class of which there are several.
     template <class T>
     const T& Get(const std::string& path)
     {

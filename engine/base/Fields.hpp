@@ -115,7 +115,7 @@ inline auto NotEmpty()
     };
 }
 
-// ------------------------------------------------------------------------------------------ the description of a type
+// --- the description of a type
 
 namespace FieldsDetail
 {
@@ -345,7 +345,7 @@ const ValueType& TypeOf()
     return FieldsDetail::Type<T>;
 }
 
-// ------------------------------------------------------------------------------------------------------------- filling
+// --- filling
 
 template <class Record>
 template <auto Member, class... Rules>

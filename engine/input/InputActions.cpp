@@ -75,7 +75,7 @@ void InputActionSet::SetEnabled(bool isEnabled)
         action.Switch(isEnabled, action.IsEnabled());
 }
 
-InputAction& InputActionSet::Get(std::string_view name)
+InputAction& InputActionSet::GetAction(ActionName name)
 {
     for (InputAction& action : _actions)
         if (action.GetName() == name)
@@ -84,7 +84,7 @@ InputAction& InputActionSet::Get(std::string_view name)
                            ". Add it to input-actions.json.");
 }
 
-InputActionSet& InputActions::GetSet(std::string_view name)
+InputActionSet& InputActions::GetSet(ActionName name)
 {
     for (InputActionSet& set : _sets)
         if (set._name == name)

@@ -1,7 +1,7 @@
 // What the player can do with keys, by name: "Sprint", not Space. Which keys do it says
 // content/settings/input-actions.json. Actions come in sets; a set is off until someone enables it.
 //
-//     _interact = &actions.GetSet("Player").Get("Interact");
+//     _interact = &actions.GetSet("Player").GetAction("Interact");
 //     _interact->performed.AddListener<&Hero::Interact>(this);
 #pragma once
 
@@ -13,6 +13,8 @@
 class Problems;
 template <class Record>
 class Fields;
+
+using ActionName = std::string_view; // or that of a set; the content's checker looks them up
 
 struct InputBinding
 {
@@ -69,7 +71,7 @@ public:
     bool IsEnabled() const { return _isEnabled; }
     void SetEnabled(bool isEnabled);
     // Throws for an unknown name.
-    InputAction& Get(std::string_view name);
+    InputAction& GetAction(ActionName name);
 
 private:
     friend class InputActions;
@@ -85,7 +87,7 @@ public:
 
     void Read(std::string_view json, Problems& problems);
     // Throws for an unknown name.
-    InputActionSet& GetSet(std::string_view name);
+    InputActionSet& GetSet(ActionName name);
 
     // Once a frame, after the screen has taken what is meant for it.
     void Update();

@@ -22,15 +22,15 @@ void FeedbackCalls::Awake()
 {
     _figure = GetObject().Find<Figure>();
     for (const auto& [call, feedback] : _calls)
-        GetObject().Get<Animator>().Called(call).Listen(*this, [this, name = feedback.name] { Play(name); });
+        GetObject().Get<Animator>().Called(call).Listen(*this, [this, &played = feedback] { Play(played); });
 }
 
-void FeedbackCalls::Play(const std::string& feedback)
+void FeedbackCalls::Play(const NameIn<Feedbacks>& feedback)
 {
     const Vector2 at = GetObject().GetPosition();
     if (!IsRunning() || !_view->GetShown().Grown(Margin).Contains(at))
         return;
     const auto other = _figure ? _instead.find(_figure->GetKind()) : _instead.end();
-    _feedbacks->Play(*this, other == _instead.end() ? Underfoot::Find(GetWorld(), feedback, at) : other->second.name,
+    _feedbacks->Play(*this, other == _instead.end() ? Underfoot::Find(GetWorld(), feedback, at) : other->second,
                      {.at = at});
 }

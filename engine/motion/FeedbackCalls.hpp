@@ -23,7 +23,7 @@ protected:
     void Awake() override;
 
 private:
-    void Play(const std::string& feedback);
+    void Play(const NameIn<Feedbacks>& feedback);
 
     Needed<Feedbacks> _feedbacks;
     Needed<const WorldView> _view;

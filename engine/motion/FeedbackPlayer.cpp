@@ -29,7 +29,7 @@ void FeedbackPlayer::Play(float strength)
     if (!isAllowed)
         return;
     const bool isOnScreen = GetObject().Find<RectTransform>() != nullptr;
-    _playing = _feedbacks->Play(*this, _feedback.name,
+    _playing = _feedbacks->Play(*this, _feedback,
                                 {.at = isOnScreen ? std::nullopt : std::optional(GetObject().GetPosition()),
                                  .object = _target ? _target.Get() : &GetObject(),
                                  .strength = strength});

@@ -10,9 +10,9 @@ namespace
 constexpr float OutOfSight = 2; // world units beyond the edge of the screen
 } // namespace
 
-Tween Feedbacks::Play(const Owner& owner, const std::string& name, const FeedbackTarget& target)
+Tween Feedbacks::Play(const Owner& owner, const NameIn<Feedbacks>& name, const FeedbackTarget& target)
 {
-    const Feedback& feedback = Get(name);
+    const Feedback& feedback = Get(name.name);
     Sequence sequence;
     sequence.Pause(feedback.seconds);
     AddSounds(sequence, feedback, target);
@@ -45,7 +45,7 @@ void Feedbacks::AddEffects(Sequence& sequence, const Feedback& feedback, Vector2
 {
     for (const Feedback::Effect& effect : feedback.effects)
         sequence.CallAt(effect.after, [this, &effect, at] {
-            GameObject& object = _pools->Take(effect.effect.name, at + effect.at);
+            GameObject& object = _pools->Take(effect.effect, at + effect.at);
             if (effect.seconds > 0)
                 _pools->ReturnIn(object, Clock::Game, effect.seconds);
         });
@@ -74,6 +74,6 @@ void Feedbacks::PrepareAll()
 {
     VisitAll([this](const Feedback& feedback) {
         for (const Feedback::Effect& effect : feedback.effects)
-            _pools->Prepare(effect.effect.name);
+            _pools->Prepare(effect.effect);
     });
 }

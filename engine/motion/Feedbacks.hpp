@@ -29,7 +29,7 @@ public:
     using FileLibrary::FileLibrary;
 
     // Stop cuts it short, Rewind also puts back what it changed. Without a file of that name nothing plays.
-    Tween Play(const Owner& owner, const std::string& name, const FeedbackTarget& target = {});
+    Tween Play(const Owner& owner, const NameIn<Feedbacks>& name, const FeedbackTarget& target = {});
 
     // Reads all of them and their effects. For a moment when nobody watches: the first blow of a fight then costs no
     // more than the next.

@@ -3,9 +3,9 @@
 #include "engine/scene/Templates.hpp"
 
 // Objects stay in the scene that served their components. Those that went with theirs are forgotten here.
-GameObject* ObjectPools::FindFree(const std::string& templateName, const Scene* scene)
+GameObject* ObjectPools::FindFree(const std::string& name, const Scene* scene)
 {
-    auto& free = _free[templateName];
+    auto& free = _free[name];
     std::erase_if(free, [](const Ref<GameObject>& object) { return !object || object->IsDying(); });
     const auto found = std::find_if(free.rbegin(), free.rend(),
                                     [&](const Ref<GameObject>& object) { return &object->GetScene() == scene; });
@@ -16,12 +16,12 @@ GameObject* ObjectPools::FindFree(const std::string& templateName, const Scene* 
     return object;
 }
 
-GameObject& ObjectPools::Take(const std::string& templateName, std::optional<Vector2> position, GameObject* parent)
+GameObject& ObjectPools::Take(const TemplateName& name, std::optional<Vector2> position, GameObject* parent)
 {
-    GameObject* object = FindFree(templateName, parent ? &parent->GetScene() : _world->GetActiveScene());
+    GameObject* object = FindFree(name.name, parent ? &parent->GetScene() : _world->GetActiveScene());
     if (object)
     {
-        const Prototype::Node& drawn = _templates->Get(templateName).GetNodes().front();
+        const Prototype::Node& drawn = _templates->Get(name.name).GetNodes().front();
         object->SetParent(parent);
         object->SetLocal(position.value_or(drawn.position), drawn.rotation, drawn.scale);
         object->Get<PooledObject>()._isTaken = true;
@@ -29,17 +29,17 @@ GameObject& ObjectPools::Take(const std::string& templateName, std::optional<Vec
     }
     else
     {
-        object = &_templates->Create(templateName, parent, position);
+        object = &_templates->Create(name, parent, position);
         PooledObject& pooled = object->GetOrAdd<PooledObject>();
-        pooled._template = templateName;
+        pooled._template = name.name;
         pooled._isTaken = true;
     }
     return *object;
 }
 
-void ObjectPools::Prepare(const std::string& templateName)
+void ObjectPools::Prepare(const TemplateName& name)
 {
-    _templates->Get(templateName);
+    _templates->Get(name.name);
 }
 
 bool ObjectPools::Return(GameObject& object)

@@ -9,6 +9,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/TemplateName.hpp"
 
 #include <map>
 
@@ -32,10 +33,10 @@ class ObjectPools
 {
 public:
     // At a place in its parent or, without one, in the world; where its template stands if none is named.
-    GameObject& Take(const std::string& templateName, std::optional<Vector2> position, GameObject* parent = nullptr);
+    GameObject& Take(const TemplateName& name, std::optional<Vector2> position, GameObject* parent = nullptr);
 
     // Reads the template, so that the first use costs no more than the next.
-    void Prepare(const std::string& templateName);
+    void Prepare(const TemplateName& name);
 
     // Gives it back at once. False if that was done already. What is from no pool is destroyed.
     bool Return(GameObject& object);
@@ -43,7 +44,7 @@ public:
     void ReturnIn(GameObject& object, Clock clock, double seconds);
 
 private:
-    GameObject* FindFree(const std::string& templateName, const Scene* scene);
+    GameObject* FindFree(const std::string& name, const Scene* scene);
 
     Needed<Templates> _templates;
     Needed<World> _world;

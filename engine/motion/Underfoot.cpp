@@ -12,17 +12,18 @@ void Underfoot::Describe(Fields<Underfoot>& fields)
     fields.Add<&Underfoot::_instead>("instead");
 }
 
-const std::string& Underfoot::Find(const World& world, const std::string& feedback, Vector2 at)
+const NameIn<Feedbacks>& Underfoot::Find(const World& world, const NameIn<Feedbacks>& feedback, Vector2 at)
 {
-    const std::string *built = nullptr, *grown = nullptr;
+    const NameIn<Feedbacks>* built = nullptr;
+    const NameIn<Feedbacks>* grown = nullptr;
     world.ForEach<Underfoot>([&](const Underfoot& ground) {
-        const auto other = ground._instead.find(feedback);
+        const auto other = ground._instead.find(feedback.name);
         if (other == ground._instead.end())
             return;
         if (ground._size == Vector2(0))
-            grown = &other->second.name;
+            grown = &other->second;
         else if (Rect::Around(ground.GetObject().GetPosition(), ground._size).Contains(at))
-            built = &other->second.name;
+            built = &other->second;
     });
     return built ? *built : grown && !GroundShape::IsDustAt(world, at) ? *grown : feedback;
 }

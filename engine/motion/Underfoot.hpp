@@ -17,7 +17,7 @@ public:
     static void Describe(Fields<Underfoot>& fields);
 
     // What that feedback is for somebody who walks there.
-    static const std::string& Find(const World& world, const std::string& feedback, Vector2 at);
+    static const NameIn<Feedbacks>& Find(const World& world, const NameIn<Feedbacks>& feedback, Vector2 at);
 
 private:
     Vector2 _size{0}; // around its object; 0: all of the land

@@ -33,7 +33,7 @@ public:
     void SetPoint(std::size_t index, Vector2 point) { _points.at(index) = point; }
 
     // A sprite that covers the whole width, rim included. Empty for plain colour.
-    void SetPattern(std::string_view address);
+    void SetPattern(SpriteAddress address);
 
     // Its left and right edge at each point, in pairs, in the world: the shape of a collider.
     std::vector<Vector2> GetEdges();

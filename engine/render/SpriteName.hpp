@@ -1,4 +1,4 @@
-// The address of a sprite in a field of a component or table. The checker sees to it that there is one.
+// The address of a sprite, in a field or as an argument. The content's checker sees to it that there is one.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -9,6 +9,8 @@ struct SpriteName
 
     bool operator==(const SpriteName&) const = default;
 };
+
+using SpriteAddress = std::string_view; // as an argument, which mostly is an id's name
 
 template <>
 struct CustomValue<SpriteName>

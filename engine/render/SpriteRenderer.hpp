@@ -18,7 +18,7 @@ public:
     static void Describe(Fields<SpriteRenderer>& fields);
 
     const std::string& GetSprite() const { return _name.name; }
-    void SetSprite(std::string_view address); // empty shows nothing
+    void SetSprite(SpriteAddress address); // empty shows nothing
     // Stretches it as a frame with rims; 0 for its own size.
     Vector2 GetSize() const { return _size; }
     void SetSize(Vector2 size);

@@ -2,7 +2,7 @@
 
 void PhoneScript::Construct()
 {
-    _settings = &_assets->Get<PhoneSettings>("phone");
+    _settings = &_assets->Get<PhoneSettings>();
 }
 
 bool PhoneScript::SetReaction(std::string_view text)

@@ -45,6 +45,8 @@ struct SandboxProduct
 
 struct PhoneSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "phone";
+
     PhoneProvider provider = PhoneProvider::Sandbox;
     OrderedMap<PhoneQuestion, PhoneReaction> reactions; // yes at once for those that are not here
 

@@ -140,18 +140,18 @@ void PhoneStage::Show(PhoneQuestion question, const PhoneSubject& subject, Phone
 
 void PhoneStage::ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended)
 {
-    _templates->Create<PhoneAdvertFrame>(_advert.name, &GetObject()).Setup(advert, std::move(ended));
+    _templates->Create<PhoneAdvertFrame>(_advert, &GetObject()).Setup(advert, std::move(ended));
 }
 
 void PhoneStage::ChooseAdvertEnding(PhoneAnswer<AdvertEnding> answer)
 {
-    _templates->Create<PhoneAdvertChoice>(_advertEndings.name, &GetObject()).Setup(std::move(answer));
+    _templates->Create<PhoneAdvertChoice>(_advertEndings, &GetObject()).Setup(std::move(answer));
 }
 
 void PhoneStage::ShowBanner(bool isOnTop, std::function<void()> clicked)
 {
     HideBanner();
-    GameObject& banner = _templates->Create(_banner.name, &GetObject());
+    GameObject& banner = _templates->Create(_banner, &GetObject());
     banner.SetSiblingIndex(0); // sheets and adverts lie over it
     const Vector2 edge(0.5f, isOnTop ? 1.0f : 0.0f);
     auto& place = banner.Get<RectTransform>();

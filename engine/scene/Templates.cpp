@@ -487,13 +487,13 @@ bool Templates::ReadAhead(const std::string& name)
     return false;
 }
 
-GameObject& Templates::Create(const std::string& name, GameObject* parent, std::optional<Vector2> position,
+GameObject& Templates::Create(const TemplateName& name, GameObject* parent, std::optional<Vector2> position,
                               const Scope* scope)
 {
     Scene* const scene = parent ? &parent->GetScene() : _world->GetActiveScene();
     if (!scene)
-        throw std::logic_error("A copy of \"" + name + "\" has no scene to be in. Load a scene first.");
-    return Get(name).Create(*_world, parent, *scene, scope ? *scope : scene->GetScope(), position);
+        throw std::logic_error("A copy of \"" + name.name + "\" has no scene to be in. Load a scene first.");
+    return Get(name.name).Create(*_world, parent, *scene, scope ? *scope : scene->GetScope(), position);
 }
 
 std::vector<std::string> Templates::GetNames() const

@@ -15,6 +15,7 @@
 
 #include "engine/base/Problems.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/scene/TemplateName.hpp"
 
 #include <filesystem>
 
@@ -37,11 +38,11 @@ public:
     bool ReadAhead(const std::string& name);
 
     // A copy with what its components need from `scope`, or from the scene it joins.
-    GameObject& Create(const std::string& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
+    GameObject& Create(const TemplateName& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
                        const Scope* scope = nullptr);
     // The same, as that component of the copy's root. A copy without it is not left behind.
     template <class T>
-    T& Create(const std::string& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
+    T& Create(const TemplateName& name, GameObject* parent = nullptr, std::optional<Vector2> position = {},
               const Scope* scope = nullptr)
     {
         GameObject& copy = Create(name, parent, position, scope);
@@ -70,18 +71,4 @@ private:
     std::map<std::string, std::filesystem::path, std::less<>> _paths;
     std::unordered_map<std::string, std::unique_ptr<File>> _files;
     std::unordered_map<std::string, std::unique_ptr<Prototype>> _prototypes;
-};
-
-// The name of a template in a field of a component or table; the checker sees to it that there is one.
-struct TemplateName
-{
-    std::string name;
-
-    bool operator==(const TemplateName&) const = default;
-};
-template <>
-struct CustomValue<TemplateName>
-{
-    static void Read(TemplateName& value, const JsonValue& json, JsonReader& reader);
-    static void Write(const TemplateName& value, JsonWriter& writer);
 };

@@ -126,5 +126,5 @@ GameObject& CellList::TakeCell(std::vector<Cell>& leaving)
         _spare.pop_back();
         taken->SetActive(true);
     }
-    return taken ? *taken : _templates->Create(_cell.name, &GetObject());
+    return taken ? *taken : _templates->Create(_cell, &GetObject());
 }

@@ -6,6 +6,9 @@ namespace
 {
 // A finger never rests: so far it may slip before it drags, in pixels of a screen with 720 lines.
 constexpr float DragDistance = 10;
+// A finger needs 9 mm. So far beside a small button it still means that one, if nothing else there can be tapped: only
+// on the screen's own plates, since beside them the world may be tapped.
+constexpr float FingerReach = 20;
 
 template <class Listener>
 GameObject* FindListener(GameObject* object)
@@ -86,11 +89,25 @@ GameObject* Pointer::FindTop(Vector2 position) const
     return top == found.end() ? nullptr : *top;
 }
 
+GameObject* Pointer::FindMeant(Vector2 position) const
+{
+    GameObject* const top = FindTop(position);
+    if (!top || FindListener<IPointerClick>(top) || FindListener<IPointerPress>(top))
+        return top;
+    const float reach = FingerReach * _screen->GetSize().y / 720;
+    for (const float distance : {reach / 2, reach})
+        for (float angle = 0; angle < 360; angle += 45)
+            if (GameObject* const near = FindTop(position + Rotated({distance, 0}, angle));
+                FindListener<IPointerClick>(near))
+                return near;
+    return top;
+}
+
 void Pointer::Begin(const Touch& touch)
 {
     if (!IsListening() || Find(touch.id) || (!_isMultiTouch && !_presses.empty()))
         return;
-    GameObject* const top = FindTop(touch.position);
+    GameObject* const top = FindMeant(touch.position);
     const PointerEvent event{touch.id, touch.position, {0, 0}, touch.position, top, false};
     const Press press{event, FindListener<IPointerPress>(top), FindListener<IPointerClick>(top),
                       FindListener<IPointerDrag>(top)};
@@ -132,7 +149,7 @@ void Pointer::End(TouchId touch, bool isClick)
 
     const PointerEvent& event = press.event;
     const bool isOnTarget =
-        press.clicked && FindListener<IPointerClick>(FindTop(event.position)) == press.clicked.Get();
+        press.clicked && FindListener<IPointerClick>(FindMeant(event.position)) == press.clicked.Get();
     TellIfAlive(press.pressed, &IPointerPress::OnPointerUp, event);
     if (isClick && press.isClick && isOnTarget)
         TellIfAlive(press.clicked, &IPointerClick::OnPointerClick, event);

@@ -20,8 +20,8 @@ public:
     static void Describe(Fields<UiImage>& fields);
 
     const std::string& GetSprite() const { return _sprite.name; }
-    void SetSprite(std::string_view address); // empty for none
-    void SetPicture(Picture* picture);        // outlives its use here
+    void SetSprite(SpriteAddress address); // empty for none
+    void SetPicture(Picture* picture);     // outlives its use here
 
     float GetFillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount); // 0 to 1, for the kind Filled

@@ -12,6 +12,8 @@ namespace
 {
 constexpr Colour Hurt{1, 0, 0, 1}, Healed{0, 1, 0, 1};
 constexpr float PunchScale = 0.4f, PunchTime = 0.1f;
+constexpr Colour Dead{0.6f, 0.55f, 0.66f, 1}; // multiplies it
+constexpr float FadeAway = 0.9f;              // seconds
 } // namespace
 
 void EntityVisuals::Describe(Fields<EntityVisuals>& fields)
@@ -48,6 +50,8 @@ void EntityVisuals::OnDisable()
 void EntityVisuals::OnKilled()
 {
     _animator->Play(EntityAnimation::Death);
+    if (_figure && _entity->GetEntityType() != EntityType::Trailhand)
+        _tweens->Play(*this, [this](float part) { _figure->colour = Mix(Colour(), Dead, part); }, FadeAway);
 }
 
 void EntityVisuals::OnHealthChanged(int previous, int current, Component*)

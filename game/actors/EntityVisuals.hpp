@@ -14,14 +14,11 @@ constexpr AnimationName Growl = "Growl";
 constexpr AnimationName IsRunning = "IsRunning";
 constexpr AnimationName IsEating = "IsEating";
 constexpr AnimationName WarnedAnimationSpeed = "WarnedAnimationSpeed";
-constexpr AnimationName MovementAnimationSpeed = "MovementAnimationSpeed";
 constexpr AnimationName Attack = "Attack";
 constexpr AnimationName IsAttacking = "IsAttacking";
 constexpr AnimationName Burrow = "Burrow";
 constexpr AnimationName ShowMuleBag = "ShowBag";
 constexpr AnimationName HideMuleBag = "HideBag";
-constexpr AnimationName GrowlAlertAnimalsEvent = "GrowlAlertAnimalsEvent";
-constexpr AnimationName GrowlFinishedEvent = "GrowlFinishedEvent";
 } // namespace EntityAnimation
 
 class EntityVisuals : public Component

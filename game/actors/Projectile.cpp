@@ -148,5 +148,5 @@ void Projectile::Despawn()
 void Projectile::Play(const NameIn<Feedbacks>& feedback, Vector2 at)
 {
     if (!feedback.name.empty())
-        _feedbacks->Play(*this, feedback.name, {.at = at});
+        _feedbacks->Play(*this, feedback, {.at = at});
 }

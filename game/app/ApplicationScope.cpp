@@ -58,7 +58,7 @@ private:
 NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
 {
     auto& assets = scope.Get<SettingsAssets>();
-    NakamaSettings settings = assets.Get<NakamaSettings>("nakama");
+    NakamaSettings settings = assets.Get<NakamaSettings>();
     if (!options.server.empty())
     {
         settings.environmentName = "Local";
@@ -66,7 +66,7 @@ NakamaSettings ChooseServer(Scope& scope, const GameOptions& options)
             throw std::invalid_argument("\"" + options.server + "\" is no address of a server: http://key@host:port.");
         return settings;
     }
-    switch (assets.Get<EnvironmentSettings>("environment").server)
+    switch (assets.Get<EnvironmentSettings>().server)
     {
     case ServerEnvironment::Production:
         settings.port = 443;

@@ -16,6 +16,84 @@ std::filesystem::path FindContent(const std::filesystem::path& programs)
             return folder / "content";
     return "content";
 }
+
+// The words of a command line, one after another. The value of an option stands behind it or behind its "=".
+class CommandLine
+{
+public:
+    CommandLine(int count, char** words) : _count(count), _words(words) {}
+
+    bool Next()
+    {
+        if (_value)
+            throw std::invalid_argument(_name + " takes no value. See --help.");
+        if (++_at >= _count)
+            return false;
+        const std::string word = _words[_at];
+        const std::size_t equals = word.starts_with("--") ? word.find('=') : std::string::npos;
+        _name = word.substr(0, equals);
+        if (equals != std::string::npos)
+            _value = word.substr(equals + 1);
+        return true;
+    }
+    const std::string& GetName() const { return _name; }
+
+    std::string TakeValue()
+    {
+        if (!_value && ++_at >= _count)
+            throw std::invalid_argument(_name + " needs a value. See --help.");
+        const std::string value = _value ? *_value : _words[_at];
+        _value.reset();
+        return value;
+    }
+    // `read` gives nothing for what is no such value.
+    template <class Read>
+    auto TakeValue(Read read)
+    {
+        const std::string value = TakeValue();
+        const auto known = read(value);
+        if (!known)
+            throw std::invalid_argument("\"" + value + "\" is no value for " + _name + ". See --help.");
+        return *known;
+    }
+
+private:
+    const int _count;
+    char** const _words;
+    int _at = 0;
+    std::string _name;
+    std::optional<std::string> _value; // behind the "=", until it is taken
+};
+
+std::optional<int> ToPixels(std::string_view text, int least, int most)
+{
+    const auto number = Text::ToInteger(text);
+    return number && *number >= least && *number <= most ? std::optional(static_cast<int>(*number)) : std::nullopt;
+}
+
+std::optional<std::uint64_t> ToSeed(const std::string& text)
+{
+    const auto number = Text::ToInteger(text);
+    return number && *number >= 0 ? std::optional(static_cast<std::uint64_t>(*number)) : std::nullopt;
+}
+
+// "1600x720"
+std::optional<std::pair<int, int>> ToSize(const std::string& text)
+{
+    const std::vector<std::string_view> sides = Text::Split(text, 'x');
+    const auto width = ToPixels(sides.front(), 1, 16384), height = ToPixels(sides.back(), 1, 16384);
+    return sides.size() == 2 && width && height ? std::optional(std::pair(*width, *height)) : std::nullopt;
+}
+
+// "88,0,88,0"
+std::optional<std::string> ToCutOuts(const std::string& text)
+{
+    const std::vector<std::string_view> sides = Text::Split(text, ',');
+    const bool isRight = sides.size() == 4 && std::ranges::all_of(sides, [](std::string_view side) {
+                             return ToPixels(side, 0, 4096).has_value();
+                         });
+    return isRight ? std::optional(text) : std::nullopt;
+}
 } // namespace
 
 ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std::string>& others)
@@ -26,83 +104,36 @@ ProgramOptions ProgramOptions::Read(int count, char** arguments, std::vector<std
     options.game.content = FindContent(options.game.programs);
     options.engine.product = {"Dustmere", Version};
     options.engine.data = DataFolder::DefaultPath(options.engine.product.name);
-    options.engine.display.width = options.engine.display.height = 0; // as it was left, or by the screen
+    Display::Settings& display = options.engine.display;
+    display.width = display.height = 0; // as it was left, or by the screen
 
-    for (int i = 1; i < count; ++i)
-    {
-        const std::string word = arguments[i];
-        const std::size_t equals = word.starts_with("--") ? word.find('=') : std::string::npos;
-        const std::string name = word.substr(0, equals);
-        bool isValueTaken = equals == std::string::npos;
-        const auto value = [&]() -> std::string {
-            if (!std::exchange(isValueTaken, true))
-                return word.substr(equals + 1);
-            if (++i >= count)
-                throw std::invalid_argument(name + " needs a value. See --help.");
-            return arguments[i];
-        };
-        const auto wrong = [&](const std::string& given) {
-            return std::invalid_argument("\"" + given + "\" is no value for " + name + ". See --help.");
-        };
-        if (name == "--help" || name == "-h")
+    for (CommandLine line(count, arguments); line.Next();)
+        if (const std::string& name = line.GetName(); name == "--help" || name == "-h")
             options.wantsHelp = true;
         else if (name == "--version")
             options.wantsVersion = true;
         else if (name == "--data")
-            options.engine.data = value();
+            options.engine.data = line.TakeValue();
         else if (name == "--content")
-            options.game.content = value();
+            options.game.content = line.TakeValue();
         else if (name == "--server")
-            options.game.server = value();
+            options.game.server = line.TakeValue();
         else if (name == "--scene")
-            options.game.scene = value();
+            options.game.scene = line.TakeValue();
         else if (name == "--phone")
-            options.game.phone.push_back(value());
+            options.game.phone.push_back(line.TakeValue());
         else if (name == "--seed")
-        {
-            const std::string seed = value();
-            const auto number = Text::ToInteger(seed);
-            if (!number || *number < 0)
-                throw wrong(seed);
-            options.engine.seed = static_cast<std::uint64_t>(*number);
-        }
+            options.engine.seed = line.TakeValue(ToSeed);
         else if (name == "--size")
-        {
-            const std::string size = value();
-            const std::size_t middle = std::min(size.find('x'), size.size());
-            const auto width = Text::ToInteger(size.substr(0, middle)),
-                       height = Text::ToInteger(size.substr(std::min(middle + 1, size.size())));
-            if (!width || !height || *width < 1 || *height < 1 || *width > 16384 || *height > 16384)
-                throw wrong(size);
-            options.engine.display.width = static_cast<int>(*width);
-            options.engine.display.height = static_cast<int>(*height);
-        }
+            std::tie(display.width, display.height) = line.TakeValue(ToSize);
         else if (name == "--safe-area")
-        {
-            const std::string taken = value();
-            const std::vector<std::string_view> sides = Text::Split(taken, ',');
-            const auto isEdge = [](std::string_view side) {
-                const auto pixels = Text::ToInteger(side);
-                return pixels && *pixels >= 0 && *pixels <= 4096;
-            };
-            if (sides.size() != 4 || !std::ranges::all_of(sides, isEdge))
-                throw wrong(taken);
-            PretendCutOuts(taken);
-        }
+            PretendCutOuts(line.TakeValue(ToCutOuts));
         else if (name == "--utc")
-        {
-            const std::string utc = value();
-            options.utc = DateTime::Parse(utc);
-            if (!options.utc)
-                throw wrong(utc);
-        }
+            options.utc = line.TakeValue(DateTime::Parse);
         else if (name.starts_with("-"))
             throw std::invalid_argument("There is no option \"" + name + "\". See --help.");
         else
-            others.push_back(word);
-        if (!isValueTaken)
-            throw std::invalid_argument(name + " takes no value. See --help.");
-    }
+            others.push_back(name);
     options.engine.content = options.game.content;
     return options;
 }

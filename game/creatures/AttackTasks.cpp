@@ -50,11 +50,11 @@ void AttackTask::Start()
     const bool isLong = windUp.Get() >= LongWindUp;
     if (isLong)
         _creature->Flash(Warning);
-    _feedbacks->Play(*_creature, _creature->FindFeedback(warning.name),
+    _feedbacks->Play(*_creature, _creature->FindFeedback(warning),
                      {.at = _creature->GetPosition(), .strength = isLong ? 1 : 0.5f});
     if (const float radius = GetStruckRadius(); radius > 0)
     {
-        GameObject& mark = _pools->Take(WarningMark.name, GetStruckPlace());
+        GameObject& mark = _pools->Take(WarningMark, GetStruckPlace());
         mark.SetLocalScale(Vector2(2 * radius));
         _pools->ReturnIn(mark, Clock::Game, windUp.Get());
     }
@@ -95,10 +95,10 @@ void AttackTask::ShowAnimation()
 void AttackTask::PlayFeedback(Vector2 at)
 {
     if (!feedback.empty())
-        PlayFeedback(at, feedback.name);
+        PlayFeedback(at, feedback);
 }
 
-void AttackTask::PlayFeedback(Vector2 at, const std::string& other)
+void AttackTask::PlayFeedback(Vector2 at, const NameIn<Feedbacks>& other)
 {
     _feedbacks->Play(*_creature, other, {.at = at});
 }

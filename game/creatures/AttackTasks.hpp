@@ -58,7 +58,7 @@ protected:
     void Face(const Entity& entity);
     void ShowAnimation();
     void PlayFeedback(Vector2 at);
-    void PlayFeedback(Vector2 at, const std::string& other);
+    void PlayFeedback(Vector2 at, const NameIn<Feedbacks>& other);
     // Damage, which grows with the creature's level, and push, in its name.
     void Hurt(Entity& victim, int damage, Vector2 direction, const Knockback& knockback);
 

@@ -55,7 +55,7 @@ void Growl::Start()
     animator.Called("GrowlAlertAnimals").Listen(*this, [this] { AlertAnimals(); });
     animator.Play(animation.name);
     _length = animator.GetStateLength();
-    _feedbacks->Play(*_creature, _creature->FindFeedback(feedback.name), {.at = _creature->GetPosition()});
+    _feedbacks->Play(*_creature, _creature->FindFeedback(feedback), {.at = _creature->GetPosition()});
     _area = &_pools->Take("growl-area", _creature->GetPosition()).Get<GrowlArea>();
     _area->Setup(radius.Get());
 }

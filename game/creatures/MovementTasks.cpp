@@ -344,7 +344,7 @@ void PlayAnimation::Start()
 {
     _visuals->GetAnimator().SetTrigger(trigger.name);
     if (!feedback.empty())
-        _feedbacks->Play(*_visuals, feedback.name, {.at = GetObject().GetPosition()});
+        _feedbacks->Play(*_visuals, feedback, {.at = GetObject().GetPosition()});
 }
 
 void PlayAnimation::Update()

@@ -23,10 +23,10 @@ void NonPlayerEntity::Describe(Fields<NonPlayerEntity>& fields)
     fields.Add<&NonPlayerEntity::_instead>("instead");
 }
 
-const std::string& NonPlayerEntity::FindFeedback(const std::string& usual) const
+const NameIn<Feedbacks>& NonPlayerEntity::FindFeedback(const NameIn<Feedbacks>& usual) const
 {
-    const auto other = _instead.find(usual);
-    return other == _instead.end() ? usual : other->second.name;
+    const auto other = _instead.find(usual.name);
+    return other == _instead.end() ? usual : other->second;
 }
 
 void NonPlayerEntity::Setup(const CreatureRow& settings, int level)

@@ -46,7 +46,7 @@ public:
     void Kill(Component* source) override;
 
     // What all creatures do in one way, some are heard to do in another: a snake does not growl.
-    const std::string& FindFeedback(const std::string& usual) const;
+    const NameIn<Feedbacks>& FindFeedback(const NameIn<Feedbacks>& usual) const;
 
     void StopBehaviours();
     // Off while it hides. Out of sight they are off in any case.

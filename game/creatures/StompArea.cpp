@@ -30,7 +30,7 @@ void StompArea::Setup(float scale, int damage, EntityType types)
 void StompArea::DamageTargets()
 {
     if (!_blow.empty())
-        _feedbacks->Play(*this, _blow.name, {.at = GetObject().GetPosition()});
+        _feedbacks->Play(*this, _blow, {.at = GetObject().GetPosition()});
     for (Entity* const entity : FindEntitiesInCircle(*_physics, GetObject().GetPosition(), Radius * _scale, _types))
         entity->ProcessDamage(_damage, this);
 }

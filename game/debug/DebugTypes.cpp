@@ -1,6 +1,7 @@
 #include "game/debug/DebugTypes.hpp"
 
 #include "engine/scene/ComponentTypes.hpp"
+#include "game/debug/CattleEffectivenessScoreDisplay.hpp"
 #include "game/debug/DebugHealthDisplay.hpp"
 #include "game/debug/FrameRateDisplay.hpp"
 #include "game/debug/menu/CheatMenuUI.hpp"
@@ -9,5 +10,5 @@
 void AddDebugTypes(ComponentTypes& types, ClassRegistry&)
 {
     types.List<CheatMenuUI, UtilityButtonCheatUI, ButtonCheatUI, ToggleCheatUI, LogCheatUI, EnumButtonCheatUI,
-               FieldButtonCheatUI, SliderCheatUI, FrameRateText, DebugHealthText>();
+               FieldButtonCheatUI, SliderCheatUI, FrameRateText, DebugHealthText, CattleEffectivenessScoreDisplay>();
 }

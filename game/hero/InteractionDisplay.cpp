@@ -79,8 +79,10 @@ void InteractionDisplay::CompleteRing()
 {
     _isRingShown = false;
     _ringMotion.Stop();
-    _ringMotion = _tweens->Play(*this, Sequence()
-                                           .Append(ScaleTo(*_ring, 1.5f), BurstTime / 2, Ease::OutSine)
-                                           .Append(ScaleTo(*_ring, 0), BurstTime / 2, Ease::InSine)
-                                           .Call([this] { _ring->SetActive(false); }));
+    _ringMotion = _tweens
+                      ->Play(*this, Sequence()
+                                        .Append(ScaleTo(*_ring, 1.5f), BurstTime / 2, Ease::OutSine)
+                                        .Append(ScaleTo(*_ring, 0), BurstTime / 2, Ease::InSine)
+                                        .Call([this] { _ring->SetActive(false); }))
+                      .On(Clock::Frame);
 }

@@ -24,5 +24,5 @@ void TrailhandSpawner::OnDisable()
 void TrailhandSpawner::OnTrailhandSpawn(const TrailhandSpawnEvent& event)
 {
     const Vector2 place = event.spawnPosition.value_or(GetObject().GetPosition());
-    _templates->Create<TrailhandStateController>(_trailhand.name, nullptr, place).SetLookDirection(_isFacingRight);
+    _templates->Create<TrailhandStateController>(_trailhand, nullptr, place).SetLookDirection(_isFacingRight);
 }

@@ -36,7 +36,7 @@ void PlayerExperienceUI::Describe(Fields<PlayerExperienceUI>& fields)
 
 void PlayerExperienceUI::Construct()
 {
-    _settings = &_assets->Get<LevelProgressionSettings>("level-progression");
+    _settings = &_assets->Get<LevelProgressionSettings>();
 }
 
 void PlayerExperienceUI::Awake()

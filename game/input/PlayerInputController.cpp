@@ -3,7 +3,7 @@
 void PlayerInputController::Initialize()
 {
     _player = &_actions->GetSet("Player");
-    _player->Get("Move").started.Listen(*this, [this] { moveStarted.Notify(); });
+    _player->GetAction("Move").started.Listen(*this, [this] { moveStarted.Notify(); });
     _inputs->RegisterInputHandler(*this);
 }
 
@@ -15,7 +15,7 @@ void PlayerInputController::Dispose()
 
 Vector2 PlayerInputController::GetMoveInput() const
 {
-    const InputAction& move = _player->Get("Move");
+    const InputAction& move = _player->GetAction("Move");
     if (move.IsPressed())
         return move.GetVector();
     return _stick ? _stick->GetValue() : Vector2(0);

@@ -21,8 +21,8 @@ public:
     void Dispose();
 
     Vector2 GetMoveInput() const;
-    InputAction& GetSprint() const { return _player->Get("Sprint"); }
-    InputAction& GetInteract() const { return _player->Get("Interact"); }
+    InputAction& GetSprint() const { return _player->GetAction("Sprint"); }
+    InputAction& GetInteract() const { return _player->GetAction("Interact"); }
 
     void SetStick(IMoveStick* stick);
 

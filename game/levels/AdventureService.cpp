@@ -32,7 +32,7 @@ void FastTravelLocation::Describe(Fields<FastTravelLocation>& fields)
 
 void AdventureService::Construct()
 {
-    _settings = &_assets->Get<TrailhandSpawnLocationSettings>("spawn-locations");
+    _settings = &_assets->Get<TrailhandSpawnLocationSettings>();
     _player->playerBegins.Listen(*this, [this] { UnlockFastTravelLocation(TrailhandSpawnLocationId::Ranch, false); });
     _events->AddListener<&AdventureService::OnGameAction>(this);
 }

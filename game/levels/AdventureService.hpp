@@ -20,6 +20,8 @@ struct FastTravelLocation
 // content/settings/spawn-locations.json
 struct TrailhandSpawnLocationSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "spawn-locations";
+
     OrderedMap<TrailhandSpawnLocationId, BiomeId> biomes;
     OrderedMap<TrailhandSpawnLocationId, FastTravelLocation> fastTravel;
 

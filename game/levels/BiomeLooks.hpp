@@ -1,6 +1,6 @@
 // How the screens show each country, in the order in which the player comes to them: content/settings/biomes.json.
 //
-//     settings.Get<BiomeLooks>("biomes").looks.Find(BiomeId::Desert)->icon
+//     settings.Get<BiomeLooks>().looks.Find(BiomeId::Desert)->icon
 #pragma once
 
 #include "engine/assets/SettingsAssets.hpp"
@@ -18,6 +18,8 @@ struct BiomeLook
 
 struct BiomeLooks : SettingsAsset
 {
+    static constexpr SettingsFile File = "biomes";
+
     OrderedMap<BiomeId, BiomeLook> looks;
 
     std::vector<std::string> Validate() const override;

@@ -31,7 +31,7 @@ std::vector<std::string> GoalGateSettings::Validate() const
 
 void GoalGateService::Construct()
 {
-    _settings = &_assets->Get<GoalGateSettings>("goal-gates");
+    _settings = &_assets->Get<GoalGateSettings>();
 }
 
 // A record can hold more than the gate asks for by now.

@@ -22,6 +22,8 @@ struct GoalGateSettingsData
 // content/settings/goal-gates.json
 struct GoalGateSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "goal-gates";
+
     OrderedMap<GoalGateId, GoalGateSettingsData> gates;
 
     std::vector<std::string> Validate() const override;

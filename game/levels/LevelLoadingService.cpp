@@ -37,7 +37,7 @@ std::vector<std::string> LevelSceneSettings::Validate() const
 
 void LevelLoadingService::Construct()
 {
-    _settings = &_assets->Get<LevelSceneSettings>("levels");
+    _settings = &_assets->Get<LevelSceneSettings>();
 }
 
 std::string LevelLoadingService::FindLevelName(BiomeId biome, GameLevelType type) const

@@ -20,6 +20,8 @@ class Sprites;
 // content/settings/levels.json: the scene of each kind of level in each country.
 struct LevelSceneSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "levels";
+
     OrderedMap<BiomeId, OrderedMap<GameLevelType, std::string>> levels;
 
     std::vector<std::string> Validate() const override;

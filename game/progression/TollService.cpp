@@ -13,8 +13,7 @@ void TollService::Construct()
     _events->AddListener<&TollService::OnPaid>(this);
 }
 
-std::optional<DateTime> TollService::FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::* rests,
-                                                   const std::string& id, float seconds) const
+std::optional<DateTime> TollService::FindEndOfRest(RestDates rests, const std::string& id, float seconds) const
 {
     auto& dates = _record->*rests;
     DateTime* const end = dates.Find(id);
@@ -32,8 +31,7 @@ std::optional<DateTime> TollService::FindEndOfRest(const Toll& toll) const
     return toll.rests ? FindEndOfRest(toll.rests, toll.id, toll.secondsOfRest) : std::nullopt;
 }
 
-DateTime TollService::Rest(OrderedMap<std::string, DateTime> AdventureData::* rests, const std::string& id,
-                           float seconds)
+DateTime TollService::Rest(RestDates rests, const std::string& id, float seconds)
 {
     const DateTime end = _calendar->GetCurrentDateTimeUtc() + TimeSpan::FromSeconds(seconds);
     (_record->*rests)[id] = end;

@@ -16,6 +16,9 @@ class Config;
 class ITimeProviderService;
 struct AdventureData;
 
+// Where the record keeps until when places of one kind rest, by their ids.
+using RestDates = OrderedMap<std::string, DateTime> AdventureData::*;
+
 struct Toll
 {
     std::string id;                  // of the place; videos and prices are booked on it
@@ -25,8 +28,7 @@ struct Toll
     RewardChangeReason reason{};     // of what is paid
     RewardCollection pays{};         // for the statistics of the video
     std::function<bool()> isThere{}; // whether it can still be had; none: always
-    // Where the record keeps until when it rests. Without it, it never is free.
-    OrderedMap<std::string, DateTime> AdventureData::* rests = nullptr;
+    RestDates rests = nullptr;       // without them it never is free
     float secondsOfRest = 0;
 };
 
@@ -39,9 +41,8 @@ public:
     void Ask(const Toll& toll, std::function<void()> deed, std::function<void()> granted);
 
     // Until when that place rests, at most that long. Nothing if it does not; an old date is forgotten.
-    std::optional<DateTime> FindEndOfRest(OrderedMap<std::string, DateTime> AdventureData::* rests,
-                                          const std::string& id, float seconds) const;
-    DateTime Rest(OrderedMap<std::string, DateTime> AdventureData::* rests, const std::string& id, float seconds);
+    std::optional<DateTime> FindEndOfRest(RestDates rests, const std::string& id, float seconds) const;
+    DateTime Rest(RestDates rests, const std::string& id, float seconds);
 
 private:
     struct Wish

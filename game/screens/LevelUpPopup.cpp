@@ -36,7 +36,7 @@ void LevelUpPopup::Describe(Fields<LevelUpPopup>& fields)
 
 void LevelUpPopup::OnShow()
 {
-    _settings = &_assets->Get<LevelUpPopupSettings>("level-up-popup");
+    _settings = &_assets->Get<LevelUpPopupSettings>();
     const LevelUpData& levelUp = GetPayload().levelUpData;
     _newLevelText->SetText(_texts->Format("LEVEL_UP_POPUP_NEW_LEVEL", {std::to_string(levelUp.level)}));
     _trailhandVisuals->SetActive(levelUp.levelLockType == LevelLockType::Trailhand);

@@ -18,6 +18,8 @@ struct LevelUpCard
 
 struct LevelUpPopupSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "level-up-popup";
+
     OrderedMap<UnlockableId, LevelUpCard> unlockables;
     OrderedMap<ExtraLevelUpReward, LevelUpCard> extraRewards;
     OrderedMap<Currency, LevelUpCard> currencies;

@@ -70,7 +70,7 @@ void WelcomeBackMultiplierBar::Describe(Fields<WelcomeBackMultiplierBar>& fields
 
 void WelcomeBackMultiplierBar::Construct()
 {
-    _looks = &_settings->Get<WelcomeBackMultiplierBarSettings>("welcome-back");
+    _looks = &_settings->Get<WelcomeBackMultiplierBarSettings>();
 }
 
 void WelcomeBackMultiplierBar::Awake()
@@ -96,7 +96,7 @@ GameObject& WelcomeBackMultiplierBar::AddSegment(const Segment& segment, GameObj
     for (const Segment& other : _segments)
         if (other.multiplier < segment.multiplier)
             smaller.insert(other.multiplier);
-    auto& display = _templates->Create<WelcomeBackMultiplierBarSegment>(_segment.name, &parent);
+    auto& display = _templates->Create<WelcomeBackMultiplierBarSegment>(_segment, &parent);
     if (const auto& looks = _looks->segments; !looks.empty())
         display.Show(segment.multiplier, looks[std::min(smaller.size(), looks.size() - 1)]);
     auto& rect = display.GetObject().Get<RectTransform>();

@@ -22,6 +22,8 @@ struct RewardedVideoAvailableEvent;
 // The colours of the board: content/settings/welcome-back.json, for the smallest number first.
 struct WelcomeBackMultiplierBarSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "welcome-back";
+
     struct Segment
     {
         Colour background, text;

@@ -37,6 +37,8 @@ struct BuildingLook
 
 struct BuildingLooks : SettingsAsset
 {
+    static constexpr SettingsFile File = "buildings";
+
     OrderedMap<BuildingId, BuildingLook> looks;
 
     std::vector<std::string> Validate() const override;

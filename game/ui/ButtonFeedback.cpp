@@ -25,5 +25,5 @@ void ButtonFeedback::Awake()
 void ButtonFeedback::Play(const NameIn<Feedbacks>& feedback)
 {
     _played.Complete(); // so that it keeps its size, however fast it is tapped
-    _played = _feedbacks->Play(*this, feedback.name, {.at = {}, .object = &GetObject()});
+    _played = _feedbacks->Play(*this, feedback, {.at = {}, .object = &GetObject()});
 }

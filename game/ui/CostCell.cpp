@@ -40,5 +40,6 @@ void CostCell::Show(std::string_view sprite, std::string_view text, bool isEnoug
 {
     _icon->SetSprite(sprite);
     _amount->SetText(text);
+    _isEnough = isEnough;
     _states->SetState(isEnough ? CostState::Enough : CostState::Missing);
 }

@@ -24,10 +24,13 @@ public:
     // Only how much is missing.
     void ShowMissing(std::string_view sprite, std::int64_t amount) { Show(sprite, std::to_string(amount), false); }
 
+    bool IsEnough() const { return _isEnough; }
+
 private:
     void Show(std::string_view sprite, std::string_view text, bool isEnough);
 
     Ref<UiImage> _icon;
     Ref<UiText> _amount;
     Ref<UiStates> _states;
+    bool _isEnough = false;
 };

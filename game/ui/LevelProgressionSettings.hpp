@@ -8,6 +8,8 @@
 
 struct LevelProgressionSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "level-progression";
+
     SpriteName experienceIcon;
     OrderedMap<LevelLockType, SpriteName> levelLockIcons; // on the badges of whatever waits for a level
 

@@ -18,6 +18,6 @@ void LinkButton::Awake()
 
 void LinkButton::Open()
 {
-    if (const Link* const link = _settings->Get<LinkSettings>("links").links.Find(_to))
+    if (const Link* const link = _settings->Get<LinkSettings>().links.Find(_to))
         _links->Open(*link);
 }

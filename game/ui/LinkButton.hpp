@@ -11,6 +11,8 @@ DEFINE_ENUM(OutsidePlace, Community, TermsOfUse, PrivacyPolicy);
 
 struct LinkSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "links";
+
     OrderedMap<OutsidePlace, Link> links;
 
     std::vector<std::string> Validate() const override;

@@ -62,7 +62,7 @@ void LockBadge::SetLockedState(bool isLocked, bool isAnimated)
 
 void LevelLockDisplay::Setup(const LevelLock& levelLock)
 {
-    const auto& settings = GetSettings().Get<LevelProgressionSettings>("level-progression");
+    const auto& settings = GetSettings().Get<LevelProgressionSettings>();
     Show(levelLock.level, settings.levelLockIcons.Find(levelLock.levelLockType));
 }
 
@@ -70,7 +70,6 @@ void BuildingUpgradeLockDisplay::Setup(const BuildingUpgradeLock& buildingUpgrad
 {
     if (buildingUpgradeLock.buildingId == BuildingId::None)
         return SetActive(false);
-    const BuildingLook* const look =
-        GetSettings().Get<BuildingLooks>("buildings").looks.Find(buildingUpgradeLock.buildingId);
+    const BuildingLook* const look = GetSettings().Get<BuildingLooks>().looks.Find(buildingUpgradeLock.buildingId);
     Show(buildingUpgradeLock.upgradeLevel, look ? &look->lockIcon : nullptr);
 }

@@ -67,7 +67,7 @@ RecipeIngredientDisplay& RecipeIngredientList::GetCell(std::size_t index)
 {
     const auto cells = GetObject().GetChildren();
     if (index >= cells.size())
-        return _templates->Create<RecipeIngredientDisplay>(_cell.name, &GetObject());
+        return _templates->Create<RecipeIngredientDisplay>(_cell, &GetObject());
     cells[index]->SetActive(true);
     return cells[index]->Get<RecipeIngredientDisplay>();
 }
@@ -81,4 +81,11 @@ void RecipeIngredientList::Show(std::span<const ItemAmount> items, const Currenc
         GetCell(count++).Follow(money);
     for (std::size_t i = count; i < GetObject().GetChildren().size(); ++i)
         GetObject().GetChildren()[i]->SetActive(false);
+}
+
+bool RecipeIngredientList::IsEnough() const
+{
+    return std::ranges::all_of(GetObject().GetChildren(), [](const GameObject* cell) {
+        return !cell->IsActiveSelf() || cell->Get<RecipeIngredientDisplay>().IsEnough();
+    });
 }

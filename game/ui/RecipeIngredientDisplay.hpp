@@ -57,6 +57,8 @@ public:
     static void Describe(Fields<RecipeIngredientList>& fields);
 
     void Show(std::span<const ItemAmount> items, const CurrencyAmount& money = {}, int times = 1);
+    // The player has all of it.
+    bool IsEnough() const;
 
 private:
     RecipeIngredientDisplay& GetCell(std::size_t index);

@@ -33,7 +33,7 @@ void RewardList::Show(const RewardCollection& goods)
     GetObject().DestroyChildren();
     const auto add = [this](const auto& amounts) {
         for (const auto& amount : amounts)
-            _templates->Create<RewardCell>(_cell.name, &GetObject()).Show(amount);
+            _templates->Create<RewardCell>(_cell, &GetObject()).Show(amount);
     };
     add(goods.currencyRewards);
     add(goods.itemRewards);

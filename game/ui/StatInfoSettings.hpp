@@ -21,6 +21,8 @@ struct StatInfo
 
 struct StatInfoSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "stat-info";
+
     OrderedMap<InternalStatId, StatInfo> stats;
 
     std::vector<std::string> Validate() const override;

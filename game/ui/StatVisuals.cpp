@@ -56,7 +56,7 @@ void StatVisualsListDisplay::Describe(Fields<StatVisualsListDisplay>& fields)
 
 void StatVisualsListDisplay::Construct()
 {
-    _settings = &_assets->Get<StatInfoSettings>("stat-info");
+    _settings = &_assets->Get<StatInfoSettings>();
 }
 
 float StatVisualsListDisplay::GetWorn(ItemSpecificType slot, InternalStatId stat) const

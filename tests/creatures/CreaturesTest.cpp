@@ -95,8 +95,8 @@ TEST(Creatures, WhatOnlyBossesCanIsShownFirst)
         const char* mark;
         int damage; // more than a shot's
     };
-    for (const Trick& trick : {Trick{BanditBoss1, "charge-way", 40}, Trick{BanditBoss2, "attack-warning", 60},
-                               Trick{BanditBoss3, "shell-area", 60}})
+    for (const Trick& trick : {Trick{BanditBoss1, "charge-way", 40}, Trick{BanditBoss2, "attack-warning", 50},
+                               Trick{BanditBoss3, "shell-area", 50}})
         for (const float way : {0.0f, 1.0f, -1.0f}) // stays, rides on, turns back
         {
             SmallLevel level;

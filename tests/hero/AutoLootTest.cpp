@@ -6,6 +6,7 @@
 #include "game/contracts/Items.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/contracts/Toasts.hpp"
+#include "game/input/PlayerInputController.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/progression/TrailhandService.hpp"
@@ -50,6 +51,11 @@ TEST_F(AutoLootTest, HeTakesOneThingAfterTheOther)
     EXPECT_TRUE(IsOn());
 
     game.Hold(Key::A, 0.1f);
+    EXPECT_FALSE(IsOn());
+
+    Switch(true);
+    game.Wait(0.5f);
+    game.Get<PlayerInputController>().moveStarted.Notify(); // a finger on the stick that goes nowhere yet
     EXPECT_FALSE(IsOn());
 }
 

@@ -17,9 +17,11 @@
 #include "game/hud/HudService.hpp"
 #include "game/hud/LandMoneyDisplay.hpp"
 #include "game/hud/Toast.hpp"
+#include "game/hud/journey/RecipeDisplayGameplayUI.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemUseService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -54,6 +56,26 @@ TEST(HudTest, TheShopLeavesTheScreenForAFight)
     EXPECT_TRUE(game.Until(3, [&] { return !hud.IsHidden(HUDGroupId::ShopOfferShortcuts); }));
 }
 
+TEST(HudTest, APinnedRecipeTellsWhenAllIsThere)
+{
+    PlayedGame game;
+    const auto isReady = [&] {
+        game.Wait(0.1f);
+        int ready = 0;
+        game.GetWorld().ForEach<RecipeDisplayGameplayUI>(
+            [&](RecipeDisplayGameplayUI& sheet) { ready += sheet.GetObject().FindChild("Ready")->IsActiveSelf(); });
+        return ready > 0;
+    };
+    auto& items = game.Get<ItemsService>();
+    game.Get<RecipeGameplayUIService>().Pin({.itemId = ItemId::Axe1});
+    items.Give({ItemId::Twigs, 4}, ItemTransactionReason::None, false);
+    EXPECT_FALSE(isReady());
+    items.Give({ItemId::Stone, 3}, ItemTransactionReason::None, false);
+    EXPECT_TRUE(isReady());
+    game.Get<RecipeGameplayUIService>().Pin({.itemId = ItemId::Bow1});
+    EXPECT_FALSE(isReady());
+}
+
 // The right half belongs to the buttons, and to the sprint.
 TEST(HudTest, TheStickTakesTheLeftHalfOfTheScreen)
 {
@@ -82,7 +104,10 @@ TEST(HudTest, ABossHasHisBarAtTheTop)
     EXPECT_NEAR(look.FindChild("Health")->Get<ProgressBar>().GetPart(), 0.25f, 0.01f);
     EXPECT_EQ(look.FindChild("Portrait")->FindChild("Face")->Get<UiImage>().GetSprite(), "Character_Boss2_Angry");
     game.GetWorld().ForEach<HealthUI>([](HealthUI&) { ADD_FAILURE() << "he has another one over his head"; });
-    events.Raise(BossLevelFinishedEvent{BiomeId::Mountains, SpecialAreaLevelResult::EnemiesDefeated});
+    boss.killed.Listen(game, [&] {
+        events.Raise(BossLevelFinishedEvent{BiomeId::Mountains, SpecialAreaLevelResult::EnemiesDefeated});
+    });
+    boss.ProcessDamage(boss.GetSettings().healthMax, nullptr);
     EXPECT_FALSE(look.IsActive());
 }
 

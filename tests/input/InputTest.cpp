@@ -74,7 +74,7 @@ TEST_F(InputTest, ATouchKeepsItsIdAndIsSeenToBeginAndToEndHoweverShortItWas)
 
 TEST_F(InputTest, FourKeysGiveOneDirection)
 {
-    InputAction& move = actions.GetSet("Player").Get("Move");
+    InputAction& move = actions.GetSet("Player").GetAction("Move");
     int performed = 0;
     const Owner owner;
     move.performed.Listen(owner, [&] { ++performed; });
@@ -102,8 +102,8 @@ TEST_F(InputTest, FourKeysGiveOneDirection)
 
 TEST_F(InputTest, OnePressDoesOneThing)
 {
-    InputAction& close = actions.GetSet("Popup").Get("Close");
-    InputAction& interact = actions.GetSet("Player").Get("Interact");
+    InputAction& close = actions.GetSet("Popup").GetAction("Close");
+    InputAction& interact = actions.GetSet("Player").GetAction("Interact");
     std::string done;
     const Owner owner;
     interact.performed.Listen(owner, [&] { done += "interact "; });

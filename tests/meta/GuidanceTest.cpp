@@ -2,9 +2,13 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/hud/journey/TrailhandCompassArrow.hpp"
+#include "game/levels/PredatorCaveService.hpp"
+#include "game/levels/spawners/GroupSpawner.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
 #include "game/meta/guidance/NearestTarget.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/world/places/PredatorCavePlaces.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -73,4 +77,51 @@ TEST(GuidanceTest, TheCompassLeadsToATurkeyAndThenHome)
     game.Wait(1.2f);
     ASSERT_TRUE(target());
     EXPECT_EQ(target()->GetName(), "Delivery");
+}
+
+// Whoever has won a cave still has to find its chest, and then the way out.
+TEST(GuidanceTest, ACaveLeadsToItsBeastsThenToItsChestThenOut)
+{
+    PlayedGame game("PrairiesPredatorCaveArea1");
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    const auto isLedTo = [&](const auto& isIt) {
+        return game.Until(6, [&] {
+            const GameObject* const target = FindDirection(game);
+            return target && isIt(*target);
+        });
+    };
+    EXPECT_TRUE(isLedTo([](const GameObject& target) { return target.Find<NonPlayerEntity>() != nullptr; }));
+    EXPECT_TRUE(game.Until(60, [&] {
+        for (const Ref<Entity>& beast : game.Get<GameplayManagementService>().GetPredatorAndEnemyEntities())
+            if (beast && beast->IsAlive())
+                beast->Kill(game.GetHero());
+        return game.GetWorld().FindScene("PrairiesPredatorCaveArea1")->FindAll<GroupSpawner>().back()->IsCleared();
+    }));
+    EXPECT_TRUE(
+        isLedTo([](const GameObject& target) { return target.Find<PredatorCaveChestController>() != nullptr; }));
+    game.Get<PredatorCaveService>().OnChestOpened();
+    EXPECT_TRUE(isLedTo([](const GameObject& target) { return target.Find<PredatorCaveExit>() != nullptr; }));
+}
+
+// Nobody is sent against a wall.
+TEST(GuidanceTest, TheCompassPointsAlongTheWay)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    game.GetHero()->GetObject().SetPosition({0, 0});
+    PathGrid field({{-20, -20}, {20, 20}}, 0.5f);
+    field.Block(Rect{{5, -10}, {6, 20}}); // open in the south only
+    game.Get<PathFinder>().SetGrid(field);
+    const auto marker = std::make_shared<TargetLocationMarkerData>(
+        TargetLocationMarkerData{.showDirection = true, .target = &game.AddObject("Deer", {12, 6})});
+    const Hold shown = game.Get<LocationMarkerService>().AddTargetLocationMarker(marker);
+    game.Wait(3);
+    const auto& arrow = *game.GetHero()->GetObject().FindInChildren<TrailhandCompassArrow>();
+    EXPECT_TRUE(arrow.IsVisible());
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -63, 8);
+    game.GetHero()->GetObject().SetPosition({8, -9});
+    game.Wait(3);
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 75, 8) << "straight on from here";
 }

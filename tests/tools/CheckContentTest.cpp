@@ -94,8 +94,12 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
          "\"Seed\": no figure and no template has such a part"},
         {"content/art/addresses.json", "\"hat0.svg\"", "\"cat0.svg\"", "Hat0_UI: this drawing is gone"},
         // Names in the code, and what nobody binds.
-        {"game/Bank.cpp", "", "_feedbacks->Play(*this, isRich ? \"bang\" : \"hit\");\n", "feedback has no \"bang\""},
-        {"game/Bank.cpp", "", "_assets->Get<BankSettings>(\"bank\"); // \"a comment\"\n", "settings has no \"bank\""},
+        {"game/Bank.cpp", "",
+         "Tween Play(const Owner& owner, const NameIn<Feedbacks>& name);\n"
+         "_feedbacks->Play(*this, isRich ? \"bang\" : \"hit\");\n",
+         "feedback has no \"bang\""},
+        {"game/Bank.cpp", "", "static constexpr SettingsFile File = \"bank\"; // \"a comment\"\n",
+         "settings has no \"bank\""},
         {"game/Bank.cpp", "", "Say(\"TOAST_NO_MONEY\");\n", "texts.txt has no \"TOAST_NO_MONEY\""},
         {"game/Bank.cpp", "", "SetSprite(\"icon-bank\");\n", "nothing in content is called \"icon-bank\""},
         {"game/Bank.hpp", "",

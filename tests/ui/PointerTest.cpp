@@ -67,6 +67,23 @@ protected:
     GameObject* list;
 };
 
+TEST_F(PointerTest, AFingerBesideASmallButtonMeansIt)
+{
+    const auto tap = [this](Vector2 place) {
+        Touch(1, TouchPhase::Began, place);
+        Touch(1, TouchPhase::Ended, place);
+        return Take();
+    };
+    EXPECT_EQ(tap({115, 50}), Heard({"Button down", "Button up", "Button click"}));
+    EXPECT_EQ(tap({125, 50}), Heard());
+    MakeOnCanvas(R"({ "name": "Other", "at": [105, 0],
+        "components": { "RectTransform": { "anchors": "bottom left", "pivot": [0, 0], "size": [50, 100] },
+                        "HitArea": {}, "HearsClick": {} } })");
+    screen.UpdateLayout();
+    screen.FillList();
+    EXPECT_EQ(tap({115, 50}), Heard({"Other click"}));
+}
+
 // A form of the phone, say.
 TEST_F(PointerTest, WhatLiesOverTheGameHearsAloneAndAlways)
 {

@@ -95,6 +95,24 @@ TEST(RideTest, TheHeroGoesRoundWhatIsSmall)
     }
 }
 
+// A hedge is thin: what lies behind it is no way past the barrel before it.
+TEST(RideTest, AlongAHedgeTheHeroIsNotTurnedBack)
+{
+    PlayedGame game;
+    game.GetHero()->GetObject().SetPosition({24, -5.5f});
+    game.Wait(0.1f);
+    for (const auto& [size, at] : {std::pair(Vector2(30, 0.3f), Vector2(0, 0.7f)), {{0.8f, 0.6f}, {1.4f, 0.3f}}})
+    {
+        GameObject& thing = game.AddObject("Hedge", at);
+        thing.SetLayer(PhysicsLayers::Obstacles);
+        thing.Add<BoxCollider>().SetSize(size);
+    }
+    const Vector2 before = game.GetHero()->GetPosition();
+    game.Get<Input>().PressKey(Key::W);
+    game.Hold(Key::D, 2);
+    EXPECT_GT(game.GetHero()->GetPosition().x, before.x);
+}
+
 // An animal that falls while the lasso flies is missed, and no stronger lasso is recommended for it.
 TEST(RideTest, OnlyTheStrongAskForAStrongerLasso)
 {

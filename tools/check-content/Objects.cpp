@@ -185,7 +185,7 @@ void CheckPlaces(Content& content, const NamedRows& named)
 void CheckMultiplierColours(Content& content, SettingsAssets& settings)
 {
     const auto& values = content.GetConfig().welcomeBackSettings.multiplierMinigameSegmentValues;
-    const std::size_t colours = settings.Get<WelcomeBackMultiplierBarSettings>("welcome-back").segments.size();
+    const std::size_t colours = settings.Get<WelcomeBackMultiplierBarSettings>().segments.size();
     if (std::set(values.begin(), values.end()).size() > colours)
         content.Fail("settings", "main", "multiplierMinigameSegmentValues",
                      "has more numbers than settings/welcome-back.json has colours");
@@ -194,7 +194,7 @@ void CheckMultiplierColours(Content& content, SettingsAssets& settings)
 void CheckLevelScenes(Content& content, SettingsAssets& settings)
 {
     Problems problems("settings/levels.json");
-    for (const auto& [biome, levels] : settings.Get<LevelSceneSettings>("levels").levels)
+    for (const auto& [biome, levels] : settings.Get<LevelSceneSettings>().levels)
         for (const auto& [type, scene] : levels)
             if (!content.HasFile("scenes", scene))
                 problems.Fail("there is no scene \"" + scene + "\"");
@@ -204,7 +204,7 @@ void CheckLevelScenes(Content& content, SettingsAssets& settings)
 // Only who publishes the game has these.
 void RemindOfKeys(Content& content, SettingsAssets& settings)
 {
-    for (const std::string& fault : settings.Get<AnalyticsModuleSettings>("analytics").GetMissing())
+    for (const std::string& fault : settings.Get<AnalyticsModuleSettings>().GetMissing())
         content.Remind("settings/analytics.json: " + fault);
 }
 } // namespace

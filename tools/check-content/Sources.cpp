@@ -20,6 +20,10 @@ bool IsLetterOrDigit(char letter)
 {
     return Contains(Capitals, letter) || Contains(Smalls, letter) || Contains(Digits, letter);
 }
+bool IsOfWord(char letter)
+{
+    return IsLetterOrDigit(letter) || letter == '_';
+}
 
 struct Literal
 {
@@ -69,41 +73,22 @@ private:
     }
 };
 
-// Where names stand: after these words, up to the end of the call or, in a declaration, of the statement.
-struct Place
-{
-    std::string_view words, folder;
-};
+// The types of names, and where in the content these are looked up.
 constexpr std::string_view Animations = "animations", Keys = "settings/input-actions.json";
-constexpr Place Calls[] = {{"eedbacks->Play(", "feedback"},
-                           {" Play(", "feedback"},
-                           {"FindFeedback(", "feedback"},
-                           {"ssets->Get<", "settings"},
-                           {"ssets.Get<", "settings"},
-                           {"ettings->Get<", "settings"},
-                           {"ettings().Get<", "settings"},
-                           {"emplates->Create", "templates"},
-                           {"ools->Take(", "templates"},
-                           {"ools->Prepare(", "templates"},
-                           {"nimator->Play(", Animations},
-                           {"GetSet(", Keys},
-                           {"\").Get(", Keys},
-                           {"keys.Get(", Keys},
-                           {"SetTrigger(", Animations},
-                           {"SetBool(", Animations},
-                           {".Entered(", Animations},
-                           {">Entered(", Animations},
-                           {".Left(", Animations},
-                           {">Left(", Animations},
-                           {".Called(", Animations},
-                           {">Called(", Animations}};
-constexpr Place Declarations[] = {{"NameIn<Feedbacks> ", "feedback"},
-                                  {"NameIn<Music> ", "music"},
-                                  {"NameIn<Audio> ", "sounds"},
-                                  {"NameIn<AnimationSets> ", Animations},
-                                  {"NameIn<AnimationNames> ", Animations},
-                                  {"TemplateName ", "templates"},
-                                  {"SpriteName ", "art"}};
+constexpr std::pair<std::string_view, std::string_view> NameTypes[] = {{"TemplateName", "templates"},
+                                                                       {"SpriteName", "art"},
+                                                                       {"SpriteAddress", "art"},
+                                                                       {"SettingsFile", "settings"},
+                                                                       {"ActionName", Keys},
+                                                                       {"AnimationName", Animations},
+                                                                       {"NameIn<AnimationNames>", Animations},
+                                                                       {"NameIn<AnimationSets>", Animations},
+                                                                       {"NameIn<Feedbacks>", "feedback"},
+                                                                       {"NameIn<Music>", "music"},
+                                                                       {"NameIn<Audio>", "sounds"}};
+
+// Functions of these names are told all kinds of things.
+constexpr std::string_view CommonVerbs[] = {"Get", "Show", "Read", "Write"};
 
 // These speak to the server, to the statistics and to the phone in words of their own.
 constexpr std::string_view OtherWords[] = {"game/analytics/",        "game/debug/",          "game/services/analytics/",
@@ -127,16 +112,17 @@ public:
 
     void Run()
     {
+        for (const auto& [type, folder] : NameTypes)
+            CheckType(type, folder);
         for (const Source& source : _sources)
         {
             Problems problems(source.path);
-            for (const Place& place : Calls)
-                CheckPlaces(source, place, true, problems);
-            for (const Place& place : Declarations)
-                CheckPlaces(source, place, false, problems);
+            for (const Literal& literal : source.literals)
+                if (const auto folders = _takers.find(FindArgument(source.code, literal.at)); folders != _takers.end())
+                    Check(source, literal, folders->second, problems);
             if (source.path.ends_with("/SceneNames.hpp"))
                 for (const Literal& literal : source.literals)
-                    Check(source, literal, "scenes", problems);
+                    Check(source, literal, {"scenes"}, problems);
             if (source.path.starts_with("game/") &&
                 std::ranges::none_of(OtherWords, [&](std::string_view part) { return Contains(source.path, part); }))
                 for (const Literal& literal : source.literals)
@@ -150,11 +136,8 @@ private:
     // The word that begins at or after that place.
     static std::string GetWord(const std::string& code, std::size_t at)
     {
-        const auto isOfWord = [](char letter) {
-            return IsLetterOrDigit(letter) || letter == '_';
-        };
-        const auto start = std::find_if(code.begin() + static_cast<std::ptrdiff_t>(at), code.end(), isOfWord);
-        return {start, std::find_if_not(start, code.end(), isOfWord)};
+        const auto start = std::find_if(code.begin() + static_cast<std::ptrdiff_t>(at), code.end(), IsOfWord);
+        return {start, std::find_if_not(start, code.end(), IsOfWord)};
     }
     static std::string GetClass(const std::string& code, std::size_t at)
     {
@@ -209,34 +192,62 @@ private:
         });
     }
 
-    void CheckPlaces(const Source& source, const Place& place, bool isCall, Problems& problems) const
+    // Names in declarations of that type. A function that takes one is remembered: what it is told is one as well.
+    void CheckType(std::string_view type, std::string_view folder)
     {
-        for (std::size_t at = source.code.find(place.words); at != std::string::npos;
-             at = source.code.find(place.words, at + 1))
-        {
-            const std::size_t end = isCall ? FindClosing(source.code, at) : source.code.find_first_of(";()&", at);
-            for (const Literal& literal : source.literals)
-                if (literal.at > at && literal.at < end)
-                    Check(source, literal, place.folder, problems);
-        }
-    }
-    static std::size_t FindClosing(std::string_view code, std::size_t at)
-    {
-        int depth = 0;
-        for (at = code.find('(', at); at < code.size(); ++at)
-            if ((depth += (code[at] == '(') - (code[at] == ')')) == 0)
-                break;
-        return at;
+        _takers[{GetWord(std::string(type), 0), 0}].insert(folder); // TemplateName("…")
+        for (const char* const end : {" ", "& "})
+            VisitAll(std::string(type) + end, [&](const Source& source, std::size_t at) {
+                const Argument taken = FindArgument(source.code, at);
+                if (!taken.first.empty() && std::ranges::find(CommonVerbs, taken.first) == std::end(CommonVerbs))
+                    _takers[taken].insert(folder);
+                Problems problems(source.path);
+                for (const Literal& literal : source.literals)
+                    if (literal.at > at && literal.at < source.code.find_first_of(";()&", at))
+                        Check(source, literal, {folder}, problems);
+                _content.Take(std::move(problems));
+            });
     }
 
-    void Check(const Source& source, const Literal& literal, std::string_view folder, Problems& problems) const
+    // In whose parentheses that stands, and behind how many commas.
+    using Argument = std::pair<std::string, int>;
+    static Argument FindArgument(const std::string& code, std::size_t at)
+    {
+        int depth = 0, place = 0;
+        while (at-- > 1 && (depth > 0 || code[at] != ';'))
+        {
+            const bool isCompared = Contains("<>", code[at]) && Contains("- ", code[at - 1]);
+            if (Contains(")]}>", code[at]) && !isCompared)
+                ++depth;
+            else if (Contains("([{<", code[at]) && !isCompared && depth-- == 0)
+                return code[at] == '(' ? Argument(GetFunction(code, at), place) : Argument();
+            else if (depth == 0 && code[at] == ',')
+                ++place;
+        }
+        return {};
+    }
+    // "Create" of Create<RewardCell>(
+    static std::string GetFunction(const std::string& code, std::size_t end)
+    {
+        for (int depth = 0; end > 0 && (depth > 0 || code[end - 1] == '>'); --end)
+            depth += (code[end - 1] == '>') - (code[end - 1] == '<');
+        std::size_t start = end;
+        while (start > 0 && IsOfWord(code[start - 1]))
+            --start;
+        return code.substr(start, end - start);
+    }
+
+    void Check(const Source& source, const Literal& literal, const std::set<std::string_view>& folders,
+               Problems& problems) const
     {
         // "paid-" + currency: something begins so.
         const bool isBeginning = source.GetNext(literal.at + literal.text.size() + 2) == '+';
-        if (literal.text.empty() || source.GetLast(literal.at - 1) == '+' || Has(folder, literal.text, isBeginning))
+        if (literal.text.empty() || source.GetLast(literal.at - 1) == '+' ||
+            std::ranges::any_of(folders, [&](auto folder) { return Has(folder, literal.text, isBeginning); }))
             return;
-        problems.Add(true, source.GetLine(literal.at), "",
-                     Log::Format("content/{} has no \"{}\"", folder, literal.text));
+        for (const std::string_view folder : folders)
+            problems.Add(true, source.GetLine(literal.at), "",
+                         Log::Format("content/{} has no \"{}\"", folder, literal.text));
     }
     bool Has(std::string_view folder, const std::string& name, bool isBeginning) const
     {
@@ -271,6 +282,7 @@ private:
 
     Content& _content;
     std::vector<Source> _sources;
+    std::map<Argument, std::set<std::string_view>> _takers; // of names, and the folders of these
     std::string _keys;
     std::string _figures; // whose parts have names, too
 };

@@ -25,7 +25,9 @@
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
+#include "tools/drive/CommandWords.hpp"
 #include "tools/drive/ScreenFaults.hpp"
+#include "tools/drive/SilentDevice.hpp"
 
 #include <set>
 
@@ -118,85 +120,6 @@ void HatchOutside(const Rect& safe, Bitmap& picture)
 }
 } // namespace
 
-// What would open a browser or a notice on somebody's desktop is said in the next answer. It has a clipboard of its
-// own.
-class Driver::Device : public DesktopDevice
-{
-public:
-    using DesktopDevice::DesktopDevice;
-
-    bool OpenLink(const std::string& address) override
-    {
-        said.push_back("opens " + address);
-        return true;
-    }
-    bool OpenFile(const std::filesystem::path& file) override
-    {
-        return std::filesystem::exists(file) && OpenLink(file.filename().string());
-    }
-    bool ShowNotice(const std::string& title, const std::string& text) override
-    {
-        said.push_back("shows " + title + ": " + text);
-        return true;
-    }
-
-    std::string GetClipboard() const override { return _copied; }
-    bool SetClipboard(const std::string& text) override
-    {
-        _copied = text;
-        return true;
-    }
-
-    std::vector<std::string> said;
-
-private:
-    std::string _copied;
-};
-
-class Driver::Failed : public std::runtime_error
-{
-public:
-    using std::runtime_error::runtime_error;
-};
-
-// The words of a command, taken one after another. Names may have blanks in them: they are what is left.
-struct Driver::Words
-{
-    explicit Words(std::string_view line) : words(Text::Split(Text::Trim(line), ' ')) {}
-
-    std::string Next(const char* what)
-    {
-        if (next >= words.size())
-            throw Failed(std::string("say ") + what + ", too");
-        return std::string(words[next++]);
-    }
-    double Number(const char* what) { return ToNumber(Next(what), what); }
-    // All up to the last `kept` words.
-    std::string Rest(const char* what, std::size_t kept = 0)
-    {
-        std::string rest;
-        while (next + kept < words.size())
-            rest += (rest.empty() ? "" : " ") + std::string(words[next++]);
-        if (rest.empty())
-            throw Failed(std::string("say ") + what + ", too");
-        return rest;
-    }
-    bool IsNumber(std::size_t ahead = 0) const
-    {
-        return next + ahead < words.size() && Text::ToNumber(words[next + ahead]).has_value();
-    }
-    static double ToNumber(const std::string& word, const char* what)
-    {
-        const auto number = Text::ToNumber(word);
-        if (!number)
-            throw Failed("\"" + word + "\" is no number for " + what);
-        return *number;
-    }
-
-    std::vector<std::string_view> words;
-    std::size_t next = 0;
-};
-
 Driver::Driver(const Program& program)
     : _eachFrame(program.eachFrame), _cheat(program.cheat),
       _time(std::make_unique<ManualTime>(program.utc.value_or(SystemTime().GetUtc())))
@@ -204,7 +127,7 @@ Driver::Driver(const Program& program)
     EngineSettings settings = program.engine;
     settings.time = _time.get();
     settings.isSilent = true;
-    settings.device = _device = std::make_shared<Device>(settings.product);
+    settings.device = _device = std::make_shared<SilentDevice>(settings.product);
     settings.display.isHidden = true;
     settings.display.waitsForScreen = false;
     _engine = std::make_unique<Engine>(settings);
@@ -224,13 +147,13 @@ std::string Driver::Do(const std::string& line)
     try
     {
         if (!_engine)
-            throw Failed("the game has ended");
-        Words words(line);
+            throw CommandFailed("the game has ended");
+        CommandWords words(line);
         writer.Key("ok");
         writer.Bool(true);
         Dispatch(words, writer);
-        if (words.next < words.words.size())
-            throw Failed("there is more on the line than this command takes");
+        if (!words.IsEmpty())
+            throw CommandFailed("there is more on the line than this command takes");
         if (!_device->said.empty())
         {
             writer.Key("device");
@@ -249,7 +172,7 @@ std::string Driver::Do(const std::string& line)
     return answer;
 }
 
-void Driver::Dispatch(Words& words, JsonWriter& answer)
+void Driver::Dispatch(CommandWords& words, JsonWriter& answer)
 {
     const std::string command = words.Next("a command");
     if (command == "wait")
@@ -268,40 +191,35 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
         Hold(words.Next("a key"), PressLength);
     else if (command == "stick")
     {
-        const float x = static_cast<float>(words.Number("x")), y = static_cast<float>(words.Number("y"));
-        Stick({x, y}, words.Number("the seconds"));
+        const Vector2 direction = words.Place();
+        Stick(direction, words.Number("the seconds"));
     }
-    else if (command == "ride" && words.IsNumber() && words.IsNumber(1))
-    {
-        const float x = static_cast<float>(words.Number("x")), y = static_cast<float>(words.Number("y"));
-        Ride([place = Vector2(x, y)] { return place; });
-    }
+    else if (command == "ride" && words.IsPlace())
+        Ride([place = words.Place()] { return place; });
     else if (command == "ride")
     {
         const Ref<GameObject> target(&FindNearest(words.Rest("a name")));
         Ride([target, last = Vector2()]() mutable { return last = target ? target->GetPosition() : last; });
     }
-    else if (command == "tap" && words.IsNumber() && words.IsNumber(1))
+    else if (command == "tap" && words.IsPlace())
     {
-        const float x = static_cast<float>(words.Number("x")), y = static_cast<float>(words.Number("y"));
-        Drag({x, y}, {x, y}, 0, PressLength);
+        const Vector2 place = words.Place();
+        Drag(place, place, 0, PressLength);
     }
     else if (command == "tap")
         Tap(words.Rest("a name"));
-    else if (command == "drag" && !words.IsNumber())
+    else if (command == "drag" && !words.IsPlace())
     {
         const std::string names = words.Rest("two names");
         const std::size_t middle = names.find(" to ");
         if (middle == std::string::npos)
-            throw Failed("say from what \"to\" what");
+            throw CommandFailed("say from what \"to\" what");
         Drag(FindTouchable(names.substr(0, middle)), FindPixel(names.substr(middle + 4)), DragLength, PressLength);
     }
     else if (command == "drag")
     {
-        float places[4];
-        for (float& place : places)
-            place = static_cast<float>(words.Number("four places"));
-        Drag({places[0], places[1]}, {places[2], places[3]}, words.Number("the seconds"), 0);
+        const Vector2 from = words.Place(), to = words.Place();
+        Drag(from, to, words.Number("the seconds"), 0);
     }
     else if (command == "type")
         Type(words.Rest("a text"));
@@ -317,7 +235,7 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
     else if (command == "popup" || command == "fits")
     {
         const std::string id = words.Next("the id of a popup");
-        const std::string file = words.next < words.words.size() ? words.Rest("a file") : "";
+        const std::string file = words.IsEmpty() ? "" : words.Rest("a file");
         command == "fits" ? CheckWindow(id, file) : OpenPopup(id, file);
     }
     else if (command == "record")
@@ -326,7 +244,7 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
         if (const auto* const record = _engine->GetScope().Find<IPlayerRecord>())
             answer.Json(record->ToJson());
         else
-            throw Failed("there is no record yet");
+            throw CommandFailed("there is no record yet");
     }
     else if (command == "events")
         ReadEvents(words, answer);
@@ -342,7 +260,7 @@ void Driver::Dispatch(Words& words, JsonWriter& answer)
         _engine.reset();
     }
     else
-        throw Failed("there is no command \"" + command + "\"");
+        throw CommandFailed("there is no command \"" + command + "\"");
 }
 
 // --- time
@@ -376,7 +294,7 @@ void Driver::Until(const std::string& text, double seconds)
     for (double passed = 0; !isThere(); passed += FrameLength)
     {
         if (passed >= seconds)
-            throw Failed("\"" + text + "\" did not come");
+            throw CommandFailed("\"" + text + "\" did not come");
         Frame();
     }
 }
@@ -390,7 +308,7 @@ void Driver::Hold(const std::string& names, double seconds)
     {
         const auto key = FromName<Key>(name);
         if (!key)
-            throw Failed("there is no key \"" + std::string(name) + "\"");
+            throw CommandFailed("there is no key \"" + std::string(name) + "\"");
         keys.push_back(*key);
     }
     auto& input = _engine->GetScope().Get<Input>();
@@ -433,10 +351,10 @@ Vector2 Driver::FindPixel(const std::string& name) const
 {
     const GameObject* const object = FindOnScreen(name);
     if (!object)
-        throw Failed("there is no active object \"" + name + "\"");
+        throw CommandFailed("there is no active object \"" + name + "\"");
     const Vector2 pixel = GetPixel(*object);
     if (!_engine->GetScope().Get<UiScreen>().GetBox().Contains(pixel))
-        throw Failed("\"" + name + "\" is not on the screen");
+        throw CommandFailed("\"" + name + "\" is not on the screen");
     return pixel;
 }
 
@@ -447,9 +365,9 @@ Vector2 Driver::FindTouchable(const std::string& name) const
     const GameObject* const object = FindOnScreen(name);
     const auto hits = Look().FindAt(pixel);
     if (object->Find<RectTransform>() && hits.empty())
-        throw Failed("\"" + name + "\" cannot be touched");
+        throw CommandFailed("\"" + name + "\" cannot be touched");
     if (!hits.empty() && !hits.front()->IsWithin(*object) && !object->IsWithin(*hits.front()))
-        throw Failed("\"" + name + "\" is covered by " + hits.front()->GetPath());
+        throw CommandFailed("\"" + name + "\" is covered by " + hits.front()->GetPath());
     return pixel;
 }
 
@@ -463,7 +381,7 @@ void Driver::Type(const std::string& text)
 {
     auto& input = _engine->GetScope().Get<Input>();
     if (!input.IsTyping())
-        throw Failed("no field waits for a text");
+        throw CommandFailed("no field waits for a text");
     input.TypeText(text);
     Frame();
 }
@@ -471,7 +389,7 @@ void Driver::Type(const std::string& text)
 void Driver::Cheat(const std::string& line, JsonWriter& answer)
 {
     if (!_cheat)
-        throw Failed("this program has no cheats");
+        throw CommandFailed("this program has no cheats");
     const std::string value = _cheat(*_engine, line);
     if (!value.empty())
     {
@@ -485,22 +403,22 @@ void Driver::OpenPopup(const std::string& id, const std::string& file)
 {
     const auto popup = FromName<PopupId>(id);
     if (!popup)
-        throw Failed("there is no popup \"" + id + "\"");
+        throw CommandFailed("there is no popup \"" + id + "\"");
     const bool isText = file.starts_with('{');
     const FileRead text = file.empty() || isText ? FileRead() : Files::Read(file);
     if (!file.empty() && !isText && !text.IsFound())
-        throw Failed(file + " cannot be read");
+        throw CommandFailed(file + " cannot be read");
     Problems problems(file.empty() ? id : file);
     const RequestPopupEvent request(
         *popup, ReadPopupPayload(_engine->GetScope().Get<Templates>(), *popup, isText ? file : text.content, problems));
     if (!problems.IsEmpty())
-        throw Failed(problems.ToText());
+        throw CommandFailed(problems.ToText());
     if (!_engine->GetScope().Get<EventManager>().Ask(request))
-        throw Failed("the game has not begun: nobody opens popups yet");
+        throw CommandFailed("the game has not begun: nobody opens popups yet");
     for (int frame = 0; frame < 2 && !request.hidden.IsRejected(); ++frame)
         Frame();
     if (request.hidden.IsRejected())
-        throw Failed(ErrorText(request.hidden.GetError()));
+        throw CommandFailed(ErrorText(request.hidden.GetError()));
 }
 
 // On every kind of screen.
@@ -516,7 +434,7 @@ void Driver::CheckWindow(const std::string& id, const std::string& file)
     while (!isShown && (passed += FrameLength) < TimeToCome)
         Frame();
     if (!isShown)
-        throw Failed("it was not shown");
+        throw CommandFailed("it was not shown");
     Pass(TimeToLand); // what it holds may hop into place
     auto& display = scope.Get<Display>();
     const Vector2 size = display.GetSize();
@@ -535,14 +453,14 @@ void Driver::CheckWindow(const std::string& id, const std::string& file)
     scope.Get<World>().ForEach<BasePopup>([](BasePopup& popup) { popup.Hide(); });
     Pass(TimeToGo);
     if (!faults.empty())
-        throw Failed(faults);
+        throw CommandFailed(faults);
 }
 
 void Driver::Stick(Vector2 direction, double seconds)
 {
     const GameObject* const joystick = FindOnScreen("Joystick");
     if (!joystick)
-        throw Failed("there is no joystick on the screen");
+        throw CommandFailed("there is no joystick on the screen");
     const Vector2 centre = GetPixel(*joystick);
     const float scale = _engine->GetScope().Get<UiScreen>().GetSize().y / 720;
     Drag(centre, centre + direction * StickReach * scale, 0, seconds);
@@ -556,14 +474,14 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
         return FindOnScreen("Joystick");
     };
     if (!rider || !getStick())
-        throw Failed("nobody can ride now");
+        throw CommandFailed("nobody can ride now");
     auto& input = _engine->GetScope().Get<Input>();
     auto& paths = _engine->GetScope().Get<PathFinder>();
     const std::int64_t finger = ++_finger;
     const Vector2 centre = GetPixel(*getStick());
     UiScreen& screen = Look();
     if (!screen.FindAt(centre).empty())
-        throw Failed("something lies over the stick");
+        throw CommandFailed("something lies over the stick");
     const float reach = StickReach * screen.GetSize().y / 720;
     input.BeginTouch(finger, centre);
 
@@ -604,7 +522,7 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
     input.EndTouch(finger);
     Frame();
     if (!fault.empty())
-        throw Failed(fault);
+        throw CommandFailed(fault);
 }
 
 // --- eyes
@@ -622,7 +540,7 @@ GameObject& Driver::FindNearest(const std::string& name) const
         return false;
     });
     if (!nearest)
-        throw Failed("there is no active object \"" + name + "\"");
+        throw CommandFailed("there is no active object \"" + name + "\"");
     return *nearest;
 }
 
@@ -694,14 +612,14 @@ void Driver::Find(const std::string& name, JsonWriter& answer)
     answer.Write(std::vector<std::string>(names.begin(), names.end()));
 }
 
-void Driver::ReadEvents(Words& words, JsonWriter& answer)
+void Driver::ReadEvents(CommandWords& words, JsonWriter& answer)
 {
     auto& journal = _engine->GetScope().Get<EventJournal>();
     journal.Flush();
     const std::string text = Files::Read(journal.GetFile()).content;
     const std::vector<std::string_view> lines = Text::Split(Text::Trim(text), '\n');
     auto line = lines.begin();
-    while (words.next < words.words.size())
+    while (!words.IsEmpty())
     {
         const std::string name = "  " + words.Next("an event");
         line = std::find_if(line, lines.end(), [&](std::string_view each) {
@@ -709,7 +627,7 @@ void Driver::ReadEvents(Words& words, JsonWriter& answer)
             return at != each.npos && (at + name.size() == each.size() || each[at + name.size()] == ' ');
         });
         if (line == lines.end())
-            throw Failed("there is no" + name.substr(1) + " after the one before it");
+            throw CommandFailed("there is no" + name.substr(1) + " after the one before it");
         ++line;
     }
     answer.Key("events");
@@ -723,5 +641,5 @@ void Driver::Shoot(const std::string& file)
     if (screen.GetSafeArea() != screen.GetBox())
         HatchOutside(screen.GetSafeArea(), picture);
     if (!SavePng(picture, file))
-        throw Failed("cannot write " + file);
+        throw CommandFailed("cannot write " + file);
 }

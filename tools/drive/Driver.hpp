@@ -9,7 +9,9 @@
 #include <functional>
 #include <optional>
 
+class CommandWords;
 class GameObject;
+class SilentDevice;
 class UiScreen;
 
 // What is played: the game, or anything else that is put together from the engine.
@@ -39,12 +41,7 @@ public:
     bool HasQuit() const { return !_engine; }
 
 private:
-    struct Command;
-    struct Words;
-    class Failed;
-    class Device;
-
-    void Dispatch(Words& words, class JsonWriter& answer);
+    void Dispatch(CommandWords& words, class JsonWriter& answer);
 
     void Frame();
     void Pass(double seconds);
@@ -62,7 +59,7 @@ private:
     void Ride(const std::function<Vector2()>& getTarget);
     void Cheat(const std::string& line, class JsonWriter& answer);
     void Find(const std::string& name, class JsonWriter& answer);
-    void ReadEvents(Words& words, JsonWriter& answer);
+    void ReadEvents(CommandWords& words, JsonWriter& answer);
     void Shoot(const std::string& file);
 
     GameObject* FindOnScreen(const std::string& name) const;
@@ -73,7 +70,7 @@ private:
     const std::function<void(Engine&, double)> _eachFrame;
     const std::function<std::string(Engine&, const std::string&)> _cheat;
     std::unique_ptr<ManualTime> _time;
-    std::shared_ptr<Device> _device;
+    std::shared_ptr<SilentDevice> _device;
     std::unique_ptr<Engine> _engine;
     std::int64_t _finger = 0;
 };

@@ -57,9 +57,13 @@ public:
     {
         return Add(distance, move, [&](const OutlinePoint&) { return colour; });
     }
-    std::uint32_t AddPaintedRing(float distance, const Colour& colour)
+    std::uint32_t AddPaintedRing(float distance, const Colour& colour, bool isOfFace)
     {
-        return Add(distance, Vector2(0), [&](const OutlinePoint& point) { return colour * point.colour; });
+        const std::uint32_t ring =
+            Add(distance, Vector2(0), [&](const OutlinePoint& point) { return colour * point.colour; });
+        for (std::uint32_t i = 0; i < Count(); ++i)
+            _mesh.points[ring + i].isOfFace = isOfFace;
+        return ring;
     }
     // Lifts the lower half of a ring.
     void Lift(std::uint32_t ring, float by)
@@ -74,11 +78,11 @@ public:
     {
         if (Count() == 0)
             return;
-        PolygonMesh::Point middle{{0, 0}, {0, 0, 0, 0}};
+        PolygonMesh::Point middle{{0, 0}, {0, 0, 0, 0}, _mesh.points[ring].isOfFace};
         const float part = 1 / static_cast<float>(Count());
         for (std::uint32_t i = 0; i < Count(); ++i)
         {
-            const auto& [at, colour] = _mesh.points[ring + i];
+            const auto& [at, colour, isOfFace] = _mesh.points[ring + i];
             middle.at += at * part;
             middle.colour = {middle.colour.r + colour.r * part, middle.colour.g + colour.g * part,
                              middle.colour.b + colour.b * part, middle.colour.a + colour.a * part};
@@ -155,16 +159,17 @@ void AddShadow(MeshBuilder& builder, const ShadowSettings& shadow)
 
 std::uint32_t AddBody(MeshBuilder& builder, const PolygonLook& look, const Edges& edges)
 {
-    const Colour& colour = look.relief.lip > 0 ? look.relief.lipColour : look.body.colour;
-    const std::uint32_t body = builder.AddPaintedRing(edges.body, colour);
+    const bool isFlat = look.relief.lip <= 0;
+    const Colour& colour = isFlat ? look.body.colour : look.relief.lipColour;
+    const std::uint32_t body = builder.AddPaintedRing(edges.body, colour, isFlat);
     builder.Fill(body);
     if (!look.stroke.isOn && look.body.softness.width > 0)
-        builder.Join(body, builder.AddPaintedRing(edges.bodyFade, colour.WithOpacity(0)));
-    if (look.relief.lip <= 0)
+        builder.Join(body, builder.AddPaintedRing(edges.bodyFade, colour.WithOpacity(0), isFlat));
+    if (isFlat)
         return body;
 
-    const std::uint32_t face = builder.AddPaintedRing(edges.body, look.body.colour);
-    const std::uint32_t fade = builder.AddPaintedRing(edges.body + 1, look.body.colour.WithOpacity(0));
+    const std::uint32_t face = builder.AddPaintedRing(edges.body, look.body.colour, true);
+    const std::uint32_t fade = builder.AddPaintedRing(edges.body + 1, look.body.colour.WithOpacity(0), true);
     builder.Lift(face, look.relief.lip);
     builder.Lift(fade, look.relief.lip);
     builder.Fill(face);

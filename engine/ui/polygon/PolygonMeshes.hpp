@@ -23,6 +23,7 @@ struct PolygonMesh
     {
         Vector2 at; // from the middle of the rectangle
         Colour colour;
+        bool isOfFace = false; // where a picture shows: not on the line, the lip and the shadow
     };
     std::vector<Point> points;
     std::vector<std::uint32_t> indices; // three for each triangle

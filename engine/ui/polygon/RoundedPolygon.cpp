@@ -102,8 +102,13 @@ void RoundedPolygon::FillMesh(UiMesh& mesh)
     };
     const Vector2 middle = rect.GetCentre();
     for (const PolygonMesh::Point& point : _shape->points)
-        mesh.vertices.push_back({point.at + middle, texture(point.at + middle), point.colour * GetColour(),
-                                 ByteColour{0, 0, 0, 0}, image.page});
+    {
+        const ByteColour own = point.colour * GetColour();
+        const bool isPicture = point.isOfFace || _sprite.name.empty(); // else the picture must not colour it
+        mesh.vertices.push_back({point.at + middle, texture(point.at + middle),
+                                 isPicture ? own : ByteColour(0, 0, 0, own.a),
+                                 isPicture ? ByteColour(0, 0, 0, 0) : ByteColour(own.r, own.g, own.b, 0), image.page});
+    }
     mesh.indices = _shape->indices;
     if (_stroke.isOn && !_stroke.pattern.sprite.name.empty())
         AddPattern(mesh, middle);

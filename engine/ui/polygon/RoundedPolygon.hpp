@@ -32,7 +32,7 @@ public:
 
     const std::string& GetSprite() const { return _sprite.name; }
     // A picture that the polygon cuts its shape from; the fill colours it.
-    void SetSprite(std::string_view address);
+    void SetSprite(SpriteAddress address);
 
 protected:
     void Awake() override;

@@ -30,7 +30,7 @@ void Language::Describe(Fields<Language>& fields)
 
 void Localization::Construct()
 {
-    const auto& own = _settings->Get<LocalizationSettings>("Localization/Settings");
+    const auto& own = _settings->Get<LocalizationSettings>();
     if (_preferences->GetText(DownloadedId) == own.remoteLocalizationKey)
         _downloads = *_data / "Localization";
 }

@@ -5,6 +5,8 @@
 
 struct LocalizationSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "Localization/Settings";
+
     std::string remoteLocalizationKey; // downloaded texts are used only if they were stored under this
 
     std::vector<std::string> Validate() const override;

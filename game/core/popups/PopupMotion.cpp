@@ -21,7 +21,7 @@ void PopupMotion::Awake()
 
 void PopupMotion::PlayShow()
 {
-    _feedbacks->Play(*this, _shown.name);
+    _feedbacks->Play(*this, _shown);
     GetObject().Get<CanvasGroup>().SetAlpha(0);
     _plate->SetLocalScale(_scale * 0.8f);
     _movement = _tweens
@@ -34,7 +34,7 @@ void PopupMotion::PlayShow()
 Promise<> PopupMotion::PlayHide()
 {
     _movement.Stop();
-    _feedbacks->Play(*this, _hidden.name);
+    _feedbacks->Play(*this, _hidden);
     GetObject().Get<CanvasGroup>().SetInteractable(false);
     _movement = _tweens
                     ->Play(*this, Sequence()

@@ -18,7 +18,7 @@ void PopupService::Initialize()
     _events->AddListener<&PopupService::OnInputStateChanged>(this);
     InputActionSet& keys = _actions->GetSet("Editor");
     keys.SetEnabled(true);
-    keys.Get("ClosePopup").performed.AddListener<&PopupService::CloseTopmost>(this);
+    keys.GetAction("ClosePopup").performed.AddListener<&PopupService::CloseTopmost>(this);
 }
 
 void PopupService::OnInputStateChanged(const InputStateChangedEvent& event)

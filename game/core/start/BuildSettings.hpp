@@ -6,6 +6,8 @@
 
 struct BuildSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "build";
+
     std::string buildNumber;
 
     static void Describe(Fields<BuildSettings>& fields) { fields.Add<&BuildSettings::buildNumber>("buildNumber"); }

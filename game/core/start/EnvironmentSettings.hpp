@@ -10,6 +10,8 @@ DEFINE_IDS(ServerEnvironment, SERVER_ENVIRONMENTS);
 
 struct EnvironmentSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "environment";
+
     ServerEnvironment server = ServerEnvironment::Offline; // a local one, started with the game
 
     static void Describe(Fields<EnvironmentSettings>& fields);

@@ -8,6 +8,7 @@
 #include "game/contracts/Notifications.hpp"
 #include "game/contracts/SceneNames.hpp"
 #include "game/creatures/NonPlayerEntityFactory.hpp"
+#include "game/debug/CattleEffectivenessScoreDisplay.hpp"
 #include "game/debug/DebugHealthDisplay.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/debug/catalogue/LoadLevelNow.hpp"
@@ -45,6 +46,7 @@ void ListMiscCheats(CheatList& cheats)
 {
     cheats.Choice("Spawn entity", SpawnEntity);
     cheats.Toggle("Debug Health Display", [](bool isShown, DebugHealthDisplay& display) { display.SetShown(isShown); });
+    cheats.Toggle("Cattle Effectiveness", CattleEffectivenessScoreDisplay::Show);
     cheats.Button("Schedule Local Notification (1 minute)",
                   [](EventManager& events, const ITimeProviderService& calendar) {
                       events.Ask(ScheduleNotificationRequest{"Dustmere", "This is a local notification",

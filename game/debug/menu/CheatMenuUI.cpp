@@ -121,13 +121,13 @@ bool CheatMenuUI::AddRow(const TemplateName& row, const std::shared_ptr<ICheat>&
 {
     const auto its = std::dynamic_pointer_cast<Cheat>(cheat);
     if (its)
-        _templates->Create<Row>(row.name, _rows.Get()).Setup(its);
+        _templates->Create<Row>(row, _rows.Get()).Setup(its);
     return its != nullptr;
 }
 
 void CheatMenuUI::AddUtilityRow(const ICheat& cheat, std::function<void()> onClicked)
 {
-    auto& row = _templates->Create<UtilityButtonCheatUI>(_utility.name, _rows.Get());
+    auto& row = _templates->Create<UtilityButtonCheatUI>(_utility, _rows.Get());
     row.GetObject().SetName("Cheat " + cheat.GetText());
     row.Setup(cheat, std::move(onClicked));
 }

@@ -59,6 +59,7 @@ void TrailhandAutoLoot::Awake()
         });
     _states.AddState(State::GetLoot, [this] { GetLoot(); }, [this] { WatchLoot(); });
     _states.AddState(State::WaitingForLootable, [this] { WaitForLootable(); });
+    _input->moveStarted.Listen(*this, [this] { SwitchOff(); }); // a finger at rest on the stick, too
     ListenTo<TrailhandKilledEvent>(*_events, *this, &TrailhandAutoLoot::SwitchOff);
 }
 

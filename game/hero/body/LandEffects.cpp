@@ -25,7 +25,7 @@ void LandEffects::OnLevelLoaded(const GameLevelLoadedEvent& event)
     const auto replace = [&](Ref<GameObject>& effect, const TemplateName& name) {
         if (effect)
             effect->Destroy();
-        effect = name.name.empty() ? nullptr : &_templates->Create(name.name, &GetObject());
+        effect = name.name.empty() ? nullptr : &_templates->Create(name, &GetObject());
     };
     replace(_hooves, light.hooves);
     replace(_breath, light.breath);

@@ -10,11 +10,12 @@ constexpr float Progress = 0.3f;            // of the wanted speed; who slides a
 constexpr float Ahead = 0.3f;               // how far it looks
 constexpr float Widest = 1.8f, Step = 0.3f; // to each side
 
+const LayerMask Solid = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water, PhysicsLayers::LevelBounds);
+
 // What he leans against does not count, nor does a corner between two bushes that he can slide out of.
 bool IsFree(const Physics& physics, Vector2 place, float radius)
 {
-    return physics.IsCircleFree(place, radius * 0.85f,
-                                MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water, PhysicsLayers::LevelBounds));
+    return physics.IsCircleFree(place, radius * 0.85f, Solid);
 }
 } // namespace
 
@@ -23,9 +24,13 @@ float Sidestep::FindSide(const Physics& physics, Vector2 position, float radius,
     const Vector2 left = Rotated(direction, 90);
     for (float width = Step; width <= Widest; width += Step)
         for (const float side : {1.0f, -1.0f})
+        {
+            const Vector2 beside = position + left * side * width;
             if (IsFree(physics, position + (left * side - direction) * Step, radius) &&
-                IsFree(physics, position + left * side * width + direction * Ahead, radius))
+                IsFree(physics, beside + direction * Ahead, radius) &&
+                !physics.FindOnLine(position, beside, Solid)) // behind a thin wall it is free as well
                 return side;
+        }
     return 0;
 }
 

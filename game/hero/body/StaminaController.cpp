@@ -22,7 +22,7 @@ constexpr float LongestBreath = 4; // seconds, whatever becomes of the animation
 
 void StaminaController::Construct()
 {
-    _sprint = &_actions->GetSet("Player").Get("Sprint");
+    _sprint = &_actions->GetSet("Player").GetAction("Sprint");
     _settings = &_config->trailhandSettings;
 }
 

@@ -33,7 +33,7 @@ void TrailhandFeedbacks::Awake()
     _events->AddListener<&TrailhandFeedbacks::OnThreshold>(this);
 }
 
-void TrailhandFeedbacks::Play(const char* feedback)
+void TrailhandFeedbacks::Play(const NameIn<Feedbacks>& feedback)
 {
     _feedbacks->Play(*this, feedback,
                      {.at = GetObject().GetPosition(), .object = &_state->GetCurrentVisuals().GetBody()});

@@ -1,6 +1,7 @@
 // What is heard and seen of the hero's state: healed, out of breath, dressed, fed, cold.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/GameObject.hpp"
 #include "game/contracts/StatusEffects.hpp"
@@ -23,7 +24,7 @@ protected:
     void Update() override;
 
 private:
-    void Play(const char* feedback);
+    void Play(const NameIn<Feedbacks>& feedback);
     void OnConsumed(const ItemConsumedEvent&) { Play("consumed"); }
     void OnEquipmentChanged(const EquipmentChangedEvent& event);
     void OnEffect(const StatusEffectStateChangedEvent& event);

@@ -1,5 +1,7 @@
 #include "game/hero/lasso/LassoRope.hpp"
 
+#include "engine/base/Clocks.hpp"
+#include "engine/base/Ease.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -9,6 +11,8 @@ namespace
 constexpr int TautPoints = 12;
 // A rope longer by this much than it should be pulls at that many units a second.
 constexpr float Pull = 11, ResistedPull = 4;
+// Seconds until a rope that was thrown far is hauled in: she is led off, and not torn off her feet.
+constexpr float HaulTime = 0.6f;
 // So much longer it is only if she is caught behind something, until it is hardly taut.
 constexpr float CaughtLength = 1.6f, FreeLength = 0.5f;
 } // namespace
@@ -25,6 +29,7 @@ void LassoRope::Setup(std::function<Vector2()> hand, CattleEntity& cattle, float
     _cattle = &cattle;
     _figure = cattle.GetObject().FindInChildren<Figure>(Search::All);
     _length = ropeLength;
+    _thrown = std::max(glm::distance(GetObject().GetPosition(), cattle.GetPosition()) - ropeLength, 0.0f);
     _detached = std::move(detached);
     cattle.disabled.AddListener<&LassoRope::OnCattleDetached>(this);
     cattle.detached.AddListener<&LassoRope::OnCattleDetached>(this);
@@ -32,12 +37,18 @@ void LassoRope::Setup(std::function<Vector2()> hand, CattleEntity& cattle, float
     LateUpdate();
 }
 
+float LassoRope::HaulIn()
+{
+    _hauled = std::min(_hauled + _clocks->GetDelta() / HaulTime, 1.0f);
+    return _length + _thrown * (1 - Apply(Ease::InOutSine, _hauled));
+}
+
 void LassoRope::Update()
 {
     if (!_cattle)
         return;
     const Vector2 way = GetObject().GetPosition() - _cattle->GetPosition();
-    const float tooLong = std::max(0.0f, glm::length(way) - _length);
+    const float tooLong = std::max(0.0f, glm::length(way) - HaulIn());
     _cattle->GetMovement().SetPull(Normalised(way) * tooLong * (_cattle->IsResisting() ? ResistedPull : Pull));
     if (_isCaught ? tooLong < FreeLength : tooLong > CaughtLength)
     {

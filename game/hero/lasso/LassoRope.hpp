@@ -1,12 +1,13 @@
-// The rope between its holder and one roped animal. Where it is taut it pulls her along, and gives a little, more while
-// she digs in her hooves. She never holds her holder back: what she is caught behind, she is pulled through. It ends
-// itself when she is let go or is no more.
+// The rope between its holder and one roped animal. It is hauled in to its length, and where it is taut it pulls her
+// along, and gives a little, more while she digs in her hooves. She never holds her holder back: what she is caught
+// behind, she is pulled through. It ends itself when she is let go or is no more.
 #pragma once
 
 #include "engine/motion/Figure.hpp"
 #include "engine/render/Line.hpp"
 
 class CattleEntity;
+class Clocks;
 class Entity;
 
 class LassoRope : public Component
@@ -23,12 +24,16 @@ protected:
 
 private:
     void OnCattleDetached(Entity& entity);
+    float HaulIn(); // gives how long it may be now
 
+    Needed<const Clocks> _clocks;
     Ref<Line> _line;
     Ref<CattleEntity> _cattle;
     Ref<Figure> _figure;
     std::function<Vector2()> _hand;
     std::function<void(CattleEntity&)> _detached;
     float _length = 1;
+    float _thrown = 0;      // how much longer it was when the loop closed
+    float _hauled = 0;      // from 0 to 1
     bool _isCaught = false; // behind something
 };

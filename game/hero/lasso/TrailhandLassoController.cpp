@@ -305,7 +305,7 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
 
 void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
 {
-    auto& rope = _templates->Create<LassoRope>(_ropeTemplate.name, &_trailhand->GetObject());
+    auto& rope = _templates->Create<LassoRope>(_ropeTemplate, &_trailhand->GetObject());
     rope.Setup([this] { return _trailhand->GetState().GetCurrentVisuals().GetRopePosition(); }, cattle,
                _trailhand->GetTrailhandSettings().lassoRopeLength, _ropePattern,
                [this](CattleEntity& released) { OnCattleDetached(released); });
@@ -313,7 +313,8 @@ void TrailhandLassoController::CatchCattle(CattleEntity& cattle)
     OnCattleLeftRange(cattle);
     _attachedCattle.push_back(&cattle);
     UpdateDragParameters();
-    _feedbacks->Play(*this, "lasso-caught", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
+    _feedbacks->Play(*this, cattle.FindFeedback("lasso-caught"),
+                     {.at = cattle.GetPosition(), .object = FindBody(cattle)});
     _events->Ask(
         GainExperienceEvent{cattle.GetSettings().experienceReward, ExperienceReason::CatchCattle, &cattle.GetObject()});
     _events->Raise(CaughtCattleEvent{cattle.GetId(), cattle.GetBiomeId()});

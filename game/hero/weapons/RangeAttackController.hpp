@@ -2,6 +2,7 @@
 // are then served in turn. A magazine that is empty is filled again before the next attack.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/base/StateMachine.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/hero/weapons/BaseAttackController.hpp"
@@ -75,5 +76,5 @@ private:
     std::size_t _next = 0; // whose turn it is
     int _shotsForTarget = 0;
     int _loadedAmmo = 0;
-    std::string _shotFeedback; // of the gun in his hand
+    NameIn<Feedbacks> _shotFeedback; // of the gun in his hand
 };

@@ -8,7 +8,7 @@
 #include "game/actors/TargetReticle.hpp"
 #include "game/config/rows/WeaponRows.hpp"
 
-std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
+NameIn<Feedbacks> GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
 {
     if (const std::string own = "shot-" + weapon.customVfxName; !weapon.customVfxName.empty() && feedbacks.Has(own))
         return own;

@@ -1,6 +1,7 @@
 // What one sees of a gun's work beside its shots: marks on its targets, and how far it reaches while it looks around.
 #pragma once
 
+#include "engine/assets/NameIn.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "game/actors/TargetReticle.hpp"
@@ -9,7 +10,7 @@ class Feedbacks;
 struct WeaponRow;
 
 // The feedback of a shot: the gun's own, if the balance names one that there is, else that of its kind.
-std::string GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks);
+NameIn<Feedbacks> GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks);
 
 class WeaponTargetReticle : public TargetReticle
 {

@@ -29,7 +29,7 @@ void ItemEffect::Describe(Fields<ItemEffect>& fields)
 
 void ItemEffect::Setup(ItemId itemId, CountdownTimer& timer)
 {
-    const auto& stats = _settings->Get<StatInfoSettings>("stat-info").stats;
+    const auto& stats = _settings->Get<StatInfoSettings>().stats;
     const ConsumableRow* const drink = _items->GetInfo(itemId).consumable;
     const auto raised = drink ? ToInternalStatId(drink->statModifier.trailhandStatId) : InternalStatId::None;
     if (const StatInfo* const info = stats.Find(raised))

@@ -16,6 +16,8 @@ struct StatusEffectSettingsData
 
 struct StatusEffectSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "status-effects";
+
     std::vector<StatusEffectSettingsData> effects;
 
     // Null if nobody has said how it looks.

@@ -21,7 +21,7 @@ void StatusEffectUI::Describe(Fields<StatusEffectUI>& fields)
 
 void StatusEffectUI::Construct()
 {
-    _settings = &_assets->Get<StatusEffectSettings>("status-effects");
+    _settings = &_assets->Get<StatusEffectSettings>();
 }
 
 void StatusEffectUI::Awake()

@@ -20,7 +20,7 @@ void NotebookUIButton::Describe(Fields<NotebookUIButton>& fields)
 void NotebookUIButton::Awake()
 {
     _button->tapped.AddListener<&NotebookUIButton::Open>(this);
-    _crafters->newInNotebookChanged.AddListener<&NotebookUIButton::OnChanged>(this);
+    _crafters->newInNotebookChanged.AddListener<&NotebookUIButton::NoteChange>(this);
     ListenTo<CattleCollectedEvent, BuildingUpgradedEvent, NewUnseenBuildingUpgradeEvent, PopupHideEvent>(
         *_events, *this, &NotebookUIButton::NoteChange);
     _events->AddListener<&NotebookUIButton::OnFeatureShown>(this);

@@ -26,7 +26,6 @@ protected:
 private:
     static constexpr float SecondsBetweenHops = 15;
 
-    void OnChanged() { _isStale = true; }
     void NoteChange() { _isStale = true; }
     void OnFeatureShown(const FeatureShownEvent& event);
     void Hop();

@@ -43,7 +43,7 @@ void PlayerTaskDisplay::Describe(Fields<PlayerTaskDisplay>& fields)
 
 void PlayerTaskDisplay::Construct()
 {
-    _settings = &_assets->Get<LevelProgressionSettings>("level-progression");
+    _settings = &_assets->Get<LevelProgressionSettings>();
 }
 
 void PlayerTaskDisplay::Setup(const PlayerTaskInfo& task, bool isAnimated)

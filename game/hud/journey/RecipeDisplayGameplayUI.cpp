@@ -2,12 +2,15 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
+#include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/localization/LocalizedText.hpp"
+#include "game/hud/HudElement.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 
@@ -17,6 +20,8 @@ void RecipeDisplayGameplayUI::Describe(Fields<RecipeDisplayGameplayUI>& fields)
     fields.Add<&RecipeDisplayGameplayUI::_icon>("icon");
     fields.Add<&RecipeDisplayGameplayUI::_button>("button");
     fields.Add<&RecipeDisplayGameplayUI::_ingredients>("ingredients");
+    fields.Add<&RecipeDisplayGameplayUI::_states>("states");
+    fields.Add<&RecipeDisplayGameplayUI::_element>("element");
 }
 
 void RecipeDisplayGameplayUI::Awake()
@@ -40,6 +45,28 @@ void RecipeDisplayGameplayUI::Show()
     _icon->Setup(recipe->sprite);
     _ingredients->Show(recipe->ingredients, recipe->price);
     _hidden.Release();
+    _isToRing = false;
+    ShowState();
+}
+
+void RecipeDisplayGameplayUI::ShowState()
+{
+    _isReady = _ingredients->IsEnough();
+    _states->SetState(_isReady ? CostState::Enough : CostState::Missing);
+}
+
+void RecipeDisplayGameplayUI::Update()
+{
+    if (_isReady != _ingredients->IsEnough())
+    {
+        ShowState();
+        _isToRing = _isReady;
+    }
+    if (!_isToRing || !_element->IsShown())
+        return;
+    _isToRing = false;
+    _ring.Complete(); // so that it keeps its size
+    _ring = _feedbacks->Play(*this, "ui-claim", {.at = {}, .object = &GetObject()});
 }
 
 void RecipeDisplayGameplayUI::OpenPlate()

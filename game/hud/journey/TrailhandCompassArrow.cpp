@@ -14,6 +14,9 @@ constexpr float CompassFadeTime = 0.5f;
 constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 // Beside him there may be a herd on his ropes; there is less room above his hat.
 constexpr float Flatness = 0.12f;
+constexpr float HasMoved = 6;     // a target that did is looked for anew
+constexpr float CloseEnough = 4;  // a way that ends farther from it leads into a corner: a gate is shut
+constexpr double AskingPause = 1; // seconds, at least
 
 float DegreesTo(Vector2 way)
 {
@@ -40,16 +43,50 @@ void TrailhandCompassArrow::Update()
 {
     const TargetLocationMarkerPtr& marker = _markers->GetCurrentDirectionMarker().GetValue();
     const GameObject* const target = marker ? marker->target.Get() : nullptr;
-    const Vector2 way = target ? target->GetPosition() - GetObject().GetPosition() : Vector2(0);
-    const bool isFar = glm::length(way) > _minDistance;
+    const bool isFar = target && glm::distance(target->GetPosition(), GetObject().GetPosition()) > _minDistance;
     if (isFar)
     {
+        const Vector2 way = FindWay(target->GetPosition());
         const float part = _isVisible ? std::min(_clocks->GetDelta() * _rotationSpeed, 1.0f) : 1;
         const float turn = std::remainder(DegreesTo(way) - GetObject().GetRotation(), 360.0f);
         GetObject().SetRotation(GetObject().GetRotation() + turn * part);
         Beckon();
     }
     SetVisible(isFar);
+}
+
+// From him to the next corner on the way there.
+Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
+{
+    const Vector2 here = GetObject().GetPosition();
+    const PathGrid& grid = _paths->GetGrid();
+    if (grid.IsFree(here))
+        _from = here;
+    if (grid.IsClear(_from, there))
+    {
+        _corners.clear();
+        return there - here;
+    }
+    while (_corners.size() > 1 && grid.IsClear(_from, _corners[1]))
+        _corners.erase(_corners.begin());
+    const bool isLost = _corners.empty() || !grid.IsClear(_from, _corners.front());
+    if (isLost || glm::distance(there, _askedFor) > HasMoved)
+        AskForWay(there);
+    return _corners.empty() ? there - here : _corners.front() - _from;
+}
+
+void TrailhandCompassArrow::AskForWay(Vector2 there)
+{
+    const double now = _clocks->Get(Clock::Game);
+    if (_askedAt >= 0 && now < _askedAt + AskingPause)
+        return;
+    _askedAt = now;
+    _askedFor = there;
+    _paths->Find(*this, _from, there, [this, there](Path path) {
+        _corners.clear();
+        if (path.IsFound() && glm::distance(path.points.back(), there) < CloseEnough)
+            _corners.assign(path.points.begin() + 1, path.points.end());
+    });
 }
 
 void TrailhandCompassArrow::Beckon()

@@ -1,7 +1,9 @@
-// The arrow at the hero's feet. It points to what the player is led to, and fades once that is near.
+// The arrow at the hero's feet. It points to what the player is led to or, where a wall stands between, along the way
+// there, and fades once that is near.
 #pragma once
 
 #include "engine/motion/Tweens.hpp"
+#include "engine/paths/PathFinder.hpp"
 #include "engine/render/SpriteRenderer.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
 
@@ -17,15 +19,23 @@ protected:
     void Update() override;
 
 private:
+    Vector2 FindWay(Vector2 there);
+    void AskForWay(Vector2 there);
     void SetVisible(bool isVisible);
     void Beckon();
 
     Needed<const LocationMarkerService> _markers;
     Needed<const Clocks> _clocks;
     Needed<Tweens> _tweens;
+    Needed<PathFinder> _paths;
     Ref<SpriteRenderer> _arrow; // points to the right; this object turns it
     float _rotationSpeed = 10;
     float _minDistance = 5; // world units; nearer, nobody needs it
+
+    std::vector<Vector2> _corners; // still ahead of him; the last is where they lead
+    Vector2 _from{0};              // where he last stood free: beside a fence, both its sides are as near
+    Vector2 _askedFor{0};
+    double _askedAt = -1; // game time
 
     bool _isVisible = false;
     float _reach = 0; // of the arrow from here

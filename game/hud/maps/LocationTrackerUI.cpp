@@ -72,7 +72,7 @@ void LocationTrackerUI::Start()
 {
     for (const auto& [location, name] : MembersOf<TrackableLocation>())
     {
-        auto& marker = _templates->Create<LocationMarker>(_marker.name, &GetObject());
+        auto& marker = _templates->Create<LocationMarker>(_marker, &GetObject());
         marker.Setup(location);
         _markers.emplace_back(location, &marker);
     }

@@ -37,7 +37,7 @@ void MapUI::Awake()
     _map->SetActive(false);
     _camera->SetEnabled(false);
     _closeButton->tapped.AddListener<&MapUI::Close>(this);
-    _actions->GetSet("Editor").Get("ClosePopup").started.Listen(*this, [this] { Close(); });
+    _actions->GetSet("Editor").GetAction("ClosePopup").started.Listen(*this, [this] { Close(); });
     _events->AddListener<&MapUI::OnLevelLoaded>(this);
     _gameplay->trailhandEntityRegistered.AddListener<&MapUI::Follow>(this);
     if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())

@@ -113,7 +113,7 @@ void ShopOfferShortcutPanel::OnOffersChanged()
             break;
         if (!offer->GetShopOfferSettings().shouldDisplayShortcut || Shows(*offer))
             continue;
-        auto& cell = _templates->Create<ShopOfferShortcutDisplay>(_shortcut.name, _shortcuts.Get());
+        auto& cell = _templates->Create<ShopOfferShortcutDisplay>(_shortcut, _shortcuts.Get());
         cell.Setup(*offer);
         _cells.emplace_back(&cell);
     }

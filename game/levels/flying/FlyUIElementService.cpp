@@ -33,9 +33,9 @@ void FlyUIElementService::ShowFromWorld(FlyUIElementReason reason, const std::st
                            .arrived = IfThere<&FlyUIElementTarget::React>(target)});
 }
 
-void FlyUIElementService::Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas)
+void FlyUIElementService::Show(const TemplateName& look, FlyUIElementData data, GameObject* canvas)
 {
-    auto& flight = _pools->Take(templateName, std::nullopt, canvas).Get<FlyUIElement>();
+    auto& flight = _pools->Take(look, std::nullopt, canvas).Get<FlyUIElement>();
     flight.Fly(std::move(data));
     std::erase_if(_flights, [](const Ref<FlyUIElement>& gone) { return !gone; });
     if (std::ranges::find(_flights, &flight, &Ref<FlyUIElement>::Get) == _flights.end())

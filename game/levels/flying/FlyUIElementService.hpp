@@ -4,6 +4,7 @@
 //     flights.Show("flying-item", {.sprite = "Wood", .source = &hero, .target = &trunk});
 #pragma once
 
+#include "engine/scene/TemplateName.hpp"
 #include "game/levels/flying/FlyUIElement.hpp"
 #include "game/levels/flying/FlyUIElementTarget.hpp"
 
@@ -20,7 +21,7 @@ public:
     void ShowFromWorld(FlyUIElementReason reason, const std::string& sprite, std::int64_t amount,
                        const Ref<GameObject>& source);
     // By that template, which is a FlyUIElement. In a canvas, places are pixels of the screen.
-    void Show(const std::string& templateName, FlyUIElementData data, GameObject* canvas = nullptr);
+    void Show(const TemplateName& look, FlyUIElementData data, GameObject* canvas = nullptr);
     // What was earned is still on its way to the display.
     bool IsRewardFlying() const;
 

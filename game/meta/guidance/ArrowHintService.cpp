@@ -18,7 +18,7 @@ void ArrowHintSettings::Describe(Fields<ArrowHintSettings>& fields)
 Hold ArrowHintService::ShowArrow(GameObject& target, const ArrowHintSettings& settings)
 {
     auto& arrow =
-        _templates->Create<ArrowHint>(settings.look.name, nullptr, target.GetPosition(), &target.GetScene().GetScope());
+        _templates->Create<ArrowHint>(settings.look, nullptr, target.GetPosition(), &target.GetScene().GetScope());
     arrow.Setup(settings);
     return Hold(IfThere<&ArrowHint::Hide>(&arrow));
 }

@@ -9,6 +9,7 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/levels/PredatorCaveService.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/meta/Deed.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
@@ -16,6 +17,7 @@
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
+#include "game/world/places/PredatorCavePlaces.hpp"
 #include "game/world/sources/ItemSource.hpp"
 
 namespace
@@ -59,6 +61,8 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
 {
     if (!_tutorial->IsTutorialCompleted())
         return FindForTutorial(hero);
+    if (Candidates cave = FindInCave(); !cave.empty())
+        return cave;
     const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
     if (!task || task->IsComplete())
         return {};
@@ -77,6 +81,20 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
     default:
         return {};
     }
+}
+
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindInCave() const
+{
+    Candidates found;
+    _world->ForEach<PredatorCaveExit>([&](PredatorCaveExit& exit) {
+        found = FindHunters([](const NonPlayerEntity&) { return true; });
+        if (found.empty() && _caves->IsChestOpened())
+            found.push_back({&exit.GetObject()});
+        else if (found.empty())
+            _world->ForEach<PredatorCaveChestController>(
+                [&](PredatorCaveChestController& chest) { found.push_back({&chest.GetObject()}); });
+    });
+    return found;
 }
 
 PlayerJourneyMarkerController::Candidates

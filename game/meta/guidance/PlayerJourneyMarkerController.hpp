@@ -1,5 +1,6 @@
 // Leads the player to the nearest thing that his first steps or his mission ask for: an animal to rope, the yard once
-// enough are on the rope, somebody to hunt, something to gather or whoever carries it. The compass shows it.
+// enough are on the rope, somebody to hunt, something to gather or whoever carries it. In a cave it is the next beast,
+// then the chest and the way out. The compass shows it.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -16,7 +17,9 @@ class LootService;
 class NonPlayerEntity;
 class PathFinder;
 class PlayerJourneyService;
+class PredatorCaveService;
 class TrailhandEntity;
+class World;
 struct PlayerTaskRow;
 
 class PlayerJourneyMarkerController : public Owner
@@ -33,6 +36,7 @@ private:
     void NoteChange() { _isToBeRefreshed = true; }
     void LeadTo(GameObject* target);
     Candidates FindCandidates(const TrailhandEntity& hero) const;
+    Candidates FindInCave() const;
     Candidates FindForTutorial(const TrailhandEntity& hero) const;
     Candidates FindForHerding(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindCattle(const std::function<bool(const CattleEntity&)>& isWanted) const;
@@ -50,6 +54,8 @@ private:
     Needed<const PathFinder> _paths;
     Needed<const Clocks> _clocks;
     Needed<LocationMarkerService> _markers;
+    Needed<const World> _world;
+    Needed<const PredatorCaveService> _caves;
 
     const std::shared_ptr<TargetLocationMarkerData> _marker =
         std::make_shared<TargetLocationMarkerData>(TargetLocationMarkerData{.showDirection = true});

@@ -15,7 +15,7 @@ void HintTutorialSettings::Describe(Fields<HintTutorialSettings>& fields)
 
 void HintTutorialService::Construct()
 {
-    _settings = &_assets->Get<HintTutorialSettings>("hint-tutorial");
+    _settings = &_assets->Get<HintTutorialSettings>();
 }
 
 // The game may have ended between the last delivery and the step that it completed.

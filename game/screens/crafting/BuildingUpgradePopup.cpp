@@ -89,7 +89,7 @@ void BuildingUpgradePopup::OnUpgraded(const BuildingUpgradedEvent& event)
     _isUpgraded = true;
     if (GetEarned() == Currency::None)
         return Hide();
-    _feedbacks->Play(*this, _upgradeEffect.name, {.at = {}, .object = _header.Get()});
+    _feedbacks->Play(*this, _upgradeEffect, {.at = {}, .object = _header.Get()});
     Fill();
 }
 
@@ -132,14 +132,14 @@ void BuildingUpgradePopup::Fill()
 
 void BuildingUpgradePopup::ShowHeader(const BuildingUpgradeRow& level)
 {
-    const BuildingLook* const look = _settings->Get<BuildingLooks>("buildings").looks.Find(level.buildingId);
+    const BuildingLook* const look = _settings->Get<BuildingLooks>().looks.Find(level.buildingId);
     const BuildingHeader* const header = look ? look->FindHeader(level.buildingLevel) : nullptr;
     ShowBehind(look ? *look : BuildingLook());
     if (_plate)
         _plate->Destroy();
     if (header)
     {
-        _plate = &_templates->Create(header->plate.name, _header.Get());
+        _plate = &_templates->Create(header->plate, _header.Get());
         _plate->SetSiblingIndex(0);
         _plate->Get<BuildingTitleHeaderBackplate>().SetupBackplateColours(header->main, header->secondary);
         _level->SetColour(header->main);

@@ -18,6 +18,8 @@ struct CrafterCategoryLook
 // The registers of the notebook: content/settings/item-types.json.
 struct ItemTypeSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "item-types";
+
     OrderedMap<ItemType, CrafterCategoryLook> types;
 
     static void Describe(Fields<ItemTypeSettings>& fields);
@@ -25,6 +27,8 @@ struct ItemTypeSettings : SettingsAsset
 
 struct CrafterCategorySettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "crafter-categories";
+
     OrderedMap<CrafterCategory, CrafterCategoryLook> categories;
 
     std::vector<std::string> Validate() const override;

@@ -131,11 +131,11 @@ void CraftingRecipeDetailsDisplay::SetStackAmount(int amount)
 void CraftingRecipeDetailsDisplay::Craft()
 {
     if (_crafters->Craft(*_stack).IsOk())
-        _feedbacks->Play(*this, _craftEffect.name);
+        _feedbacks->Play(*this, _craftEffect);
 }
 
 void CraftingRecipeDetailsDisplay::Claim()
 {
     if (_crafters->Claim(*_stack) > 0)
-        _feedbacks->Play(*this, _claimEffect.name);
+        _feedbacks->Play(*this, _claimEffect);
 }

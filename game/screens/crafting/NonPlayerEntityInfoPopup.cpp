@@ -35,7 +35,7 @@ void NonPlayerEntityInfoPopup::OnShow()
 {
     const auto& [kind, biome, isDiscovered] = GetPayload();
     const CreatureRow* const row = _config->creatures.Find(kind);
-    const BiomeLook* const look = _settings->Get<BiomeLooks>("biomes").looks.Find(biome);
+    const BiomeLook* const look = _settings->Get<BiomeLooks>().looks.Find(biome);
     if (look)
         _sky->SetColour(look->background);
     _figure->SetTint(isDiscovered ? 0.0f : 1.0f, look ? look->uncaughtCattle : Colour());

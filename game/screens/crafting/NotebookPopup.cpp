@@ -184,14 +184,14 @@ void NotebookPopup::OnShow()
 {
     AddPage(false, "icon-home", _texts->Get("STR_BUILDINGS"), _buildings->IsThereAnyNewBuildingUpgrade(),
             [this] { ShowBuildings(); });
-    for (const auto& [type, look] : _settings->Get<ItemTypeSettings>("item-types").types)
+    for (const auto& [type, look] : _settings->Get<ItemTypeSettings>().types)
     {
         const auto recipes = _crafters->GetRecipes(type);
         const bool isNew =
             std::ranges::any_of(recipes, [this](const auto* stack) { return _crafters->IsNewInNotebook(*stack); });
         AddPage(false, look.icon.name, _texts->Get(look.name.key), isNew, [this, type] { ShowItems(type); });
     }
-    for (const auto& [biome, look] : _settings->Get<BiomeLooks>("biomes").looks)
+    for (const auto& [biome, look] : _settings->Get<BiomeLooks>().looks)
     {
         const BiomeRow* const row = _config->biomes.Find(biome);
         AddPage(true, look.icon.name, row ? _texts->Get(row->nameIdentifier) : NameOf(biome), _yards->HasUnseen(biome),
@@ -239,7 +239,7 @@ RecipeDisplay& NotebookPopup::GetCell(std::size_t index)
 {
     const auto cells = _recipeCells->GetChildren();
     if (index >= cells.size())
-        return _templates->Create<RecipeDisplay>(_recipeCell.name, _recipeCells.Get());
+        return _templates->Create<RecipeDisplay>(_recipeCell, _recipeCells.Get());
     cells[index]->SetActive(true);
     return cells[index]->Get<RecipeDisplay>();
 }
@@ -281,7 +281,7 @@ void NotebookPopup::ShowItems(ItemType type)
 void NotebookPopup::ShowCattle(BiomeId biome)
 {
     _cattleCells->DestroyChildren();
-    const BiomeLook& look = *_settings->Get<BiomeLooks>("biomes").looks.Find(biome);
+    const BiomeLook& look = *_settings->Get<BiomeLooks>().looks.Find(biome);
     CattleFamilyDisplay* family = nullptr;
     std::size_t next = 0;
     const auto hideRest = [&] {
@@ -292,7 +292,7 @@ void NotebookPopup::ShowCattle(BiomeId biome)
     {
         if (!family || next >= family->slots.size())
         {
-            family = &_templates->Create<CattleFamilyDisplay>(_cattleFamily.name, _cattleCells.Get());
+            family = &_templates->Create<CattleFamilyDisplay>(_cattleFamily, _cattleCells.Get());
             next = 0;
         }
         family->slots[next++]->Setup(kind, biome, look, _yards->IsCaught(kind), _yards->IsUnseen(kind));

@@ -49,8 +49,7 @@ void CraftingRecipeCategoryTab::Setup(CrafterId crafter, CrafterCategory categor
 {
     _crafter = crafter;
     _category = category;
-    if (const auto* const look =
-            _settings->Get<CrafterCategorySettings>("crafter-categories").categories.Find(category))
+    if (const auto* const look = _settings->Get<CrafterCategorySettings>().categories.Find(category))
         _icon->SetSprite(look->icon.name);
     _button->tapped.Listen(*this, std::move(choose));
     SetSelected(false);
@@ -146,7 +145,7 @@ void WorkshopPopup::OnShow()
     const auto& categories = _crafter->row->craftingRecipeCategories;
     for (const CrafterCategory category : categories)
     {
-        auto& tab = _templates->Create<CraftingRecipeCategoryTab>(_tab.name, _tabs.Get());
+        auto& tab = _templates->Create<CraftingRecipeCategoryTab>(_tab, _tabs.Get());
         tab.Setup(_crafter->row->crafterId, category, [this, category] {
             if (category != _crafter->shownCategory)
                 _crafter->shownItem = ItemId::None;
@@ -186,7 +185,7 @@ void WorkshopPopup::SelectCategory(CrafterCategory category)
     _selected = nullptr;
     for (CraftingRecipeStackInfo* const stack : _crafters->GetRecipes(_crafter->row->crafterId, category))
     {
-        auto& display = _templates->Create<CraftingRecipeDisplay>(_cell.name, _cells.Get());
+        auto& display = _templates->Create<CraftingRecipeDisplay>(_cell, _cells.Get());
         display.Setup(*stack, [this, &display] { SelectRecipe(display); });
         display.SetSelected(false);
         display.GetObject().SetName(stack->recipe->id);

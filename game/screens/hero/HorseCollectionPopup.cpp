@@ -45,7 +45,7 @@ void HorseSlotDisplay::Setup(const HorseRow& horse, int number)
     Light(0);
     const TemplateName picture{horse.prefab};
     const auto show = [this, picture](const Prototype&) {
-        _templates->Create(picture.name, _place.Get());
+        _templates->Create(picture, _place.Get());
     };
     _picture.Take(_assets->LoadAsset(picture), show).IgnoreErrors(); // the loading says what is missing
 }
@@ -132,7 +132,7 @@ void HorseCollectionPopup::AddHorses()
     for (const HorseRow& horse : _config->horses)
     {
         const int number = static_cast<int>(_stalls.size());
-        auto& stall = _templates->Create<HorseSlotDisplay>(_stall.name, _pages->GetContent());
+        auto& stall = _templates->Create<HorseSlotDisplay>(_stall, _pages->GetContent());
         stall.Setup(horse, number);
         stall.ShowEnds(number == 0, number == last);
         _stalls.push_back(&stall);

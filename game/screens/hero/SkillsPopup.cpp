@@ -149,7 +149,7 @@ void SkillsPopup::ShowTab(SkillsPopupTab tab)
     _figure->SetState(tab);
     const std::vector<SkillId> skills = _skills->GetSkills(tab);
     while (_rows.size() < skills.size())
-        _rows.push_back(&_templates->Create<SkillDisplay>(_row.name, _list.Get()));
+        _rows.push_back(&_templates->Create<SkillDisplay>(_row, _list.Get()));
     for (std::size_t i = 0; i < _rows.size(); ++i)
     {
         _rows[i]->GetObject().SetActive(i < skills.size());

@@ -56,7 +56,7 @@ void EquipmentStatsDisplay::Describe(Fields<EquipmentStatsDisplay>& fields)
 
 void EquipmentStatsDisplay::Construct()
 {
-    _settings = &_assets->Get<StatInfoSettings>("stat-info");
+    _settings = &_assets->Get<StatInfoSettings>();
 }
 
 void EquipmentStatsDisplay::Awake()

@@ -80,7 +80,7 @@ void ItemContainerDisplay::Build()
     const int size = static_cast<int>(_items->GetStacks(_container).size());
     for (int index = 0; index < size; ++index)
     {
-        auto& slot = _templates->Create<ItemContainerSlot>(_cell.name, _cells.Get());
+        auto& slot = _templates->Create<ItemContainerSlot>(_cell, _cells.Get());
         slot.GetObject().SetName(std::string(NameOf(_container)) + std::to_string(index + 1));
         slot.GetObject().SetSiblingIndex(static_cast<std::size_t>(index));
         slot.Setup({_container, index}, index < pocket);

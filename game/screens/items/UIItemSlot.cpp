@@ -161,7 +161,7 @@ void UIItemSlot::Refresh(bool isAnimated)
 
 void UIItemSlot::MakeItem()
 {
-    auto& item = _templates->Create<UIItem>(_itemTemplate.name, &GetObject());
+    auto& item = _templates->Create<UIItem>(_itemTemplate, &GetObject());
     if (auto* const popup = GetObject().FindInParents<BasePopup>(Search::All))
         item.GetDraggable().SetCarrier(popup->GetObject());
     TakeItem(&item, _stack);

@@ -82,7 +82,7 @@ void VendorStoreItemListDisplay::Fill(VendorId vendor)
 {
     for (const ItemId itemId : _store->GetGoods(vendor))
     {
-        auto& slot = _templates->Create<VendorStoreSlot>(_cell.name, _cells.Get());
+        auto& slot = _templates->Create<VendorStoreSlot>(_cell, _cells.Get());
         slot.GetObject().SetName("Good" + std::string(NameOf(itemId)));
         slot.Setup(itemId, vendor);
         slot.tapped.AddListener<&VendorStoreItemListDisplay::OnTapped>(this);

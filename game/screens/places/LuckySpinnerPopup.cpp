@@ -64,7 +64,7 @@ bool LuckySpinnerPopup::CanClose() const
 
 GameObject& LuckySpinnerPopup::AddCell(const RewardCollection& prize)
 {
-    GameObject& cell = _templates->Create(_cell.name, _strip.Get());
+    GameObject& cell = _templates->Create(_cell, _strip.Get());
     cell.Get<SpinCell>().Show(prize);
     _cells.emplace_back(prize, &cell);
     return cell;

@@ -55,7 +55,7 @@ void SettingsPopup::OnShow()
 
 std::string SettingsPopup::GetVersion() const
 {
-    return "v" + _device->GetProduct().version + " - " + _settings->Get<BuildSettings>("build").buildNumber + " - " +
+    return "v" + _device->GetProduct().version + " - " + _settings->Get<BuildSettings>().buildNumber + " - " +
            _config->GetVariant();
 }
 

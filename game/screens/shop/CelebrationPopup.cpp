@@ -12,7 +12,7 @@ void CelebrationPopup::Describe(Fields<CelebrationPopup>& fields)
 
 void CelebrationPopup::OnShow()
 {
-    _feedbacks->Play(*this, _shots.name);
+    _feedbacks->Play(*this, _shots);
     ShowTapToContinue(*_tweens, *this, *_tapToContinue, _canClose);
 }
 

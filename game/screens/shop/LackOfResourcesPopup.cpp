@@ -33,7 +33,7 @@ void LackOfResourcesPopup::ShowMissing()
     int count = 0;
     const auto add = [&](auto id, std::int64_t amount) {
         ++count;
-        _templates->Create<CostCell>(_resource.name, _resources.Get()).ShowMissing(NameOf(id), amount);
+        _templates->Create<CostCell>(_resource, _resources.Get()).ShowMissing(NameOf(id), amount);
     };
     for (const CurrencyAmount& money : _request.missing.currencyRewards)
         add(money.currency, money.amount);

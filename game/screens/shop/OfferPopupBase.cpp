@@ -55,12 +55,12 @@ void OfferPopupBase::OnShow()
     _offerPurchaseButton->Setup(payload.offerId, payload.purchaseId, payload.purchaseReason);
     _bonus->SetActive(!payload.offerCurrencyRewards.empty());
     _currencyRewards->Show({payload.offerCurrencyRewards, {}, {}});
-    _feedbacks->Play(*this, _showFeedback.name).WhenOver().Finally(*this, [this] { _canHide = true; });
+    _feedbacks->Play(*this, _showFeedback).WhenOver().Finally(*this, [this] { _canHide = true; });
 }
 
 void OfferPopupBase::OnHide()
 {
-    _feedbacks->Play(*this, _hideFeedback.name);
+    _feedbacks->Play(*this, _hideFeedback);
 }
 
 void OfferPopupBase::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& event)

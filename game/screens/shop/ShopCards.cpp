@@ -165,7 +165,7 @@ void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
     int count = 0;
     const auto add = [&](const auto& amount) -> GameObject& {
         ++count;
-        auto& cell = _templates->Create<RewardCell>(_reward.name, _rewards.Get());
+        auto& cell = _templates->Create<RewardCell>(_reward, _rewards.Get());
         cell.Show(amount);
         return cell.GetObject();
     };

@@ -20,7 +20,7 @@ void ShopOfferPlatePopup::OnShow()
         return Hide();
     const ShopOfferRow& row = offer->GetShopOfferSettings();
     constexpr float SmallOnesAreLarger = 1.4f; // it has the whole screen
-    auto& card = _templates->Create<ShopOfferDisplay>(row.isBigOffer ? _bigOffer.name : _offer.name, _plate.Get());
+    auto& card = _templates->Create<ShopOfferDisplay>(row.isBigOffer ? _bigOffer : _offer, _plate.Get());
     card.Setup(*offer, payload.purchaseReason);
     card.GetObject().SetLocalScale(Vector2(row.isBigOffer ? 1 : SmallOnesAreLarger));
     if (payload.purchaseReason != PurchaseReason::Stables)

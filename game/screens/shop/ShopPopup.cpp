@@ -119,7 +119,7 @@ void ShopPopup::Describe(Fields<ShopPopup>& fields)
 
 void ShopPopup::OnShow()
 {
-    _settings = &_assets->Get<ShopPopupSettings>("shop-popup");
+    _settings = &_assets->Get<ShopPopupSettings>();
     for (const auto& offer : _shop->GetOffers())
         offer->GetIsActive().Bind<&ShopPopup::ShowWhetherAnyOffer>(this, false);
     BuildTabs();
@@ -141,7 +141,7 @@ void ShopPopup::BuildTabs()
         const ShopPopupTabData* const tab = _settings->FindTab(section);
         if (!tab)
             continue;
-        auto& button = _templates->Create<ShopPopupTabButton>(_tab.name, _tabs.Get());
+        auto& button = _templates->Create<ShopPopupTabButton>(_tab, _tabs.Get());
         button.Setup(*tab, *_texts, *_shop, [this, &button] { Select(button); });
         _buttons.push_back(Ref<ShopPopupTabButton>(&button));
         const ShopSection wanted = GetPayload().shopSection;
@@ -176,7 +176,7 @@ void ShopPopup::BuildPacks()
         return;
     for (const CurrencyPackRow& pack : _config->currencyPacks)
         if (_shop->IsForSale(pack.costId))
-            _templates->Create<ShopCurrencyPackDisplay>(_pack.name, _packs.Get()).Setup(pack);
+            _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(pack);
 }
 
 // The newest first. Small ones stand in pairs, one above the other.
@@ -195,8 +195,8 @@ void ShopPopup::BuildOffers()
     {
         const bool isBig = offer->GetShopOfferSettings().isBigOffer;
         if (!isBig && (!column || column->GetChildren().size() == InAColumn))
-            column = &_templates->Create(_offerColumn.name, _offers.Get());
-        _templates->Create<ShopOfferDisplay>(isBig ? _bigOffer.name : _offer.name, isBig ? _offers.Get() : column)
+            column = &_templates->Create(_offerColumn, _offers.Get());
+        _templates->Create<ShopOfferDisplay>(isBig ? _bigOffer : _offer, isBig ? _offers.Get() : column)
             .Setup(*offer, PurchaseReason::Shop);
     }
     ShowWhetherAnyOffer();

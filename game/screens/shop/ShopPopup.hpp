@@ -30,6 +30,8 @@ struct ShopPopupTabData
 // content/settings/shop-popup.json
 struct ShopPopupSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "shop-popup";
+
     std::vector<ShopSection> shopSections; // the tabs, from left to right
     std::vector<ShopPopupTabData> tabs;
 

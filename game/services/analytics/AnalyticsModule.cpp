@@ -4,7 +4,7 @@
 
 void AnalyticsModule::Construct()
 {
-    _settings = &_assets->Get<AnalyticsModuleSettings>("analytics");
+    _settings = &_assets->Get<AnalyticsModuleSettings>();
 }
 
 void AnalyticsModule::Start()

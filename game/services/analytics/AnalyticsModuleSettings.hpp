@@ -8,6 +8,8 @@ DEFINE_ENUM(AnalyticsEnvironment, Development, Production);
 
 struct AnalyticsModuleSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "analytics";
+
     float maxSessionPauseTime = 300; // seconds; a longer pause ends the session
 
     bool enableAmplitude = true;

@@ -11,7 +11,7 @@ constexpr double SecondsPerDay = 86400;
 
 void AnalyticsModuleTracker::Construct()
 {
-    _settings = &_assets->Get<AnalyticsModuleSettings>("analytics");
+    _settings = &_assets->Get<AnalyticsModuleSettings>();
     _version = _device->GetProduct().version;
     Setup(*_preferences, *_events, *_trackers, [&](AnalyticsUserData& data) {
         data.appName = _device->GetProduct().name;

@@ -17,7 +17,7 @@ struct SentEvents
 
 void AttributionAdapter::Construct()
 {
-    _settings = &_assets->Get<AnalyticsModuleSettings>("analytics");
+    _settings = &_assets->Get<AnalyticsModuleSettings>();
     _inbox->received.AddListener<&AttributionAdapter::OnReceived>(this);
 }
 

@@ -18,7 +18,7 @@ constexpr const char* FeedbackSent = "Feedback Sent";
 
 void RateMe::Construct()
 {
-    _settings = &_assets->Get<RateMeSettings>("rate-me");
+    _settings = &_assets->Get<RateMeSettings>();
     _history = &_databases->Get("RATE ME MODULE");
 }
 

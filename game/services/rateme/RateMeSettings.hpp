@@ -5,6 +5,8 @@
 
 struct RateMeSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "rate-me";
+
     std::unique_ptr<Condition> condition;                           // for the first time
     std::vector<std::unique_ptr<Condition>> retriggeringConditions; // after each "later"; then never again
     bool resetOnNextExecution = false;                              // forgets all answers at every start

@@ -8,6 +8,8 @@ DEFINE_ENUM(ApiType, HTTP, HTTPS);
 
 struct NakamaSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "nakama";
+
     std::string environmentName = "Local"; // each environment keeps a login of its own
     ApiType apiType = ApiType::HTTPS;      // HTTP reaches servers on this machine only
     std::string ipAddress = "127.0.0.1";

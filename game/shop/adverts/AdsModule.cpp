@@ -27,7 +27,7 @@ void AdsModuleSettings::Describe(Fields<AdsModuleSettings>& fields)
 
 void AdsModule::Construct()
 {
-    _settings = &_assets->Get<AdsModuleSettings>("ads");
+    _settings = &_assets->Get<AdsModuleSettings>();
 }
 
 void AdsModule::OnApplication(ApplicationNotice notice)

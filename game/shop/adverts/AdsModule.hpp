@@ -18,6 +18,8 @@ class UserConsentModule;
 // content/settings/ads.json
 struct AdsModuleSettings : SettingsAsset
 {
+    static constexpr SettingsFile File = "ads";
+
     std::string iosAppId;
     std::string androidAppId;
     bool enableTestSuite = false;

@@ -29,15 +29,10 @@ Cost MakeCost(const CostRow& row)
     return cost;
 }
 
-void ShopService::Construct()
-{
-    _context.emplace(ShopOfferContext{*_shop, *_config, *_actions, *_calendar, *_calls, *_events});
-}
-
 void ShopService::Initialize()
 {
-    _context->events.AddListener<&ShopService::OnGameAction>(this);
-    _context->events.AddListener<&ShopService::OnOfferPurchaseCompleted>(this);
+    _events->AddListener<&ShopService::OnGameAction>(this);
+    _events->AddListener<&ShopService::OnOfferPurchaseCompleted>(this);
     _purchases->RegisterPurchaseTypePayoutHandler(
         PurchaseType::ShopCurrencyPack,
         [this](const std::string& id, PurchaseId purchaseId) { return PayOutPack(id, purchaseId); });
@@ -46,7 +41,7 @@ void ShopService::Initialize()
         [this](const std::string& id, PurchaseId purchaseId) { return PayOutOffer(id, purchaseId); });
 
     const std::string& trigger = _config->featureSettings.unlockShopTrigger;
-    if (_progression->isShopAvailable || _context->actions.GetTimesTriggered(trigger) > 0)
+    if (_progression->isShopAvailable || _actions->GetTimesTriggered(trigger) > 0)
         Unlock();
 }
 
@@ -65,17 +60,17 @@ void ShopService::Unlock()
 
 void ShopService::InitializeShop()
 {
-    _context->events.TakeFor<ShowShopOfferRequest>(
+    _events->TakeFor<ShowShopOfferRequest>(
         *this, [this](const ShowShopOfferRequest& request) { TryForceShopOffer(request.shopOfferId, false); });
-    const Config& config = *_config;
-    for (const ShopOfferRow& row : config.shopOffers)
+    const ShopOfferContext context{*_shop, *_config, *_actions, *_calendar, *_calls, *_events};
+    for (const ShopOfferRow& row : _config->shopOffers)
     {
         if (!IsForSale(row.costId))
         {
             Log::Warning("The offer {} is not made: nobody knows the price \"{}\".", row.id, row.costId);
             continue;
         }
-        ShopOfferInfo& offer = *_offers.emplace_back(std::make_unique<ShopOfferInfo>(row, *_context));
+        ShopOfferInfo& offer = *_offers.emplace_back(std::make_unique<ShopOfferInfo>(row, context));
         offer.GetIsActive().Bind(
             *this,
             [this] {
@@ -152,7 +147,7 @@ void ShopService::StartPackTimers()
     for (const CurrencyPackRow& pack : _config->currencyPacks)
         if (DateTime* const end = _shop->shopItemCooldownFinishDates.Find(pack.id))
         {
-            *end = _context->calendar.ShortenRest(*end, pack.cooldownDuration);
+            *end = _calendar->ShortenRest(*end, pack.cooldownDuration);
             StartPackTimer(pack.id, *end);
         }
 }
@@ -162,7 +157,7 @@ void ShopService::StartPackTimer(const std::string& packId, DateTime endUtc)
     auto& timer = _packTimers[packId];
     if (!timer)
     {
-        timer = std::make_unique<CountdownTimer>(_context->calls, _context->calendar);
+        timer = std::make_unique<CountdownTimer>(*_calls, *_calendar);
         timer->countdownCompleted.Listen(*this, [this, packId] {
             _shop->shopItemCooldownFinishDates.Erase(packId);
             RefreshFreePacks();
@@ -191,10 +186,10 @@ void ShopService::ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const
 {
     if (const double rest = pack.cooldownDuration; rest > 0)
     {
-        const DateTime endUtc = _context->calendar.GetCurrentDateTimeUtc().AddSeconds(rest);
+        const DateTime endUtc = _calendar->GetCurrentDateTimeUtc().AddSeconds(rest);
         StartPackTimer(pack.id, endUtc);
         _shop->shopItemCooldownFinishDates[pack.id] = endUtc;
-        _context->events.Raise(CurrencyPackCooldownStartedEvent{pack.id, *FindCurrencyPackTimer(pack.id)});
+        _events->Raise(CurrencyPackCooldownStartedEvent{pack.id, *FindCurrencyPackTimer(pack.id)});
     }
     RefreshFreePacks();
     const CostType type = cost.GetType();
@@ -204,7 +199,7 @@ void ShopService::ProcessCurrencyPackPurchase(const CurrencyPackRow& pack, const
                                                          : RewardChangeReason::ShopCurrencyPack;
     const CurrencyAmount amount = GetCurrencyPackCurrencyAmount(pack);
     GiveAndPresent({.currencyRewards = {amount}, .itemRewards = {}, .abstractRewards = {}}, {reason, pack.id}, cost);
-    _context->events.Raise(ShopCurrencyPackPurchasedEvent{pack.id, amount, cost});
+    _events->Raise(ShopCurrencyPackPurchasedEvent{pack.id, amount, cost});
 }
 
 bool ShopService::PayOutPack(const std::string& packId, PurchaseId purchaseId)
@@ -273,7 +268,7 @@ void ShopService::ProcessOfferPurchase(const ShopOfferRow& row, const Cost& cost
         throw std::logic_error("the offer " + row.id + " was sold once and for all");
     GiveAndPresent({row.currencyRewards, row.itemRewards, row.abstractRewards}, {RewardChangeReason::ShopOffer, row.id},
                    cost);
-    _context->events.Raise(ShopOfferPurchasedEvent{row.id, cost});
+    _events->Raise(ShopOfferPurchasedEvent{row.id, cost});
 }
 
 bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
@@ -290,8 +285,8 @@ void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChan
     _rewards->Give(goods, why);
     const RequestPopupEvent claim = OpenPopup(ResourcesClaimPopupPayload{goods, true});
     if (cost.GetType() != CostType::PurchaseId)
-        return void(_context->events.Ask(claim));
-    _context->events.Ask(OpenPopup(CelebrationPopupPayload{[&events = _context->events, claim] {
+        return void(_events->Ask(claim));
+    _events->Ask(OpenPopup(CelebrationPopupPayload{[&events = *_events, claim] {
         events.Ask(claim);
     }}));
 }
@@ -327,7 +322,7 @@ Promise<> ShopService::ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bo
     }
     // Its time may have run out while it waited.
     if (offer->CanPurchase() && (offer->GetIsActive().GetValue() || !requiresPlayerInputEnabled))
-        _context->events.Ask(OpenPopup(ShopOfferPlatePopupPayload{offer, reason}));
+        _events->Ask(OpenPopup(ShopOfferPlatePopupPayload{offer, reason}));
 }
 
 // --- marks

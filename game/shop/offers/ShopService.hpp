@@ -30,7 +30,6 @@ Cost MakeCost(const CostRow& row);
 class ShopService : public Owner
 {
 public:
-    void Construct();
     void Initialize();
     void OnApplication(ApplicationNotice notice);
 
@@ -91,7 +90,6 @@ private:
     std::vector<std::unique_ptr<ShopOfferInfo>> _offers;
     std::map<std::string, std::unique_ptr<CountdownTimer>> _packTimers;
 
-    std::optional<ShopOfferContext> _context;
     Needed<ProgressionData> _progression;
     Needed<PurchaseData> _purchaseData;
     Needed<ShopData> _shop;

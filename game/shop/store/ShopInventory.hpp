@@ -40,6 +40,8 @@ struct ShopInventoryItemData
 
 struct ShopInventory : SettingsAsset
 {
+    static constexpr SettingsFile File = "store";
+
     std::vector<ShopInventoryItemData> items;
 
     std::vector<std::string> Validate() const override;

@@ -49,7 +49,7 @@ bool IsOpen(EPurchaseResult result)
 
 void ShopModule::Construct()
 {
-    _inventory = &_assets->Get<ShopInventory>("store");
+    _inventory = &_assets->Get<ShopInventory>();
     _pending.emplace(*_preferences);
 }
 

@@ -24,7 +24,6 @@ TrailhandEntity* CompanionEntity::GetTrailhand() const
 void CompanionEntity::SetMovementSpeed(float speed)
 {
     _locomotion->SetSpeed(speed);
-    _visuals->GetAnimator().SetFloat(EntityAnimation::MovementAnimationSpeed, speed);
 }
 
 void CompanionEntity::MoveTo(std::function<std::optional<Vector2>()> target, std::function<void()> reached)

@@ -22,7 +22,7 @@ void MuleLassoController::CatchCattle(const std::vector<CattleEntity*>& cattle)
 {
     for (CattleEntity* const animal : cattle)
     {
-        auto& rope = _templates->Create<LassoRope>(_rope.name, &GetObject());
+        auto& rope = _templates->Create<LassoRope>(_rope, &GetObject());
         rope.Setup([this] { return GetObject().GetPosition() + Vector2(0, 0.9f); }, *animal, MuleRopeLength,
                    _pattern.name, [this](CattleEntity& released) { OnDetached(released); });
         animal->Attach(CattleAttachReason::Mule);

@@ -50,7 +50,7 @@ WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
                    static_cast<int>(wanted.itemId), ItemTemplate.name);
         return nullptr;
     }
-    auto& item = _templates->Create<WorldItem>(ItemTemplate.name, nullptr, wanted.position);
+    auto& item = _templates->Create<WorldItem>(ItemTemplate, nullptr, wanted.position);
     item.Appear(wanted, [this](Vector2 place) { return FindPlace(place); });
     return &item;
 }

@@ -102,5 +102,5 @@ void TramperSpawner::Describe(Fields<TramperSpawner>& fields)
 void TramperSpawner::Start()
 {
     if (_itemId != ItemId::None && !NameOf(_itemId).empty())
-        _templates->Create<BountySignboard>(_tramper.name, &GetObject()).SetItemId(_itemId);
+        _templates->Create<BountySignboard>(_tramper, &GetObject()).SetItemId(_itemId);
 }

@@ -2,14 +2,23 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/motion/Feedbacks.hpp"
+#include "engine/scene/IfThere.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Scene.hpp"
 #include "game/actors/ManualInteractable.hpp"
 #include "game/config/rows/WorldRows.hpp"
+#include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/ScreenMessages.hpp"
+#include "game/levels/Commands.hpp"
 #include "game/levels/PredatorCaveService.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/world/places/LuckySpinnerInteractable.hpp"
+
+namespace
+{
+constexpr float ChestView = 8; // world units high
+}
 
 // --- in
 
@@ -92,6 +101,16 @@ void PredatorCaveChestController::Start()
 
 void PredatorCaveChestController::OnCaveFinished(const PredatorCaveFinishedEvent& event)
 {
-    if (event.result == SpecialAreaLevelResult::EnemiesDefeated)
-        GetObject().Get<LuckySpinnerInteractable>().SetState(LuckySpinnerInteractableState::Unlocked);
+    if (event.result != SpecialAreaLevelResult::EnemiesDefeated)
+        return;
+    GetObject().Get<LuckySpinnerInteractable>().SetState(LuckySpinnerInteractableState::Unlocked);
+    _commands
+        ->ShowPlace(GetObject(), &CameraSettings::cameraSecondsPauseOnBuilding,
+                    IfThere<&PredatorCaveChestController::Rejoice>(this), ChestView)
+        .IgnoreErrors();
+}
+
+void PredatorCaveChestController::Rejoice()
+{
+    _feedbacks->Play(*this, "cave-cleared", {.at = GetObject().GetPosition(), .object = &GetObject()});
 }

@@ -7,7 +7,9 @@
 #include "game/contracts/SpecialLevels.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"
 
+class CommandController;
 class CurrencyAmountDisplay;
+class Feedbacks;
 class LuckySpinnerInteractable;
 class ManualInteractable;
 class PredatorCaveService;
@@ -60,7 +62,10 @@ protected:
 
 private:
     void OnCaveFinished(const PredatorCaveFinishedEvent& event);
+    void Rejoice();
 
+    Needed<CommandController> _commands;
+    Needed<Feedbacks> _feedbacks;
     Needed<PredatorCaveService> _caves;
     Needed<EventManager> _events;
 };

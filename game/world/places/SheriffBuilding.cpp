@@ -19,9 +19,12 @@ void SheriffBuilding::Speak()
     {
         _lines = _config->worldSettings.sheriffInteractionIdentifiers;
         _random->Shuffle(_lines);
+        if (!_lines.empty() && _lines.back() == _said) // never twice in a row
+            std::swap(_lines.front(), _lines.back());
     }
     if (_lines.empty())
         return;
-    _events->Ask(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get(_lines.back()))});
+    _said = std::move(_lines.back());
     _lines.pop_back();
+    _events->Ask(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get(_said))});
 }

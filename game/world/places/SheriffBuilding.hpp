@@ -21,4 +21,5 @@ private:
     Needed<IRandom> _random;
     Needed<EventManager> _events;
     std::vector<std::string> _lines; // not said yet
+    std::string _said;
 };

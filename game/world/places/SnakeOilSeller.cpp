@@ -84,5 +84,5 @@ void SnakeOilSellerSpawner::Start()
     if (!row)
         Log::Warning("Nobody sells at {}: the balance does not know him.", _seller.id);
     else if (!_sellers->IsUsed(row->id))
-        _templates->Create<SnakeOilSeller>(_template.name, &GetObject()).Setup(*row);
+        _templates->Create<SnakeOilSeller>(_template, &GetObject()).Setup(*row);
 }

@@ -108,7 +108,7 @@ void ItemSource::Gather(int toolPower)
     if (!_row->showHealthBar)
         return;
     if (!_bar)
-        _bar = &_templates->Create<SourceHealthBar>(BarTemplate.name, &GetObject(), Vector2(0, _barHeight));
+        _bar = &_templates->Create<SourceHealthBar>(BarTemplate, &GetObject(), Vector2(0, _barHeight));
     ShowHealth();
 }
 
@@ -136,7 +136,7 @@ void ItemSource::Hit()
     if (_toolPower == 0 || IsGathered())
         return;
     _health -= _toolPower;
-    _feedbacks->Play(*this, _hitFeedback.name, {.at = GetSourcePosition()});
+    _feedbacks->Play(*this, _hitFeedback, {.at = GetSourcePosition()});
     if (_bar)
         ShowHealth();
     if (IsGathered())
@@ -159,7 +159,7 @@ void ItemSource::Finish()
 
 void ItemSource::Fall()
 {
-    GameObject& tree = _pools->Take(_felled.name, GetSourcePosition());
+    GameObject& tree = _pools->Take(_felled, GetSourcePosition());
     tree.SetLocalScale({_fallsLeft ? -1 : 1, 1});
     tree.FindInChildren<SpriteRenderer>()->SetSprite(_look->GetSprite());
     auto* const animator = tree.FindInChildren<Animator>();

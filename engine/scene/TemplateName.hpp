@@ -1,0 +1,28 @@
+// The name of an object template, in a field or as an argument. The content's checker sees to it that there is one.
+#pragma once
+
+#include <string>
+
+class JsonReader;
+class JsonValue;
+class JsonWriter;
+template <class T>
+struct CustomValue;
+
+struct TemplateName
+{
+    std::string name;
+
+    TemplateName() = default;
+    TemplateName(const char* text) : name(text) {}
+    TemplateName(std::string text) : name(std::move(text)) {}
+
+    bool operator==(const TemplateName&) const = default;
+};
+
+template <>
+struct CustomValue<TemplateName>
+{
+    static void Read(TemplateName& value, const JsonValue& json, JsonReader& reader);
+    static void Write(const TemplateName& value, JsonWriter& writer);
+};
