@@ -32,8 +32,7 @@ struct HatSettings : SettingsAsset
 
 struct SettingsAssetsTest : testing::Test
 {
-    TemporaryFolder temporary;
-    const std::filesystem::path& folder = temporary.GetPath();
+    TemporaryFolder folder;
     ClassRegistry classes;
 
     SettingsAssetsTest()

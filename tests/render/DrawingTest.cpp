@@ -173,8 +173,7 @@ TEST_F(Drawing, PicturesAreDrawnOnAndShownUpright)
 
 TEST_F(Drawing, CompiledShadersAreKeptAndMistrusted)
 {
-    const TemporaryFolder temporary;
-    const auto folder = temporary / "shaders";
+    const TemporaryFolder folder;
     const auto file = folder / "pages.shader";
     const auto drawWith = [&] {
         AtlasPages otherPages;

@@ -31,7 +31,7 @@
 namespace
 {
 // One unit wide and high around the pivot, in one colour or in two halves.
-std::string MakeHalvedDrawings(const std::filesystem::path& folder)
+std::string MakeHalvedDrawings(const TemporaryFolder& folder)
 {
     const auto write = [&](const char* name, const char* left, const char* right) {
         std::ofstream(folder / name) << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">)"
@@ -43,7 +43,7 @@ std::string MakeHalvedDrawings(const std::filesystem::path& folder)
     write("green.svg", "#00FF00", "#00FF00");
     write("blue.svg", "#0000FF", "#0000FF");
     write("red-green.svg", "#FF0000", "#00FF00");
-    return folder.string() + "/";
+    return folder.GetPath();
 }
 
 // A window of 64 by 64 pixels that shows the world from (-1, -1) to (1, 1).
@@ -115,8 +115,8 @@ protected:
     Display display{{"", 64, 64, true, false}};
     AtlasPages pages;
     Renderer renderer{display, pages};
-    TemporaryFolder drawings;
-    Sprites sprites{pages, MakeHalvedDrawings(drawings.GetPath())};
+    TemporaryFolder folder;
+    Sprites sprites{pages, MakeHalvedDrawings(folder)};
     ManualTime time;
     Clocks clocks{time};
     ComponentTypes types;
