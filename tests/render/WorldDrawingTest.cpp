@@ -292,7 +292,7 @@ TEST_F(WorldDrawing, TrailsForgetWhereTheyWere)
     EXPECT_EQ(At(Draw(), 0.5f, 0), Black);
 }
 
-struct Listener : Owner
+struct HearsTheEnd : Owner
 {
     int count = 0;
     void OnStopped() { ++count; }
@@ -315,8 +315,8 @@ TEST_F(WorldDrawing, ParticlesComeAndGoAsTheirEffectSays)
     for (const Case& each : cases)
     {
         auto& particles = world.Create(each.name).Add<ParticleSystem>();
-        Listener listener;
-        particles.stopped.AddListener<&Listener::OnStopped>(&listener);
+        HearsTheEnd listener;
+        particles.stopped.AddListener<&HearsTheEnd::OnStopped>(&listener);
         particles.effect.sprites = {{"red"}};
         particles.effect.isLoop = each.isLoop;
         particles.effect.rate = each.rate;
