@@ -1,5 +1,6 @@
-// Purchases that were begun and have no end yet, kept in the preferences: written before the store is asked, and
-// forgotten once it refused, or was told that the player has his goods.
+// Purchases that were begun and have no end yet, as the store knows them: written to the preferences before it is
+// asked, and forgotten once it refused, or was told that the player has his goods. What he gets for each says his
+// record (PendingPurchaseData).
 #pragma once
 
 #include "engine/platform/Preferences.hpp"
