@@ -133,7 +133,7 @@ TEST(Creatures, WhoStandsBetweenTheSpokesIsSafe)
         ASSERT_TRUE(level.Until(2, [&] { return boss.GetSensor().HasTarget(); }));
         boss.ProcessDamage(boss.GetSettings().healthMax / 8, level.rider);
         ASSERT_TRUE(level.Until(12, [&] { return IsMarked(level, "shot-way"); }));
-        const float angle = glm::radians(place.degrees);
+        const float angle = ToRadians(place.degrees);
         level.rider->GetObject().SetPosition(boss.GetPosition() +
                                              5.0f * Vector2(std::cos(angle), 0.46f * std::sin(angle)));
         level.Wait(0.5f); // what flew before
