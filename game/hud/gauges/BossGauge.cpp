@@ -58,8 +58,6 @@ void BossGauge::OnStarted(const BossLevelStartedEvent& event)
 
 void BossGauge::OnHealthChanged(int previous, int current, Component*)
 {
-    if (!_boss) // that blow has ended the fight
-        return;
     if (!_boss) // that was his last, and the fight is over already
         return;
     const float part = static_cast<float>(current) / static_cast<float>(std::max(_boss->GetHealth().GetMaxHealth(), 1));
