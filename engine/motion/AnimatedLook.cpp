@@ -23,7 +23,7 @@ void AnimatedLook::SetAlpha(float alpha)
 
 Colour AnimatedLook::GetColour() const
 {
-    return _graphic ? _graphic->GetColour() : _sprite ? _sprite->colour : _figure ? _figure->colour : Colour();
+    return _graphic ? _graphic->GetColour() : _sprite ? _sprite->GetColour() : _figure ? _figure->colour : Colour();
 }
 
 void AnimatedLook::SetColour(const Colour& colour)
@@ -31,7 +31,7 @@ void AnimatedLook::SetColour(const Colour& colour)
     if (_graphic)
         _graphic->SetColour(colour);
     if (_sprite)
-        _sprite->colour = colour;
+        _sprite->SetColour(colour);
     if (_figure)
         _figure->colour = colour;
 }

@@ -19,5 +19,5 @@ void Flasher::Show(const Colour& added)
     for (Figure* figure : GetObject().FindAllInChildren<Figure>(Search::All))
         figure->addColour = added;
     for (SpriteRenderer* sprite : GetObject().FindAllInChildren<SpriteRenderer>(Search::All))
-        sprite->addColour = added;
+        sprite->SetAddColour(added);
 }

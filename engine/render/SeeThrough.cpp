@@ -24,5 +24,6 @@ void SeeThrough::Update()
     const Vector2 size = glm::abs(place.x + place.y);
     const bool isHiding = _view->IsHidingSomebody(place.at, {box.min * size, box.max * size});
     const float step = Pace * _clocks->GetDelta();
-    _sprite->colour.a += std::clamp((isHiding ? pale : 1) - _sprite->colour.a, -step, step);
+    const float opacity = _sprite->GetColour().a;
+    _sprite->SetOpacity(opacity + std::clamp((isHiding ? pale : 1) - opacity, -step, step));
 }

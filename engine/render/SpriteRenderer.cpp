@@ -9,16 +9,17 @@
 void SpriteRenderer::Describe(Fields<SpriteRenderer>& fields)
 {
     fields.Add<&SpriteRenderer::_name>("sprite");
-    fields.Add<&SpriteRenderer::colour>("colour");
-    fields.Add<&SpriteRenderer::addColour>("addColour");
-    fields.Add<&SpriteRenderer::slice>("slice", AtLeast(0), AtMost(1));
-    fields.Add<&SpriteRenderer::isMirrored>("mirrored");
+    fields.Add<&SpriteRenderer::_colour>("colour");
+    fields.Add<&SpriteRenderer::_addColour>("addColour");
+    fields.Add<&SpriteRenderer::_slice>("slice", AtLeast(0), AtMost(1));
+    fields.Add<&SpriteRenderer::_isMirrored>("mirrored");
     fields.Add<&SpriteRenderer::_size>("size");
 }
 
 void SpriteRenderer::Awake()
 {
     SetSprite(_name.name);
+    UpdateLook();
 }
 
 void SpriteRenderer::SetSprite(std::string_view address)
@@ -27,19 +28,34 @@ void SpriteRenderer::SetSprite(std::string_view address)
         return;
     _name.name = address;
     _sprite = address.empty() || !_sprites ? nullptr : &_sprites->Find(address);
-    UpdateReach();
+    UpdateLook();
 }
 
 void SpriteRenderer::SetSize(Vector2 size)
 {
     _size = size;
-    UpdateReach();
+    UpdateLook();
 }
 
-void SpriteRenderer::UpdateReach()
+void SpriteRenderer::SetColour(const Colour& colour)
+{
+    if (std::exchange(_colour, colour) != colour)
+        UpdateLook();
+}
+
+void SpriteRenderer::SetAddColour(const Colour& colour)
+{
+    if (std::exchange(_addColour, colour) != colour)
+        UpdateLook();
+}
+
+void SpriteRenderer::UpdateLook()
 {
     const Rect box = GetSpriteBox();
     SetReach(glm::length(glm::max(glm::abs(box.min), glm::abs(box.max))));
+    _tint = _colour;
+    _effect = Colour{_addColour.r, _addColour.g, _addColour.b, 0};
+    _isPlain = _sprite && _tint.a > 0 && _slice == 1 && _size == Vector2(0) && !_isMirrored;
 }
 
 Rect SpriteRenderer::GetSpriteBox() const
@@ -52,7 +68,7 @@ Rect SpriteRenderer::GetSpriteBox() const
 Rect SpriteRenderer::GetBounds() const
 {
     Rect box = GetSpriteBox();
-    if (isMirrored)
+    if (_isMirrored)
         box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
     return GetObject().GetAffine().Around(box);
 }
@@ -63,28 +79,32 @@ void SpriteRenderer::Prepare()
         _sprites->Prepare(*_sprite, glm::length(GetObject().GetAffine().y));
 }
 
+inline const SpriteImage& SpriteRenderer::Show(const Affine& place, float pixelsPerUnit) const
+{
+    const float stretch = std::sqrt(std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y)));
+    return _sprite->Show(pixelsPerUnit * stretch);
+}
+
 void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)
 {
-    if (!_sprite || colour.a <= 0 || slice <= 0)
-        return;
-    const Affine& object = GetObject().GetAffine();
-    const Affine place{object.x * (isMirrored ? -1.0f : 1.0f), object.y, object.at};
-    ByteColour effect(0, 0, 0, 0);
-    if (addColour.r > 0 || addColour.g > 0 || addColour.b > 0)
-        effect = Colour{addColour.r, addColour.g, addColour.b, 0};
-    if (_size != Vector2(0))
+    const Affine& place = GetObject().GetAffine();
+    if (_isPlain)
+        PutSprite(list.AddQuads(1), Show(place, pixelsPerUnit), place, _tint, _effect);
+    else if (_sprite && _tint.a > 0 && _slice > 0)
+        DrawChanged(list, {_isMirrored ? -place.x : place.x, place.y, place.at}, pixelsPerUnit);
+}
+
+// Mirrored, stretched as a frame, or not all of it.
+void SpriteRenderer::DrawChanged(DrawList& list, const Affine& place, float pixelsPerUnit)
+{
+    if (_size == Vector2(0))
     {
-        const std::size_t first = list.CountVertices();
-        AddFrame(list, *_sprite, GetSpriteBox(), 1, pixelsPerUnit, colour, effect);
-        for (Vertex& vertex : list.GetVertices().subspan(first))
-            vertex.at = place * vertex.at;
-        return;
+        const SpriteImage& whole = Show(place, pixelsPerUnit);
+        const SpriteImage part = _slice < 1 ? whole.Cut({{0, 0}, {1, _slice}}) : whole;
+        return PutSprite(list.AddQuads(1), part, place, _tint, _effect);
     }
-    const float stretch = std::sqrt(std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y)));
-    const SpriteImage& whole = _sprite->Show(pixelsPerUnit * stretch);
-    const std::span<Vertex> quad = list.AddQuads(1);
-    if (slice < 1)
-        PutSprite(quad, whole.Cut({{0, 0}, {1, slice}}), place, colour, effect);
-    else
-        PutSprite(quad, whole, place, colour, effect);
+    const std::size_t first = list.CountVertices();
+    AddFrame(list, *_sprite, GetSpriteBox(), 1, pixelsPerUnit, _tint, _effect);
+    for (Vertex& vertex : list.GetVertices().subspan(first))
+        vertex.at = place * vertex.at;
 }

@@ -6,16 +6,20 @@
 
 class Sprite;
 class Sprites;
+struct SpriteImage;
 
 class SpriteRenderer : public WorldGraphic
 {
 public:
-    Colour colour;                // multiplies the picture
-    Colour addColour{0, 0, 0, 1}; // added to it: a hit flash. Its opacity does not count
-    float slice = 1;              // how much of it shows, from the bottom up
-    bool isMirrored = false;      // art faces right
-
     static void Describe(Fields<SpriteRenderer>& fields);
+
+    // Multiplies the picture.
+    const Colour& GetColour() const { return _colour; }
+    void SetColour(const Colour& colour);
+    void SetOpacity(float opacity) { SetColour(_colour.WithOpacity(opacity)); }
+    // Added to it: a hit flash. Its opacity does not count.
+    const Colour& GetAddColour() const { return _addColour; }
+    void SetAddColour(const Colour& colour);
 
     const std::string& GetSprite() const { return _name.name; }
     void SetSprite(SpriteAddress address); // empty shows nothing
@@ -32,10 +36,20 @@ protected:
     void Awake() override;
 
 private:
-    void UpdateReach();
+    void UpdateLook();
+    const SpriteImage& Show(const Affine& place, float pixelsPerUnit) const;
+    void DrawChanged(DrawList& list, const Affine& place, float pixelsPerUnit);
 
     SpriteName _name;
+    Colour _colour;
+    Colour _addColour{0, 0, 0, 1};
+    float _slice = 1;         // how much of it shows, from the bottom up
+    bool _isMirrored = false; // art faces right
     Vector2 _size{0};
     Needed<Sprites> _sprites;
+
+    // What follows from these, made ready for thousands that are drawn in each frame.
+    bool _isPlain = false; // the whole picture as it is
+    ByteColour _tint, _effect;
     Sprite* _sprite = nullptr;
 };

@@ -39,16 +39,20 @@ void WorldView::Update()
     _shownFlash = std::exchange(_flash, Colour{1, 1, 1, 0});
 }
 
+// Apart from the rest, which is small enough to become part of its callers' loops.
+[[gnu::noinline]] static bool IsWithinReach(const Affine& place, float reach, const Rect& shown)
+{
+    const float stretch = std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y));
+    const Vector2 beyond = place.at - glm::clamp(place.at, shown.min, shown.max);
+    return glm::dot(beyond, beyond) <= reach * reach * stretch;
+}
+
 inline bool WorldGraphic::IsSeenIn(const Rect& shown) const
 {
     if (_reach < 0)
         return GetBounds().Overlaps(shown);
     const Affine& place = GetObject().GetAffine();
-    if (shown.Contains(place.at))
-        return true;
-    const float stretch = std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y));
-    const Vector2 beyond = place.at - glm::clamp(place.at, shown.min, shown.max);
-    return glm::dot(beyond, beyond) <= _reach * _reach * stretch;
+    return shown.Contains(place.at) || IsWithinReach(place, _reach, shown);
 }
 
 // How far down the screen something stands.

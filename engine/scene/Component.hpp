@@ -56,9 +56,7 @@ protected:
 
 private:
     friend class ComponentPool;
-    friend class ComponentTypes;
-    template <class>
-    friend class PoolOf;
+    friend struct ComponentClass;
     friend class GameObject;
     friend class World;
 

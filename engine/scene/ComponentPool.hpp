@@ -22,13 +22,15 @@ struct PoolWords
 class ComponentPool
 {
 public:
-    explicit ComponentPool(const ComponentClass& componentClass) : _class(&componentClass) {}
-    virtual ~ComponentPool() = default;
+    explicit ComponentPool(const ComponentClass& componentClass);
+    ComponentPool(const ComponentPool&) = delete;
+    ComponentPool& operator=(const ComponentPool&) = delete;
+    ~ComponentPool();
 
-    virtual Component& Create() = 0;
-    virtual void Destroy(Component& component) = 0;
-    virtual void Update() = 0;
-    virtual void LateUpdate() = 0;
+    Component& Create();
+    void Destroy(Component& component);
+    void Update();
+    void LateUpdate();
 
     const ComponentClass& GetClass() const { return *_class; }
     std::size_t GetCount() const { return _count; }
@@ -41,122 +43,43 @@ public:
     template <class Visit>
     void ForEachRunning(Visit visit) const
     {
-        for (std::size_t chunk = 0; chunk < _words.size(); ++chunk)
-            for (std::uint64_t left = _words[chunk]->running; left; left &= left - 1)
-                if (const int bit = std::countr_zero(left); _words[chunk]->running >> bit & 1)
-                    if (!visit(*At(chunk, bit)))
-                        return;
-    }
-
-protected:
-    static constexpr int ChunkSize = 64;
-
-    virtual Component* At(std::size_t chunk, int bit) const = 0;
-    const ComponentClass* _class;
-    std::vector<std::unique_ptr<PoolWords>> _words;
-    std::size_t _firstFree = 0; // no chunk before this one has a free place
-    std::size_t _count = 0;
-};
-
-template <class T>
-class PoolOf final : public ComponentPool
-{
-public:
-    using ComponentPool::ComponentPool;
-    ~PoolOf() override
-    {
-        for (const auto& words : _words)
-            while (words->alive)
-                Destroy(*At(words->chunk, std::countr_zero(words->alive)));
-    }
-
-    Component& Create() override
-    {
-        while (_firstFree < _words.size() && _words[_firstFree]->alive == ~std::uint64_t{0})
-            ++_firstFree;
-        if (_firstFree == _words.size())
+        for (std::size_t i = 0; i < _chunks.size(); ++i)
         {
-            _words.push_back(std::make_unique<PoolWords>(PoolWords{_words.size()}));
-            _chunks.push_back(std::make_unique<Chunk>());
+            const Chunk& chunk = *_chunks[i];
+            for (std::uint64_t left = chunk.words.running; left; left &= left - 1)
+                if (const int bit = std::countr_zero(left); chunk.words.running >> bit & 1)
+                    if (!visit(At(chunk, bit)))
+                        return;
         }
-        PoolWords& words = *_words[_firstFree];
-        const int bit = std::countr_one(words.alive);
-        T* const made = new (_chunks[_firstFree]->At(bit)) T();
-        words.alive |= std::uint64_t{1} << bit;
-        ++_count;
-
-        Component& component = *made;
-        component._class = _class;
-        component._words = &words;
-        component._bit = static_cast<std::uint8_t>(bit);
-        return component;
-    }
-
-    void Destroy(Component& component) override
-    {
-        const std::uint64_t bit = component.GetBit();
-        PoolWords& words = *component._words;
-        component.End();
-        static_cast<T&>(component).~T();
-        words.alive &= ~bit;
-        words.running &= ~bit;
-        words.stepped &= ~bit;
-        _firstFree = std::min(_firstFree, words.chunk);
-        --_count;
-    }
-
-    void Update() override
-    {
-        if constexpr (Overrides<decltype(&Steps::Update)>)
-            Step([](Component& component) { component.Update(); }, "Update");
-    }
-    void LateUpdate() override
-    {
-        if constexpr (Overrides<decltype(&Steps::LateUpdate)>)
-            Step([](Component& component) { component.LateUpdate(); }, "LateUpdate");
     }
 
 private:
-    // Only to see which steps the class overrides.
-    struct Steps : T
-    {
-        using T::LateUpdate;
-        using T::Update;
-    };
-    template <class Method>
-    static constexpr bool Overrides = !std::is_same_v<Method, void (Component::*)()>;
+    static constexpr int ChunkSize = 64;
 
+    struct Free
+    {
+        std::align_val_t alignment;
+        void operator()(std::byte* memory) const { ::operator delete(memory, alignment); }
+    };
     struct Chunk
     {
-        alignas(T) std::byte places[ChunkSize][sizeof(T)];
-        T* At(int bit) { return std::launder(reinterpret_cast<T*>(places[bit])); }
+        PoolWords words;
+        std::unique_ptr<std::byte, Free> places;
     };
 
-    Component* At(std::size_t chunk, int bit) const override { return _chunks[chunk]->At(bit); }
-
-    template <class Call>
-    void Step(Call call, const char* name)
+    Component& At(const Chunk& chunk, int bit) const
     {
-        for (std::size_t chunk = 0; chunk < _words.size(); ++chunk)
-        {
-            PoolWords& words = *_words[chunk];
-            for (std::uint64_t left = words.stepped; left; left &= left - 1)
-            {
-                const int bit = std::countr_zero(left);
-                if (!(words.stepped >> bit & 1)) // switched off or destroyed by one before it
-                    continue;
-                T& component = *_chunks[chunk]->At(bit);
-                try
-                {
-                    call(component);
-                }
-                catch (...)
-                {
-                    LogFailedStep(component, name);
-                }
-            }
-        }
+        std::byte* const place = chunk.places.get() + static_cast<std::size_t>(bit) * _placeSize;
+        return *std::launder(reinterpret_cast<Component*>(place + _componentInPlace));
     }
+    Chunk& GetChunkWithRoom();
+    template <class Call>
+    void Step(Call call, const char* name);
 
+    const ComponentClass* _class;
+    std::size_t _placeSize = 0;
+    std::ptrdiff_t _componentInPlace = 0; // other bases may stand before it
     std::vector<std::unique_ptr<Chunk>> _chunks;
+    std::size_t _firstFree = 0; // no chunk before this one has a free place
+    std::size_t _count = 0;
 };

@@ -1,13 +1,27 @@
 #include "engine/scene/ComponentTypes.hpp"
 
-#include "engine/base/LogOnce.hpp"
-#include "engine/base/Promise.hpp"
-#include "engine/scene/GameObject.hpp"
+#include <stdexcept>
 
 std::size_t ComponentClass::CountSearchedTypes()
 {
     static std::size_t count = 0;
     return count++;
+}
+
+std::unique_ptr<Component> ComponentClass::MakeValues() const
+{
+    std::unique_ptr<Component> values(make());
+    values->_class = this;
+    return values;
+}
+
+std::ptrdiff_t ComponentClass::Learn(std::size_t number, Component& component, void* (*as)(Component&)) const
+{
+    if (number >= _offsets.size())
+        _offsets.resize(number + 1, Unknown);
+    void* const found = as(component);
+    _offsets[number] = found ? static_cast<std::byte*>(found) - reinterpret_cast<std::byte*>(&component) : IsNone;
+    return _offsets[number];
 }
 
 const ComponentClass* ComponentTypes::Find(std::string_view name) const
@@ -30,10 +44,4 @@ void ComponentTypes::AddClass(ComponentClass added)
     const ComponentClass& kept = _classes.emplace_back(std::move(added));
     _byName[kept.name] = &kept;
     _byType[*kept.type] = &kept;
-}
-
-void ComponentPool::LogFailedStep(const Component& component, const char* step)
-{
-    Log::WriteOnce(LogLevel::Error, Log::Format("{} of {} on \"{}\" failed: {}", step, component.GetClass().name,
-                                                component.GetObject().GetPath(), ErrorText(std::current_exception())));
 }

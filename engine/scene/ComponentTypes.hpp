@@ -31,6 +31,16 @@ struct BaseOf<T>
     using Type = typename T::Base;
 };
 
+// Only to see which steps the class overrides.
+template <class T>
+struct Steps : T
+{
+    using T::LateUpdate;
+    using T::Update;
+};
+template <class Method>
+constexpr bool IsOverride = !std::is_same_v<Method, void (Component::*)()>;
+
 #if defined(__GNUC__) && !defined(__clang__) // others cannot name the bases of a class
 template <class... Types>
 struct TypeList
@@ -64,7 +74,12 @@ struct ComponentClass
     std::string name;
     const std::type_info* type = nullptr;
     std::size_t number = 0; // its place in the order of stepping
-    std::unique_ptr<ComponentPool> (*makePool)(const ComponentClass&) = nullptr;
+    std::size_t size = 0;
+    std::size_t alignment = 0;
+    bool hasUpdate = false; // of its own; else it is not stepped
+    bool hasLateUpdate = false;
+    Component* (*makeAt)(void* place) = nullptr;
+    Component* (*make)() = nullptr;
 
     // Makes one, from the first of which it is known what all of them need.
     template <class Make>
@@ -78,7 +93,7 @@ struct ComponentClass
     const FieldList& (*fields)() = nullptr;
     void* (*whole)(Component&) = nullptr;
     // One that is in no world, to keep a template's values.
-    std::unique_ptr<Component> (*makeValues)(const ComponentClass&) = nullptr;
+    std::unique_ptr<Component> MakeValues() const;
 
     // The component as a T, or null if its class is none. The answer is remembered for the class.
     template <class T>
@@ -94,6 +109,8 @@ private:
         static const std::size_t number = CountSearchedTypes();
         return number;
     }
+    std::ptrdiff_t Learn(std::size_t number, Component& component, void* (*as)(Component&)) const;
+
     mutable std::optional<Needs> _needs;
     mutable std::vector<std::ptrdiff_t> _offsets; // by NumberOf: from the component to the T in it
 };
@@ -115,8 +132,15 @@ public:
         ComponentClass added;
         added.name = std::move(name);
         added.type = &typeid(T);
-        added.makePool = [](const ComponentClass& self) -> std::unique_ptr<ComponentPool> {
-            return std::make_unique<PoolOf<T>>(self);
+        added.size = sizeof(T);
+        added.alignment = alignof(T);
+        added.hasUpdate = ComponentDetail::IsOverride<decltype(&ComponentDetail::Steps<T>::Update)>;
+        added.hasLateUpdate = ComponentDetail::IsOverride<decltype(&ComponentDetail::Steps<T>::LateUpdate)>;
+        added.makeAt = [](void* place) -> Component* {
+            return new (place) T();
+        };
+        added.make = []() -> Component* {
+            return new T();
         };
         added.fields = []() -> const FieldList& {
             using Base = typename ComponentDetail::BaseOf<T>::Type;
@@ -130,11 +154,6 @@ public:
         };
         added.whole = [](Component& component) -> void* {
             return static_cast<T*>(&component);
-        };
-        added.makeValues = [](const ComponentClass& self) -> std::unique_ptr<Component> {
-            auto values = std::make_unique<T>();
-            static_cast<Component&>(*values)._class = &self;
-            return values;
         };
         AddClass(std::move(added));
         CanBeNeeded<T>();
@@ -172,13 +191,8 @@ template <class T>
 T* ComponentClass::As(Component& component) const
 {
     const std::size_t number = NumberOf<T>();
-    if (number >= _offsets.size())
-        _offsets.resize(number + 1, Unknown);
-    std::ptrdiff_t& offset = _offsets[number];
+    std::ptrdiff_t offset = number < _offsets.size() ? _offsets[number] : Unknown;
     if (offset == Unknown)
-    {
-        T* const found = dynamic_cast<T*>(&component);
-        offset = found ? reinterpret_cast<std::byte*>(found) - reinterpret_cast<std::byte*>(&component) : IsNone;
-    }
+        offset = Learn(number, component, [](Component& each) -> void* { return dynamic_cast<T*>(&each); });
     return offset == IsNone ? nullptr : reinterpret_cast<T*>(reinterpret_cast<std::byte*>(&component) + offset);
 }

@@ -193,8 +193,8 @@ private:
             if (!componentClass)
                 return source.reader.Fail(
                     json, "there is no component class of that name: does the list of its folder have it?");
-            parts.push_back({std::string(key), componentClass,
-                             componentClass->Note([&] { return componentClass->makeValues(*componentClass); })});
+            parts.push_back(
+                {std::string(key), componentClass, componentClass->Note([&] { return componentClass->MakeValues(); })});
             part = parts.end() - 1;
             _partSources[static_cast<std::size_t>(node)].emplace_back();
         }

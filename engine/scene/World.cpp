@@ -139,7 +139,7 @@ ComponentPool& World::GetPool(const ComponentClass& componentClass)
         _pools.resize(componentClass.number + 1);
     auto& pool = _pools[componentClass.number];
     if (!pool)
-        pool = componentClass.makePool(componentClass);
+        pool = std::make_unique<ComponentPool>(componentClass);
     return *pool;
 }
 

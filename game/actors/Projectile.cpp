@@ -80,7 +80,7 @@ Vector2 Projectile::GetHeight(float flown) const
 void Projectile::SetOpacity(float opacity)
 {
     if (_sprite)
-        _sprite->colour.a = opacity;
+        _sprite->SetOpacity(opacity);
     if (_trail)
         _trail->colour.a = _trailOpacity * opacity;
 }

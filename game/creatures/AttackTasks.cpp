@@ -198,11 +198,11 @@ void ChargeAttack::Start()
     AttackTask::Start();
 }
 
-// As far as it will run.
+// As far as it will run. A wall that it stands beside does not count.
 void ChargeAttack::ShowWay()
 {
     const Vector2 here = GetCreature().GetPosition(), end = here + _direction * speed.Get() * time.Get();
-    const auto wall = _physics->FindOnLine(here, end, MaskOf(PhysicsLayers::Obstacles));
+    const auto wall = _physics->FindOnLine(here + _direction * BodyToBody, end, MaskOf(PhysicsLayers::Obstacles));
     GameObject& way = GetPools().Take(WayMark.name, here);
     way.Get<Line>().SetPoints({wall ? wall->point : end, here}); // the pattern points to its beginning
     GetPools().ReturnIn(way, Clock::Game, windUp.Get());

@@ -9,6 +9,7 @@
 #include "engine/base/DateTime.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/OrderedMap.hpp"
+#include "engine/base/Promise.hpp"
 #include "game/contracts/Payment.hpp"
 
 class Config;

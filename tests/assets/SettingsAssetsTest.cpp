@@ -1,4 +1,5 @@
 #include "engine/assets/SettingsAssets.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
@@ -31,12 +32,11 @@ struct HatSettings : SettingsAsset
 
 struct SettingsAssetsTest : testing::Test
 {
-    std::filesystem::path folder = testing::TempDir() + "settings-assets";
+    TemporaryFolder folder;
     ClassRegistry classes;
 
     SettingsAssetsTest()
     {
-        std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder / "loot");
         classes.Add<LootSettings, SettingsAsset>("LootSettings");
         classes.Add<HatSettings, SettingsAsset>("HatSettings");
@@ -44,7 +44,6 @@ struct SettingsAssetsTest : testing::Test
         Write("loot/rare", R"({"type": "LootSettings", "rare": "loot/bison"})");
         Write("hat", R"({"type": "HatSettings"})");
     }
-    ~SettingsAssetsTest() override { std::filesystem::remove_all(folder); }
     void Write(const std::string& path, const char* text) { std::ofstream(folder / (path + ".json")) << text; }
 };
 } // namespace

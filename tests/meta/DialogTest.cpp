@@ -26,9 +26,9 @@ ConfigTables MakeTalk()
     return tables;
 }
 
-struct Listener : JourneyPlayer
+struct Guest : JourneyPlayer
 {
-    explicit Listener(const PlayerData& record = {}) : JourneyPlayer(MakeTalk(), record)
+    explicit Guest(const PlayerData& record = {}) : JourneyPlayer(MakeTalk(), record)
     {
         GetScope().Get<EventManager>().TakeFor<RequestPopupEvent>(*this, [this](const RequestPopupEvent& request) {
             asked.push_back(std::any_cast<DialogPopupPayload>(request.payload).dialogId);
@@ -54,7 +54,7 @@ struct Listener : JourneyPlayer
 TEST(DialogTest, IsHeardOnceAndPaysAtItsEnd)
 {
     ExpectLog("Nobody says anything in the dialog Silence");
-    Listener player;
+    Guest player;
     player.SetCoins(0);
     player.Meet();
     player.Meet();
@@ -80,13 +80,13 @@ TEST(DialogTest, ComesAgainAfterTheGameEndedInItsMiddle)
 {
     PlayerData record;
     {
-        Listener player;
+        Guest player;
         player.Meet();
         player.HaveTime();
         record = player.Record();
     }
     record.progressionData.dialogsWaiting.insert(record.progressionData.dialogsWaiting.begin(), "Forgotten");
-    Listener player(record);
+    Guest player(record);
     player.HaveTime();
     EXPECT_THAT(player.asked, ElementsAre("Gift")) << "what the balance no longer knows is dropped";
 }

@@ -139,7 +139,7 @@ TEST_F(AnimatorTest, MovesTheObjectsBelowItAndPutsThemBack)
     Pass(0.4);
     EXPECT_FLOAT_EQ(door.GetLocalPosition().x, 6);
     EXPECT_FLOAT_EQ(leaf.GetLocalRotation(), 100);
-    EXPECT_FLOAT_EQ(leaf.Get<SpriteRenderer>().colour.a, 0.5f);
+    EXPECT_FLOAT_EQ(leaf.Get<SpriteRenderer>().GetColour().a, 0.5f);
 
     animator.SetEnabled(false);
     EXPECT_FLOAT_EQ(door.GetLocalPosition().x, 5);

@@ -176,14 +176,14 @@ TEST_F(FeedbackTest, AFlashEndsWhereItBegan)
     box.Get<Flasher>().Flash({1, 0, 0, 1}, 1);
     Pass(0);
     Pass(0.25);
-    EXPECT_FLOAT_EQ(sprite.addColour.r, 0.5f);
+    EXPECT_FLOAT_EQ(sprite.GetAddColour().r, 0.5f);
     Pass(0.5);
-    EXPECT_FLOAT_EQ(sprite.addColour.r, 0.5f);
+    EXPECT_FLOAT_EQ(sprite.GetAddColour().r, 0.5f);
     box.Get<Flasher>().Flash({0, 1, 0, 1}, 1);
-    EXPECT_EQ(sprite.addColour, (Colour{0, 0, 0, 1}));
+    EXPECT_EQ(sprite.GetAddColour(), (Colour{0, 0, 0, 1}));
     Pass(0.2);
     box.SetActive(false);
-    EXPECT_EQ(sprite.addColour, (Colour{0, 0, 0, 1}));
+    EXPECT_EQ(sprite.GetAddColour(), (Colour{0, 0, 0, 1}));
 }
 
 TEST_F(FeedbackTest, PoolsTakeBackOncePerUse)

@@ -3,6 +3,7 @@
 #include "engine/render/Material.hpp"
 #include "engine/render/Picture.hpp"
 #include "engine/render/Renderer.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
 
@@ -172,9 +173,8 @@ TEST_F(Drawing, PicturesAreDrawnOnAndShownUpright)
 
 TEST_F(Drawing, CompiledShadersAreKeptAndMistrusted)
 {
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "shaders";
+    const TemporaryFolder folder;
     const auto file = folder / "pages.shader";
-    std::filesystem::remove_all(folder);
     const auto drawWith = [&] {
         AtlasPages otherPages;
         Renderer other{display, otherPages, folder};

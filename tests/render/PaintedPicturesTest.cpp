@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr std::uint64_t Cow = 7, Horse = 8;
+constexpr std::uint64_t CowKey = 7, HorseKey = 8;
 
 PaintedPicture Paint(int side, float fineness)
 {
@@ -42,20 +42,20 @@ TEST_F(PaintedPicturesTest, TheNextRunFindsTheClosestOne)
     {
         PaintedPictures pictures(file);
         for (const float fineness : {16.0f, 64.0f, 32.0f})
-            pictures.Keep(Cow, Paint(static_cast<int>(fineness), fineness));
+            pictures.Keep(CowKey, Paint(static_cast<int>(fineness), fineness));
     }
     PaintedPictures pictures(file);
-    EXPECT_EQ(pictures.FindNearest(Cow, 20)->fineness, 32);
-    EXPECT_EQ(pictures.FindNearest(Cow, 100)->fineness, 64);
-    EXPECT_EQ(pictures.FindNearest(Cow, 16)->box, (Rect{{-1, -2}, {3, 4}}));
-    EXPECT_EQ(pictures.FindNearest(Cow, 17)->fineness, 32);
-    EXPECT_FALSE(pictures.FindNearest(Horse, 16));
+    EXPECT_EQ(pictures.FindNearest(CowKey, 20)->fineness, 32);
+    EXPECT_EQ(pictures.FindNearest(CowKey, 100)->fineness, 64);
+    EXPECT_EQ(pictures.FindNearest(CowKey, 16)->box, (Rect{{-1, -2}, {3, 4}}));
+    EXPECT_EQ(pictures.FindNearest(CowKey, 17)->fineness, 32);
+    EXPECT_FALSE(pictures.FindNearest(HorseKey, 16));
 }
 
 TEST_F(PaintedPicturesTest, ADamagedFileOnlyCostsThePainting)
 {
-    IsKnown(Cow);
-    IsKnown(Horse);
+    IsKnown(CowKey);
+    IsKnown(HorseKey);
     const std::string whole = Files::Read(file).content;
     const auto damaged = [&](std::size_t at) {
         std::string text = whole;
@@ -66,16 +66,16 @@ TEST_F(PaintedPicturesTest, ADamagedFileOnlyCostsThePainting)
                                        whole.substr(0, whole.size() - 1), damaged(0), damaged(whole.size() - 1)})
     {
         std::ofstream(file, std::ios::binary) << content;
-        EXPECT_FALSE(IsKnown(Horse)) << content.size();
-        IsKnown(Cow);
-        EXPECT_TRUE(IsKnown(Cow) && IsKnown(Horse)) << content.size();
+        EXPECT_FALSE(IsKnown(HorseKey)) << content.size();
+        IsKnown(CowKey);
+        EXPECT_TRUE(IsKnown(CowKey) && IsKnown(HorseKey)) << content.size();
     }
 }
 
 TEST_F(PaintedPicturesTest, WhereNothingCanBeWrittenNothingIsKept)
 {
     file = folder.GetPath(); // a folder is no file
-    EXPECT_FALSE(IsKnown(Cow));
-    EXPECT_FALSE(IsKnown(Cow));
+    EXPECT_FALSE(IsKnown(CowKey));
+    EXPECT_FALSE(IsKnown(CowKey));
 }
 } // namespace

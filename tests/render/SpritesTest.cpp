@@ -9,23 +9,20 @@
 
 #include <filesystem>
 #include <fstream>
-#include <unistd.h>
 
 namespace
 {
-std::string MakeFlag()
+std::string MakeFlag(const TemporaryFolder& folder)
 {
-    const std::string folder = testing::TempDir() + "sprites-" + std::to_string(getpid()) + "/";
-    std::filesystem::create_directories(folder);
     // It stands on its pivot, one unit wide and half a unit high; red on the left, green on the right.
-    std::ofstream(folder + "flag.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 64">
+    std::ofstream(folder / "flag.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 64">
         <rect x="-64" y="-64" width="64" height="64" fill="#FF0000"/>
         <rect x="0" y="-64" width="64" height="64" fill="#00FF00"/></svg>)";
-    std::ofstream(folder + "no-box.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg"/>)";
-    std::ofstream(folder + "no-svg.svg") << R"(a viewBox="0 0 128 128" and nothing else)";
-    std::ofstream(folder + "addresses.json") << R"({ // variants
+    std::ofstream(folder / "no-box.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg"/>)";
+    std::ofstream(folder / "no-svg.svg") << R"(a viewBox="0 0 128 128" and nothing else)";
+    std::ofstream(folder / "addresses.json") << R"({ // variants
         "Turned": { "file": "flag.svg", "colours": { "FF0000": "00FF00", "00FF00": "FF0000" } } })";
-    return folder;
+    return folder.GetPath();
 }
 
 // A window of 64 by 64 pixels with the world's origin in its middle.
@@ -44,7 +41,8 @@ protected:
     Display display{{"", 64, 64, true, false}};
     AtlasPages pages;
     Renderer renderer{display, pages};
-    Sprites sprites{pages, MakeFlag()};
+    TemporaryFolder drawings;
+    Sprites sprites{pages, MakeFlag(drawings)};
 };
 
 TEST_F(SpritesTest, MakingAPictureLeavesTheWindowToUs)
@@ -129,7 +127,7 @@ TEST_F(SpritesTest, WhatIsPreparedWhileAnotherRunHasItGetsFinerToo)
     const TemporaryFolder folder;
     for (int run = 0; run < 2; ++run)
     {
-        Sprites kept(pages, MakeFlag(), folder / "pictures");
+        Sprites kept(pages, drawings.GetPath(), folder / "pictures");
         Sprite& flag = kept.Find("flag");
         kept.Prepare(flag, 0.5f);
         kept.GetPainting(flag)();
@@ -145,12 +143,12 @@ TEST_F(SpritesTest, AKeptPictureThatIsTooFineIsNotOrderedForEver)
     const TemporaryFolder folder;
     const std::filesystem::path pictures = folder / "pictures";
     {
-        Sprites former(pages, MakeFlag(), pictures);
+        Sprites former(pages, drawings.GetPath(), pictures);
         former.Find("flag").Show(333);
         while (std::filesystem::file_size(pictures) == 0) // another thread writes it
             std::this_thread::yield();
     }
-    Sprites kept(pages, MakeFlag(), pictures);
+    Sprites kept(pages, drawings.GetPath(), pictures);
     Sprite& flag = kept.Find("flag");
     int news = 0;
     for (int frame = 0; frame < 4; ++frame)
@@ -169,7 +167,7 @@ TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
     for (const char* box : {"-635.5 -712 1272 712", "-0.5 -0.5 1280 720", "-333.3 -100 1000 3", "7 9 5 901"})
     {
         const std::string name = "large-" + std::to_string(++number);
-        std::ofstream(MakeFlag() + name + ".svg")
+        std::ofstream(drawings / (name + ".svg"))
             << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" << box << R"("><circle r="9"/></svg>)";
         const SpriteImage& coarse = sprites.Find(name).Show(1e6f);
         constexpr int InPixel = 65536 / AtlasPages::PageSize;

@@ -21,6 +21,7 @@
 #include "engine/render/WorldView.hpp"
 #include "engine/scene/World.hpp"
 #include "tests/support/Colours.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
 
@@ -30,12 +31,10 @@
 namespace
 {
 // One unit wide and high around the pivot, in one colour or in two halves.
-std::string MakeHalvedDrawings()
+std::string MakeHalvedDrawings(const TemporaryFolder& folder)
 {
-    const std::string folder = testing::TempDir() + "world-drawing/";
-    std::filesystem::create_directories(folder);
     const auto write = [&](const char* name, const char* left, const char* right) {
-        std::ofstream(folder + name) << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">)"
+        std::ofstream(folder / name) << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="-64 -64 128 128">)"
                                      << R"(<rect x="-64" y="-64" width="64" height="128" fill=")" << left << R"("/>)"
                                      << R"(<rect x="0" y="-64" width="64" height="128" fill=")" << right
                                      << R"("/></svg>)";
@@ -44,7 +43,7 @@ std::string MakeHalvedDrawings()
     write("green.svg", "#00FF00", "#00FF00");
     write("blue.svg", "#0000FF", "#0000FF");
     write("red-green.svg", "#FF0000", "#00FF00");
-    return folder;
+    return folder.GetPath();
 }
 
 // A window of 64 by 64 pixels that shows the world from (-1, -1) to (1, 1).
@@ -116,7 +115,8 @@ protected:
     Display display{{"", 64, 64, true, false}};
     AtlasPages pages;
     Renderer renderer{display, pages};
-    Sprites sprites{pages, MakeHalvedDrawings()};
+    TemporaryFolder folder;
+    Sprites sprites{pages, MakeHalvedDrawings(folder)};
     ManualTime time;
     Clocks clocks{time};
     ComponentTypes types;
@@ -292,7 +292,7 @@ TEST_F(WorldDrawing, TrailsForgetWhereTheyWere)
     EXPECT_EQ(At(Draw(), 0.5f, 0), Black);
 }
 
-struct Listener : Owner
+struct HearsTheEnd : Owner
 {
     int count = 0;
     void OnStopped() { ++count; }
@@ -315,8 +315,8 @@ TEST_F(WorldDrawing, ParticlesComeAndGoAsTheirEffectSays)
     for (const Case& each : cases)
     {
         auto& particles = world.Create(each.name).Add<ParticleSystem>();
-        Listener listener;
-        particles.stopped.AddListener<&Listener::OnStopped>(&listener);
+        HearsTheEnd listener;
+        particles.stopped.AddListener<&HearsTheEnd::OnStopped>(&listener);
         particles.effect.sprites = {{"red"}};
         particles.effect.isLoop = each.isLoop;
         particles.effect.rate = each.rate;

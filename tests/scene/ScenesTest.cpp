@@ -1,9 +1,8 @@
 #include "engine/scene/Scenes.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
-
-#include <unistd.h>
 
 #include <fstream>
 
@@ -26,8 +25,7 @@ struct Gate : Component
 
 struct ScenesTest : testing::Test
 {
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("dustmere-scenes-test-" + std::to_string(getpid()));
+    TemporaryFolder folder;
     ComponentTypes types;
     FieldContext context;
     Scope application;
@@ -41,8 +39,6 @@ struct ScenesTest : testing::Test
     void SetUp() override
     {
         steps.clear();
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
         types.List<Gate>();
         Write("Ranch", R"({ "children": [ { "name": "House" } ] })");
         Write("Level", R"({ "children": [ { "name": "Gate", "components": { "Gate": {} } } ] })");
@@ -53,11 +49,7 @@ struct ScenesTest : testing::Test
         scenes->SetComposition("Ranch", "", [](Scope& scope) { scope.Bind<Yard>(); });
         scenes->SetComposition("Level", "Ranch", [](Scope&) {});
     }
-    void TearDown() override
-    {
-        scenes.reset();
-        std::filesystem::remove_all(folder);
-    }
+    void TearDown() override { scenes.reset(); }
     void Write(const std::string& name, const std::string& text) { std::ofstream(folder / (name + ".json")) << text; }
     void PassFrame()
     {

@@ -1,11 +1,10 @@
 #include "engine/scene/Templates.hpp"
 
 #include "engine/scene/Layers.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
-
-#include <unistd.h>
 
 #include <fstream>
 
@@ -52,8 +51,7 @@ struct Horse : Component
 
 struct TemplatesTest : testing::Test
 {
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("dustmere-templates-test-" + std::to_string(getpid()));
+    TemporaryFolder folder;
     ComponentTypes types;
     Scope scope;
     Layers layers;
@@ -62,7 +60,6 @@ struct TemplatesTest : testing::Test
 
     void SetUp() override
     {
-        std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder / "carts");
         types.List<Wheel>();
         types.List<Wagon>();
@@ -78,7 +75,6 @@ struct TemplatesTest : testing::Test
             "children": [ { "name": "Axle", "active": false, "children": [
                 { "name": "Left", "from": "wheel" }, { "name": "Right", "from": "wheel", "scale": 2 } ] } ] })");
     }
-    void TearDown() override { std::filesystem::remove_all(folder); }
     void Write(const std::string& name, const std::string& text) { std::ofstream(folder / (name + ".json")) << text; }
     Templates Open() { return Templates(folder, *world, types, context); }
 };

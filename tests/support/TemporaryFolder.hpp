@@ -24,6 +24,7 @@ public:
     }
 
     const std::filesystem::path& GetPath() const { return _path; }
+    operator const std::filesystem::path&() const { return _path; }
     std::filesystem::path operator/(const std::filesystem::path& name) const { return _path / name; }
 
 private:

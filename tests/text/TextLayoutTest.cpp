@@ -7,7 +7,7 @@
 
 namespace
 {
-class Layout : public testing::Test
+class TextLayoutTest : public testing::Test
 {
 protected:
     void Arrange(std::string_view text, const TextFormat& format, Vector2 room)
@@ -39,7 +39,7 @@ protected:
     static constexpr float Line = 25; // of this font, at size 20
 };
 
-TEST_F(Layout, BreaksLinesWhereTheLanguageAllowsIt)
+TEST_F(TextLayoutTest, BreaksLinesWhereTheLanguageAllowsIt)
 {
     struct Case
     {
@@ -66,7 +66,7 @@ TEST_F(Layout, BreaksLinesWhereTheLanguageAllowsIt)
     }
 }
 
-TEST_F(Layout, FitsExactlyTheRoomItAskedFor)
+TEST_F(TextLayoutTest, FitsExactlyTheRoomItAskedFor)
 {
     for (const char* text : {"Felling Axe", "Ready to craft, dear rancher", "410 / 500"})
         for (float size = 10; size < 50; size += 1.7f)
@@ -78,7 +78,7 @@ TEST_F(Layout, FitsExactlyTheRoomItAskedFor)
         }
 }
 
-TEST_F(Layout, ShrinksUntilItFitsButNotBelowTheSmallestSize)
+TEST_F(TextLayoutTest, ShrinksUntilItFitsButNotBelowTheSmallestSize)
 {
     const TextFormat format{30, 12};
     Arrange("A longer title", format, {1000, 100});
@@ -94,7 +94,7 @@ TEST_F(Layout, ShrinksUntilItFitsButNotBelowTheSmallestSize)
     EXPECT_EQ(layout.GetFontSize(), 12);
 }
 
-TEST_F(Layout, AlignsInItsRoom)
+TEST_F(TextLayoutTest, AlignsInItsRoom)
 {
     const Vector2 room{200, 100};
     const float rim = 20 * Font::FieldReach / Font::FieldSize; // clear, around each letter
@@ -112,7 +112,7 @@ TEST_F(Layout, AlignsInItsRoom)
     EXPECT_NEAR(drawn(TextAlign::Left, TextPlace::Bottom).min.y, font.GetDescent() * 20, 1);
 }
 
-TEST_F(Layout, TypesItselfCharacterByCharacterInItsPlace)
+TEST_F(TextLayoutTest, TypesItselfCharacterByCharacterInItsPlace)
 {
     Arrange("\u00C4 <color=red>ox</color> <sprite=\"Coins\" index=0>!", {}, {500, 30});
     EXPECT_EQ(layout.CountCharacters(), 7u);

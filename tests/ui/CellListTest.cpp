@@ -9,7 +9,6 @@ class CellListTest : public UiTest, public Owner
 protected:
     void Open(std::string_view layout)
     {
-        std::filesystem::create_directories(folder);
         std::ofstream(folder / "cell.json") << R"({ "components": { "Image": {} } })";
         templates = std::make_unique<Templates>(folder, world, types, context);
         scope.BindExisting(*templates);

@@ -11,11 +11,11 @@
 #include "engine/ui/UiTypes.hpp"
 #include "engine/ui/polygon/PolygonMeshes.hpp"
 #include "engine/ui/widgets/KeyTap.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 
 #include <gtest/gtest.h>
 
 #include <fstream>
-#include <unistd.h>
 
 class UiTest : public testing::Test
 {
@@ -32,16 +32,11 @@ protected:
         scope.Compose();
         world.AddScene("Test", scope);
     }
-    ~UiTest() override
-    {
-        world.Clear();
-        std::filesystem::remove_all(folder);
-    }
+    ~UiTest() override { world.Clear(); }
 
     // A copy of the template that this text is.
     GameObject& Make(std::string_view text, GameObject* parent = nullptr)
     {
-        std::filesystem::create_directories(folder);
         std::ofstream(folder / "made.json") << text;
         Problems problems("made.json");
         const auto prototype = Templates(folder, world, types, context).Read(folder / "made.json", problems);
@@ -85,6 +80,5 @@ protected:
     Pointer& pointer = scope.Bind<Pointer>();
     KeyTaps& keyTaps = scope.Bind<KeyTaps>();
     World world{types};
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("dustmere-ui-test-" + std::to_string(getpid()));
+    TemporaryFolder folder;
 };

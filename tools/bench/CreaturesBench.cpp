@@ -15,7 +15,7 @@ constexpr float Side = 100;
 constexpr float Speed = 2;
 constexpr float CellSize = 0.5f;
 
-double Random()
+double RandomShare()
 {
     static std::int64_t state = 1;
     state = state * 48271 % 2147483647;
@@ -24,7 +24,7 @@ double Random()
 
 Vector2 RandomPlace(double low, double size)
 {
-    const auto x = static_cast<float>(low + Random() * size), y = static_cast<float>(low + Random() * size);
+    const auto x = static_cast<float>(low + RandomShare() * size), y = static_cast<float>(low + RandomShare() * size);
     return {x, y};
 }
 
@@ -39,7 +39,7 @@ struct Walker : Component
         body = &GetObject().Get<Body>();
         Turn();
     }
-    void Turn() { velocity = Rotated({Speed, 0}, static_cast<float>(Random() * 360)); }
+    void Turn() { velocity = Rotated({Speed, 0}, static_cast<float>(RandomShare() * 360)); }
     void Update() override
     {
         if (frame++ % 60 == 0)

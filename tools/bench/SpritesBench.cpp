@@ -18,7 +18,7 @@ namespace
 constexpr Vector2 Window{1280, 720};
 constexpr float PixelsPerUnit = 64;
 
-float Random()
+float Chance()
 {
     static std::int64_t state = 1;
     state = state * 48271 % 2147483647;
@@ -58,10 +58,10 @@ public:
         for (int i = 0; i < count; ++i)
         {
             GameObject& bird = _world.Create("Bird");
-            bird.SetLocalPosition((Vector2(Random(), Random()) - 0.5f) * Window / PixelsPerUnit);
+            bird.SetLocalPosition((Vector2(Chance(), Chance()) - 0.5f) * Window / PixelsPerUnit);
             bird.SetLocalScale(Vector2(0.5f));
             bird.Add<SpriteRenderer>().SetSprite("icon-coins");
-            bird.Add<Flyer>().speed = (Vector2(Random(), Random()) * 4.0f - 2.0f) / PixelsPerUnit;
+            bird.Add<Flyer>().speed = (Vector2(Chance(), Chance()) * 4.0f - 2.0f) / PixelsPerUnit;
         }
     }
     ~Sky() { _world.Clear(); }

@@ -52,7 +52,7 @@ bool ShotFeedback(Content& content, const std::string& name)
 {
     return content.HasFile("feedback", "shot-" + name);
 }
-bool Colour(Content&, const std::string& text)
+bool ColourCode(Content&, const std::string& text)
 {
     return (text.size() == 7 || text.size() == 9) && text[0] == '#' &&
            text.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string::npos;
@@ -124,12 +124,12 @@ const std::unordered_map<std::string_view, Lookup>& Lookups()
         {"keyart", {Sprite}},
         {"shortcutKeyArt", {Sprite}},
 
-        {"titleColor", {Colour}},
-        {"titleShadowColor", {Colour}},
-        {"subtitleColor", {Colour}},
-        {"timerBackgroundColor", {Colour}},
-        {"timerTextColor", {Colour}},
-        {"shortcutColor", {Colour}},
+        {"titleColor", {ColourCode}},
+        {"titleShadowColor", {ColourCode}},
+        {"subtitleColor", {ColourCode}},
+        {"timerBackgroundColor", {ColourCode}},
+        {"timerTextColor", {ColourCode}},
+        {"shortcutColor", {ColourCode}},
     };
     return lookups;
 }

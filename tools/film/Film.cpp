@@ -6,8 +6,8 @@
 
 namespace
 {
-constexpr int Quality = 30;              // of 63
-constexpr int SerialNumber = 0x0D057F11; // the same in each run
+constexpr int PictureQuality = 30;     // of 63
+constexpr int FilmNumber = 0x0D057F11; // the same in each run
 
 // One of the three planes of a picture, each as large as a multiple of 16 asks for.
 struct Plane
@@ -45,12 +45,12 @@ struct Film::Encoder
         info.fps_denominator = 1;
         info.colorspace = TH_CS_ITU_REC_470BG;
         info.pixel_fmt = TH_PF_420;
-        info.quality = Quality;
+        info.quality = PictureQuality;
         info.keyframe_granule_shift = 6;
         context = th_encode_alloc(&info);
         th_info_clear(&info);
 
-        ogg_stream_init(&stream, SerialNumber);
+        ogg_stream_init(&stream, FilmNumber);
         th_comment comment;
         th_comment_init(&comment);
         ogg_packet packet;

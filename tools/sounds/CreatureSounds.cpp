@@ -41,7 +41,7 @@ Wave Howl(float seconds, float hertz)
         .Room(1.4f, 0.3f);
 }
 
-constexpr Recipe Sounds[] = {
+constexpr Recipe CreatureRecipes[] = {
     // Closed lips, an open mouth, and closed again.
     {"moo", -20,
      [] {
@@ -162,5 +162,5 @@ constexpr Recipe Sounds[] = {
 
 std::span<const Recipe> CreatureSounds()
 {
-    return Sounds;
+    return CreatureRecipes;
 }

@@ -26,7 +26,7 @@ Wave Grunt()
         .Shape({{0, 0}, {0.025f, 1}, {0.2f, 0}});
 }
 
-constexpr Recipe Sounds[] = {
+constexpr Recipe FightRecipes[] = {
     {"shot-gun", -15, [] { return Shot(150, 0.018f, 0.12f); }, false, 3},
     {"shot-rifle", -14, [] { return Shot(120, 0.024f, 0.22f).Add(Click(3400, 0.004f), 0, 0.8f); }, false, 3},
     {"shot-shotgun", -13, [] { return Shot(80, 0.045f, 0.2f); }, false, 3},
@@ -98,5 +98,5 @@ constexpr Recipe Sounds[] = {
 
 std::span<const Recipe> FightSounds()
 {
-    return Sounds;
+    return FightRecipes;
 }

@@ -14,7 +14,7 @@ Wave Whistle(std::initializer_list<Vector2> hertz, float breath = 0.03f)
         .Shape({{0, 0}, {seconds * 0.15f, 1}, {seconds * 0.7f, 0.8f}, {seconds, 0}});
 }
 
-constexpr Recipe Sounds[] = {
+constexpr Recipe LandRecipes[] = {
     {"wind", -30,
      [] {
          const Contour gusts = {{0, 320}, {2.5f, 560}, {4, 380}, {7, 700}, {9.5f, 340}, {12, 460}, {14, 320}};
@@ -172,5 +172,5 @@ constexpr Recipe Sounds[] = {
 
 std::span<const Recipe> LandSounds()
 {
-    return Sounds;
+    return LandRecipes;
 }

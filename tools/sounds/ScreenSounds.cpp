@@ -4,7 +4,7 @@
 
 namespace
 {
-constexpr Recipe Sounds[] = {
+constexpr Recipe ScreenRecipes[] = {
     {"ui-tap", -25,
      [] {
          return Marimba(79).Add(Knock(420), 0, 0.6f);
@@ -114,5 +114,5 @@ constexpr Recipe Sounds[] = {
 
 std::span<const Recipe> ScreenSounds()
 {
-    return Sounds;
+    return ScreenRecipes;
 }

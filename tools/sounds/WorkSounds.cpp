@@ -15,7 +15,7 @@ Wave Creak(float seconds, float from, float to)
         .Shape({{0, 0}, {seconds * 0.2f, 1}, {seconds * 0.7f, 0.7f}, {seconds, 0}});
 }
 
-constexpr Recipe Sounds[] = {
+constexpr Recipe WorkRecipes[] = {
     // As long as one turn of the loop.
     {"lasso-spin", -27,
      [] {
@@ -194,5 +194,5 @@ constexpr Recipe Sounds[] = {
 
 std::span<const Recipe> WorkSounds()
 {
-    return Sounds;
+    return WorkRecipes;
 }

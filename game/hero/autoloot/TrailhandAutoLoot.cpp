@@ -33,7 +33,7 @@ constexpr std::size_t MostCandidates = 40;
 // What falls out of a tree or a chest lands meanwhile, and he takes it before he leaves.
 constexpr float TimeForLootToFall = 0.9f;
 // Beside something that nothing happens with, behind a fence perhaps. Then he leaves it alone for a while.
-constexpr float Patience = 2;
+constexpr float PatienceWithLoot = 2;
 constexpr double TimeToLeaveAlone = 20;
 } // namespace
 
@@ -285,7 +285,7 @@ void TrailhandAutoLoot::WatchLoot()
         // A tree does not run away: he has stepped beside it, or fells the one next to it first.
         const bool canRun =
             _target->GetType() == AutoLootableType::Cattle || _target->GetType() == AutoLootableType::Enemy;
-        if (_idle > Patience)
+        if (_idle > PatienceWithLoot)
             LeaveTargetAlone();
         else if (GetSqrDistance() > _distanceWhenLootStarted + 0.01f && (canRun || !isAtWork))
             _states.SetState(State::MoveToLootable);

@@ -5,7 +5,7 @@
 
 namespace
 {
-constexpr float Patience = 0.08f;           // seconds without getting on
+constexpr float PatienceHeld = 0.08f;       // seconds without getting on
 constexpr float Progress = 0.3f;            // of the wanted speed; who slides along a wall makes more
 constexpr float Ahead = 0.3f;               // how far it looks
 constexpr float Widest = 1.8f, Step = 0.3f; // to each side
@@ -42,7 +42,7 @@ Vector2 Sidestep::Adjust(const Physics& physics, Vector2 position, float radius,
     _heldFor = isHeldUp ? _heldFor + delta : 0;
     if (speed == 0 || (_side != 0 && IsFree(physics, position + direction * Ahead, radius)))
         _side = 0;
-    else if (_side == 0 && _heldFor >= Patience)
+    else if (_side == 0 && _heldFor >= PatienceHeld)
         _side = FindSide(physics, position, radius, direction);
     return _side == 0 ? wanted : Normalised(Rotated(direction, 75 * _side)) * speed;
 }

@@ -47,7 +47,7 @@ void WeaponRangeArea::Describe(Fields<WeaponRangeArea>& fields)
 
 void WeaponRangeArea::Awake()
 {
-    _area->colour.a = 0;
+    _area->SetOpacity(0);
 }
 
 void WeaponRangeArea::SetVisible(bool isVisible)
@@ -55,7 +55,8 @@ void WeaponRangeArea::SetVisible(bool isVisible)
     if (std::exchange(_isVisible, isVisible) == isVisible)
         return;
     _fade.Stop();
-    const float from = _area->colour.a, to = isVisible ? _visibleAlpha : 0;
+    const float from = _area->GetColour().a, to = isVisible ? _visibleAlpha : 0;
     _fade = _tweens->Play(
-        *this, [this, from, to](float part) { _area->colour.a = Mix(from, to, part); }, _fadeDuration, Ease::InOutSine);
+        *this, [this, from, to](float part) { _area->SetOpacity(Mix(from, to, part)); }, _fadeDuration,
+        Ease::InOutSine);
 }

@@ -58,7 +58,7 @@ void BossGauge::OnStarted(const BossLevelStartedEvent& event)
 
 void BossGauge::OnHealthChanged(int previous, int current, Component*)
 {
-    if (!_boss) // that was his last, and the fight is over already
+    if (!_boss) // that blow has ended the fight
         return;
     const float part = static_cast<float>(current) / static_cast<float>(std::max(_boss->GetHealth().GetMaxHealth(), 1));
     _fill.Stop();
