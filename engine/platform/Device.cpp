@@ -7,6 +7,7 @@
 #include <SDL.h>
 #include <array>
 #include <cmath>
+#include <locale>
 #include <openssl/sha.h>
 
 namespace
@@ -86,6 +87,18 @@ std::string DesktopDevice::GetUniqueId() const
 std::string DesktopDevice::GetPlatform() const
 {
     return SDL_GetPlatform();
+}
+
+char DesktopDevice::GetDecimalMark() const
+{
+    try
+    {
+        return std::use_facet<std::numpunct<char>>(std::locale("")).decimal_point();
+    }
+    catch (const std::runtime_error&)
+    {
+        return '.'; // the system names a country that is not installed
+    }
 }
 
 std::string DesktopDevice::GetSystemLanguage() const

@@ -20,6 +20,8 @@ public:
     virtual std::string GetUniqueId() const = 0;
     // The English name of the language the system speaks, such as "French", or "Unknown".
     virtual std::string GetSystemLanguage() const = 0;
+    // What stands before the decimals in this country: "4.5", "4,5".
+    virtual char GetDecimalMark() const { return '.'; }
     // Such as "Linux".
     virtual std::string GetPlatform() const { return "Unknown"; }
     virtual const Product& GetProduct() const = 0;
@@ -47,6 +49,7 @@ public:
 
     std::string GetUniqueId() const override;
     std::string GetSystemLanguage() const override;
+    char GetDecimalMark() const override;
     std::string GetPlatform() const override;
     const Product& GetProduct() const override { return _product; }
     bool OpenLink(const std::string& address) override;

@@ -19,7 +19,6 @@
 #include "game/contracts/StatusEffects.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
-#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/record/ShopData.hpp"
 #include "game/playerdata/record/WorldData.hpp"
@@ -249,7 +248,7 @@ void DeedSources::ListenToItems()
     });
 
     const auto owned = [this](ItemId item) {
-        return Deed{.task = Task::OwnItem, .about = item, .value = _items->GetAmount(item)};
+        return Deed{.task = Task::OwnItem, .about = item, .value = _equipment->CountOwned(item)};
     };
     On<ItemAssignedEvent>([=](const auto& event) {
         const bool isOther = event.isNew || event.type == ItemTransactionType::Assign ||
@@ -257,6 +256,7 @@ void DeedSources::ListenToItems()
         return isOther ? owned(event.itemId) : Deed();
     });
     On<ItemRemovedEvent>([=](const auto& event) { return owned(event.itemId); });
+    On<ItemAutoEquippedEvent>([=](const auto& event) { return owned(event.itemId); });
 }
 
 void DeedSources::ListenToGear()

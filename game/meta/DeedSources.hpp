@@ -7,7 +7,6 @@
 
 class Config;
 class EquipmentService;
-class ItemsService;
 struct AdventureData;
 struct BuildingsData;
 struct ProgressionData;
@@ -43,7 +42,6 @@ private:
     Needed<const BuildingsData> _buildings;
     Needed<ProgressionData> _progression;
     Needed<const PurchaseData> _purchases;
-    Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<EventManager> _events;
 };

@@ -116,6 +116,27 @@ TEST(JourneyTest, EachMissionIsPaidAndFollowedByTheNext)
     EXPECT_EQ(player.Coins(), 30);
 }
 
+TEST(JourneyTest, WhatHeWearsIsHisToo)
+{
+    ExpectLog("The mission NoTask is passed by");
+    ExpectLog("Nothing will ever open by the game action");
+    ConfigTables tables = MakeJourney();
+    PlayerTaskRow hats = MakeTask("Hats", PlayerTaskAction::OwnItem, 2);
+    hats.itemIds = {ItemId::Hat1};
+    tables.playerTasks.Add(hats);
+    tables.journeyMissions.Add({"Hats", 50, false, "Hats"});
+    PlayerData record = Traveller();
+    record.inventoryData.saddlebagItemStacks.resize(1);
+    JourneyPlayer player(std::move(tables), record);
+    player.Begin();
+    player.Of<PlayerJourneyService>().AssignJourneyMissionWithId("Hats");
+    for (const int owned : {1, 2}) // the first he puts on at once
+    {
+        EXPECT_EQ(player.Get<SaddlebagService>().Add({ItemId::Hat1, 1, 0}, ItemTransactionReason::Claim, true), 0);
+        EXPECT_EQ(Progress(player), owned);
+    }
+}
+
 // The game ends at any moment of a mission, and begins again.
 TEST(JourneyTest, ARestartPaysOnceAndGoesOn)
 {

@@ -3,6 +3,7 @@
 #include "game/contracts/ScreenMessages.hpp"
 #include "tests/support/Player.hpp"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace
@@ -242,6 +243,8 @@ TEST_F(ItemsTest, TradeIsFairAndRefusesTheUnknown)
 TEST_F(ItemsTest, AnUpgradeTakesItsWholePrice)
 {
     auto& upgrades = player.Get<ItemUpgradesService>();
+    std::vector<std::string> paidFor;
+    player.Hear<CurrencyChangedEvent>([&](const auto& event) { paidFor.push_back(event.why.details); });
     Fill({{ItemId::Axe1, 1, 0}, {}, {}});
     player.SetCoins(1000);
     EXPECT_FALSE(upgrades.Upgrade({Saddlebag, 0}).IsOk()) << "no blueprint";
@@ -255,6 +258,7 @@ TEST_F(ItemsTest, AnUpgradeTakesItsWholePrice)
     EXPECT_EQ(player.Get<EquipmentService>().GetLevel(ItemSpecificType::Axe), 2);
     EXPECT_EQ(player.Coins(), 800);
     EXPECT_EQ(player.Get<RewardService>().GetAmount(AbstractRewardId::BlueprintTool), 3);
+    EXPECT_THAT(paidFor, testing::ElementsAre("Axe1_Upgrade_0", "Axe1_Upgrade_1"));
 }
 
 // Whatever is done in whatever order: each item is in a slot, worn, waiting, or was told to have gone.

@@ -138,6 +138,20 @@ TEST_F(OfferTest, StaysAfterACalendarThatWasAhead)
     EXPECT_TRUE(IsActive()) << "that mission is not done a second time";
 }
 
+TEST_F(OfferTest, AnEndThatTheBalanceGivesItLaterHolds)
+{
+    Restart();
+    PassHours(20);
+    row.activeDuration = {24 * 3600};
+    row.cooldownDuration = {10 * 3600};
+    Restart();
+    EXPECT_TRUE(IsActive());
+    PassHours(5);
+    EXPECT_FALSE(IsActive());
+    PassHours(10);
+    EXPECT_TRUE(IsActive()) << "it has rested";
+}
+
 TEST_F(OfferTest, DeedsBeginItPutItForwardAndEndIt)
 {
     row.activateGameActionTriggers = row.forceGameActionTriggers = {"MissionDone"};

@@ -246,3 +246,27 @@ TEST_F(PurchaseTest, ASlowStoreStillKnowsWhatIsForGood)
     EXPECT_EQ(run->CountOpen(), 0);
     EXPECT_EQ(run->GetPurchases().nonConsumablePurchases, std::vector<std::string>{"SpecialOffer1"});
 }
+
+TEST_F(PurchaseTest, PricesReadAsInTheCountryOfTheStore)
+{
+    const struct
+    {
+        const char* currency;
+        std::int64_t price;
+        char decimalMark;
+        const char* text;
+    } cases[] = {{"EUR", 1990000, ',', "€ 1.99"}, // as the store writes it
+                 {"PLN", 1990000, ',', "1,99\u00A0PLN"},
+                 {"CHF", 4500000, '.', "4.5\u00A0CHF"},
+                 {"INR", 100000000, '.', "100\u00A0INR"}};
+    for (const auto& [currency, price, decimalMark, text] : cases)
+    {
+        run.reset();
+        run = std::make_unique<StoreRun>(folder.GetPath());
+        run->store.currency = currency;
+        run->store.price = price;
+        run->device.decimalMark = decimalMark;
+        ASSERT_TRUE(run->Start());
+        EXPECT_EQ(run->purchases.GetPrice(PurchaseId::GemsPack1), text);
+    }
+}

@@ -15,6 +15,36 @@
 #include "tests/support/SavedGame.hpp"
 #include "tests/support/TestConfig.hpp"
 
+// Its prices may be in any money.
+class StoreAbroad : public SandboxAppStore
+{
+public:
+    using SandboxAppStore::SandboxAppStore;
+
+    std::optional<StoreProduct> FindProduct(const std::string& id) const override
+    {
+        auto product = SandboxAppStore::FindProduct(id);
+        if (product && !currency.empty())
+        {
+            product->currencyCode = currency;
+            product->priceInMillionths = price;
+        }
+        return product;
+    }
+
+    std::string currency;
+    std::int64_t price = 0;
+};
+
+class DeviceAbroad : public DesktopDevice
+{
+public:
+    DeviceAbroad() : DesktopDevice({"Test", "1.0"}) {}
+    char GetDecimalMark() const override { return decimalMark; }
+
+    char decimalMark = '.';
+};
+
 class StoreRun
 {
 public:
@@ -41,7 +71,7 @@ public:
         tracker.Take(_preferences, events, _trackers, main.calls);
         module.Take(_assets, _preferences, store, main.dispatcher, main.calls, tracker);
         purchases.Take(module, game.Record(), game.Record().GetPlayerData(), GetPurchases(), TestConfig::GetBalance(),
-                       _loader, main.calls, events);
+                       _loader, main.calls, device, events);
         purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::ShopCurrencyPack,
                                                     [this](const std::string&, PurchaseId) {
                                                         GetGems() += GemsInAPack;
@@ -94,7 +124,8 @@ private:
 public:
     ByHand<DeduZeraTracker> tracker;
     ByHand<PhoneScript> script;
-    ByHand<SandboxAppStore> store;
+    ByHand<StoreAbroad> store;
+    DeviceAbroad device;
     ByHand<ShopModule> module;
     ByHand<PurchaseService> purchases;
 };

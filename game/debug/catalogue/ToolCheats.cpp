@@ -16,8 +16,8 @@ void ListToolCheats(CheatList& cheats)
               &settings.unlockTrailhandSkillsTrigger, &settings.unlockOffersTrigger, &settings.unlockShopTrigger,
               &settings.unlockPopResourcesTrigger, &settings.unlockMuleTrigger,
               &settings.unlockPremiumHorseTrialTrigger, &settings.unlockAutoLootTrigger,
-              &settings.unlockDailyTasksTrigger, &settings.unlockColdSkillsTrigger, &settings.showDestroyItemsTrigger,
-              &settings.openTownGateTrigger})
+              &settings.unlockDailyTasksTrigger, &settings.unlockMapTrigger, &settings.unlockColdSkillsTrigger,
+              &settings.showDestroyItemsTrigger, &settings.openTownGateTrigger})
             actions.TriggerGameAction(*trigger);
     });
     cheats.Field(

@@ -4,7 +4,6 @@
 #include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
-#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 #include "game/playerdata/record/WorldData.hpp"
@@ -44,11 +43,6 @@ bool JourneyTaskRules::IsMeasured(PlayerTaskAction action)
     }
 }
 
-std::int64_t JourneyTaskRules::CountOwned(ItemId item) const
-{
-    return _equipment->IsWorn(item) ? 1 : _items->GetAmount(item);
-}
-
 std::int64_t JourneyTaskRules::MeasureNow(const PlayerTaskRow& task) const
 {
     switch (task.playerTaskAction)
@@ -58,7 +52,7 @@ std::int64_t JourneyTaskRules::MeasureNow(const PlayerTaskRow& task) const
     case Action::OwnHorse:
         return Contains(_progression->boughtHorseIds, task.horseId);
     case Action::OwnItem:
-        return task.itemIds.empty() ? 0 : CountOwned(task.itemIds.front());
+        return task.itemIds.empty() ? 0 : _equipment->CountOwned(task.itemIds.front());
     case Action::BuildingLevel:
         return _buildings->buildingsLevel.Get(task.buildingId);
     case Action::ProgressLevel:

@@ -10,7 +10,6 @@
 class Config;
 class EquipmentService;
 class IGameActionsService;
-class ItemsService;
 class LevelProgressionService;
 struct BuildingsData;
 struct ProgressionData;
@@ -28,12 +27,9 @@ public:
     std::int64_t MeasureNow(const PlayerTaskRow& task) const;
 
 private:
-    std::int64_t CountOwned(ItemId item) const;
-
     Needed<const Config> _config;
     Needed<const BuildingsData> _buildings;
     Needed<const ProgressionData> _progression;
-    Needed<ItemsService> _items;
     Needed<EquipmentService> _equipment;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;

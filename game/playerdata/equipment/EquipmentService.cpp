@@ -1,5 +1,6 @@
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
+#include "engine/base/Rounding.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
@@ -46,6 +47,11 @@ bool EquipmentService::IsWorn(ItemId itemId) const
     return itemId != ItemId::None && std::ranges::any_of(_record->equipmentBySpecificType, [itemId](const auto& entry) {
                return entry.second.itemId == itemId;
            });
+}
+
+int EquipmentService::CountOwned(ItemId itemId) const
+{
+    return SaturateToInt(std::int64_t(_items->GetAmount(itemId)) + IsWorn(itemId));
 }
 
 bool EquipmentService::IsFreeFor(ItemId itemId) const

@@ -20,6 +20,8 @@ public:
     int GetLevel(ItemSpecificType slot) const;
     std::span<const StatModifier> GetStatModifiers(ItemSpecificType slot) const;
     bool IsWorn(ItemId itemId) const;
+    // In all his bags, and on him.
+    int CountOwned(ItemId itemId) const;
     // It is something to wear, and its slot is empty, or holds what he came in.
     bool IsFreeFor(ItemId itemId) const;
     // Of all that is worn together.

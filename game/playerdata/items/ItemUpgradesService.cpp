@@ -20,7 +20,8 @@ Terms ItemUpgradesService::GetTerms(const ItemStack* stack) const
     if (!row)
         return {.refusal = {RefusalReason::TopLevel, "ITEM_INFO_POPUP_MAX_LEVEL_BUTTON"}};
     return {.cost = {.price = row->currencyPrice, .abstractReward = row->abstractRewardPrice},
-            .why = {RewardChangeReason::ItemUpgrade, std::string(NameOf(stack->itemId)), stack->itemId}};
+            .why = {RewardChangeReason::ItemUpgrade,
+                    std::string(NameOf(stack->itemId)) + "_Upgrade_" + std::to_string(stack->level), stack->itemId}};
 }
 
 Refusal ItemUpgradesService::CanUpgrade(const ItemStack& stack) const

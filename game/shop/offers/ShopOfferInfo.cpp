@@ -74,6 +74,8 @@ void ShopOfferInfo::ShortenTimes()
     ShopOfferData* const saved = _context.record.shopOfferDataDictionary.Find(_row->id);
     if (!saved)
         return;
+    if (saved->endDateTime == DateTime())
+        SetEnd(*saved); // the balance may have given it one since
     const double active = std::max<double>(_row->activeDuration, 0);
     saved->activationDateTime = _context.calendar.ShortenRest(saved->activationDateTime, 0);
     saved->endDateTime = _context.calendar.ShortenRest(saved->endDateTime, active);
@@ -90,14 +92,19 @@ void ShopOfferInfo::StartTimer()
     _timer.Init(DateTime(_isOnCooldown ? saved.cooldownEndDateTime : saved.endDateTime));
 }
 
-void ShopOfferInfo::Activate()
+void ShopOfferInfo::SetEnd(ShopOfferData& data) const
 {
-    ShopOfferData data;
-    data.activationDateTime = _context.calendar.GetCurrentDateTimeUtc().Truncated({TimeSpan::TicksPerSecond});
     if (const double seconds = _row->activeDuration; seconds > 0)
         data.endDateTime = data.activationDateTime.AddSeconds(seconds);
     if (const double rest = _row->cooldownDuration; rest > 0 && data.endDateTime != DateTime())
         data.cooldownEndDateTime = data.endDateTime.AddSeconds(rest);
+}
+
+void ShopOfferInfo::Activate()
+{
+    ShopOfferData data;
+    data.activationDateTime = _context.calendar.GetCurrentDateTimeUtc().Truncated({TimeSpan::TicksPerSecond});
+    SetEnd(data);
     _context.record.shopOfferDataDictionary[_row->id] = data;
     _impression = ++_context.record.shopOfferImpressionDictionary[_row->id];
     _isOnCooldown = false;

@@ -60,6 +60,7 @@ private:
     bool WasDeactivated() const;
     bool TryRestore();
     void Activate();
+    void SetEnd(ShopOfferData& data) const;
     void ShortenTimes();
     void Rest(const DateTime& endUtc);
     void Stop();

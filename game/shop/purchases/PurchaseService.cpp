@@ -3,6 +3,7 @@
 #include "engine/base/Faults.hpp"
 #include "engine/base/Log.hpp"
 #include "engine/base/Outcome.hpp"
+#include "engine/platform/Device.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
@@ -43,12 +44,12 @@ const char* GetPlacementSuffix(PurchaseReason reason)
 }
 
 // Two decimals at most, and none that is 0 at the end.
-std::string ToPriceText(std::int64_t millionths)
+std::string ToPriceText(std::int64_t millionths, char decimalMark)
 {
     const std::int64_t cents = (millionths + 5000) / 10000;
     std::string decimals = std::to_string(100 + cents % 100).substr(1);
     decimals.erase(decimals.find_last_not_of('0') + 1);
-    return std::to_string(cents / 100) + (decimals.empty() ? "" : "." + decimals);
+    return std::to_string(cents / 100) + (decimals.empty() ? "" : decimalMark + decimals);
 }
 
 std::optional<PurchaseId> ToPurchaseId(const std::string& gameItemId)
@@ -98,7 +99,7 @@ std::string PurchaseService::GetPrice(PurchaseId purchaseId) const
     for (const char* const known : {"USD", "GBP", "JPY", "EUR"})
         if (product->priceCurrencyCode == known)
             return product->priceString;
-    return ToPriceText(product->price) + NoBreakSpace + product->priceCurrencyCode;
+    return ToPriceText(product->price, _device->GetDecimalMark()) + NoBreakSpace + product->priceCurrencyCode;
 }
 
 std::string PurchaseService::GetPriceOrDots(PurchaseId purchaseId) const

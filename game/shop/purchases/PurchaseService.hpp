@@ -17,6 +17,7 @@
 
 class Config;
 class GameLoader;
+class IDevice;
 class IPlayerDataService;
 class ShopModule;
 struct PendingPurchaseData;
@@ -35,7 +36,7 @@ public:
     const IBindableProperty<bool>& GetIsInitialized() const { return _isInitialized; }
     // Null if the store does not sell it now.
     const ShopItemData* FindProduct(PurchaseId purchaseId) const;
-    // As buttons show it: "€ 1.99", "4.5 CHF". Empty without the store.
+    // As buttons show it: "€ 1.99", "4.5 CHF", "4,5 PLN". Empty without the store.
     std::string GetPrice(PurchaseId purchaseId) const;
     // For buttons that are never empty: "…" without the store.
     std::string GetPriceOrDots(PurchaseId purchaseId) const;
@@ -81,5 +82,6 @@ private:
     Needed<const Config> _config;
     Needed<GameLoader> _loader;
     Needed<DelayedCalls> _calls;
+    Needed<const IDevice> _device;
     Needed<EventManager> _events;
 };
