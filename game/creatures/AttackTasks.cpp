@@ -120,6 +120,12 @@ void AttackEntity::Describe(Fields<AttackEntity>& fields)
     fields.Add<&AttackEntity::knockback>("knockback");
 }
 
+void AttackEntity::Start()
+{
+    GetCreature().SetBiting(true);
+    AttackTask::Start();
+}
+
 void AttackEntity::Update()
 {
     if (const Entity* const victim = FindTarget())
@@ -133,6 +139,7 @@ void AttackEntity::Update()
 
 void AttackEntity::Stop(BehaviourEnd)
 {
+    GetCreature().SetBiting(false);
     GetCreature().GetMovement().SetVelocity({0, 0});
 }
 
@@ -336,6 +343,7 @@ void ShootAround::Describe(Fields<ShootAround>& fields)
     fields.Add<&ShootAround::projectiles>("projectiles");
     fields.Add<&ShootAround::timeBetweenBursts>("timeBetweenBursts");
     fields.Add<&ShootAround::turn>("turn");
+    fields.Add<&ShootAround::timeToPass>("timeToPass");
     fields.Add<&ShootAround::projectile>("projectile");
     fields.Add<&ShootAround::speed>("speed");
     fields.Add<&ShootAround::maxDistance>("maxDistance");
@@ -364,36 +372,42 @@ std::vector<Vector2> ShootAround::FindSpokes() const
     return spokes;
 }
 
-// Where the next ones will fly.
-void ShootAround::ShowSpokes(float seconds)
+// Where the next ones will fly. The marks lie until those have passed, and only then come others: whoever leaves a mark
+// at once never runs into the shots before.
+void ShootAround::ShowSpokes(float timeToBurst)
 {
+    _isShown = true;
     const Vector2 here = GetCreature().GetPosition();
     for (const Vector2 spoke : FindSpokes())
     {
-        GameObject& mark = GetPools().Take(SpokeMark.name, here);
-        mark.Get<Line>().SetPoints({here + spoke * MuzzleDistance, here + spoke * maxDistance.Get()});
-        GetPools().ReturnIn(mark, Clock::Game, seconds);
+        const Vector2 muzzle = here + spoke * MuzzleDistance;
+        GameObject& mark = GetPools().Take(SpokeMark.name, muzzle);
+        mark.Get<Line>().SetPoints({muzzle, here + spoke * maxDistance.Get()});
+        GetPools().ReturnIn(mark, Clock::Game, timeToBurst + timeToPass.Get());
     }
 }
 
 void ShootAround::Strike(Entity&)
 {
     _timeToBurst -= GetDelta();
+    if (!_isShown && _timeToBurst <= timeBetweenBursts.Get() - timeToPass.Get())
+        ShowSpokes(_timeToBurst);
     if (_timeToBurst > 0)
         return;
     _timeToBurst += timeBetweenBursts.Get();
     FireAround();
+    _isShown = false;
     if (++_fired >= bursts.Get())
-        return Succeed();
-    ShowSpokes(timeBetweenBursts.Get());
+        Succeed();
 }
 
 void ShootAround::FireAround()
 {
-    const Vector2 here = GetCreature().GetPosition();
+    // As high above the marks as the chest is above the feet: who stands beside a mark is beside the shots.
+    const Vector2 here = GetCreature().GetPosition(), muzzle = here + Vector2(0, ChestHeight);
     bool isSilent = false;
     for (const Vector2 way : FindSpokes())
-        Projectile::Shoot(GetPools(), projectile.Get(), here + way * MuzzleDistance,
+        Projectile::Shoot(GetPools(), projectile.Get(), muzzle + way * MuzzleDistance,
                           {.velocity = way * speed.Get(),
                            .maxDistance = glm::length(way) * maxDistance.Get(),
                            .knockback = knockback.Get(),

@@ -86,6 +86,7 @@ public:
     static void Describe(Fields<AttackEntity>& fields);
 
 protected:
+    void Start() override;
     void Update() override;
     void Strike(Entity& victim) override;
     void Stop(BehaviourEnd) override;
@@ -172,7 +173,8 @@ class ShootAround : public AttackTask
 public:
     Parameter<int> damage; // of each
     Parameter<int> bursts = 1, projectiles = 9;
-    Parameter<float> timeBetweenBursts = 0.5f, turn = 0; // degrees by which each burst is turned against the last
+    Parameter<float> timeBetweenBursts = 1, turn = 0; // degrees by which each burst is turned against the last
+    Parameter<float> timeToPass = 0.5f;               // until the shots are beyond whoever fights it
     Parameter<ProjectileId> projectile = ProjectileId::Bullet;
     Parameter<float> speed = 5, maxDistance = 9, flatness = 1;
     Parameter<Knockback> knockback;
@@ -185,11 +187,12 @@ protected:
 
 private:
     std::vector<Vector2> FindSpokes() const;
-    void ShowSpokes(float seconds);
+    void ShowSpokes(float timeToBurst);
     void FireAround();
 
     int _fired = 0; // bursts
     float _timeToBurst = 0;
+    bool _isShown = false; // where the next burst will fly
 };
 
 // A heavy foot: everyone near is hurt by the ring that it sends out. Or something heavy comes down where the target is:

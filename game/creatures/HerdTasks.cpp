@@ -31,6 +31,7 @@ void AddHerdTasks(ClassRegistry& classes)
     AddBehaviour<Growl>(classes, "Growl");
     AddBehaviour<StartleHerd>(classes, "StartleHerd");
     AddBehaviour<IsInCompany>(classes, "IsInCompany");
+    AddBehaviour<IsItsTurn>(classes, "IsItsTurn");
 }
 
 // --- growling
@@ -135,4 +136,19 @@ bool IsInCompany::Holds()
     const auto near =
         FindEntitiesInCircle(*_physics, _creature->GetPosition(), radius.Get(), _creature->GetEntityType());
     return static_cast<int>(near.size()) >= count.Get();
+}
+
+// --- turns
+
+void IsItsTurn::Describe(Fields<IsItsTurn>& fields)
+{
+    fields.Add<&IsItsTurn::radius>("radius");
+}
+
+bool IsItsTurn::Holds()
+{
+    bool isItsTurn = true;
+    TellNeighbours(*_physics, *_creature, radius.Get(), _creature->GetEntityType(),
+                   [&](const NonPlayerEntity& other) { isItsTurn &= !other.IsBiting(); });
+    return isItsTurn;
 }

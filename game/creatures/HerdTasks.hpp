@@ -88,3 +88,21 @@ private:
     Needed<NonPlayerEntity> _creature;
     Needed<Physics> _physics;
 };
+
+// Whether none of its kind near is biting: they take turns.
+class IsItsTurn : public BehaviourCondition
+{
+public:
+    Parameter<float> radius = 4;
+
+    static void Describe(Fields<IsItsTurn>& fields);
+    // It looks around, which is not done each frame.
+    std::optional<bool> IsCalledFor() override { return std::nullopt; }
+
+protected:
+    bool Holds() override;
+
+private:
+    Needed<NonPlayerEntity> _creature;
+    Needed<Physics> _physics;
+};

@@ -54,6 +54,10 @@ public:
     void SetHitboxActive(bool isActive) { _hitbox->SetActive(isActive); }
     virtual void MoveToSpawnPosition();
 
+    // While it bites. Its kind wait until it is done, so that a pack is many bites, and not one big one.
+    bool IsBiting() const { return _isBiting; }
+    void SetBiting(bool isBiting) { _isBiting = isBiting; }
+
     // On which layer it charges.
     virtual int GetChargeColliderLayer() const = 0;
 
@@ -93,4 +97,5 @@ private:
     bool _hasColliders = true; // as its behaviour wants it
     bool _wasDamagedByTrailhand = false;
     bool _isTrailhandRespawning = false;
+    bool _isBiting = false;
 };

@@ -118,6 +118,31 @@ TEST(Creatures, WhatOnlyBossesCanIsShownFirst)
         }
 }
 
+// The beds between the marks are safe for all of a rider, not only for his feet.
+TEST(Creatures, WhoStandsBetweenTheSpokesIsSafe)
+{
+    struct Place
+    {
+        float degrees;
+        bool isHit;
+    };
+    for (const Place& place : {Place{10, true}, Place{-10, false}, Place{-50, false}, Place{-70, true}})
+    {
+        SmallLevel level;
+        NonPlayerEntity& boss = level.Add(BanditBoss4, {4, 0});
+        ASSERT_TRUE(level.Until(2, [&] { return boss.GetSensor().HasTarget(); }));
+        boss.ProcessDamage(boss.GetSettings().healthMax / 8, level.rider);
+        ASSERT_TRUE(level.Until(12, [&] { return IsMarked(level, "shot-way"); }));
+        const float angle = ToRadians(place.degrees);
+        level.rider->GetObject().SetPosition(boss.GetPosition() +
+                                             5.0f * Vector2(std::cos(angle), 0.46f * std::sin(angle)));
+        level.Wait(0.5f); // what flew before
+        const int before = HealthOf(*level.rider);
+        level.Wait(1.3f);
+        EXPECT_EQ(HealthOf(*level.rider) < before, place.isHit) << place.degrees;
+    }
+}
+
 TEST(Creatures, WhoRunsIntoAWallIsDizzy)
 {
     SmallLevel level;
@@ -143,6 +168,27 @@ TEST(Creatures, CoyotesAreBoldInNumbers)
             level.Add(Coyote, {4, i});
         EXPECT_EQ(level.Until(15, [&] { return HealthOf(*level.rider) < 1000; }).has_value(), count > 1);
     }
+}
+
+TEST(Creatures, APackBitesOneAfterTheOther)
+{
+    SmallLevel level;
+    for (const Vector2 place : {Vector2(3, 0), Vector2(-3, 0), Vector2(0, 3), Vector2(0, -3)})
+        level.Add(Wolf, place);
+    int bites = 0, sinceBite = 10, before = HealthOf(*level.rider);
+    for (int tenth = 0; tenth < 300; ++tenth, ++sinceBite)
+    {
+        level.Wait(0.1f);
+        const int health = HealthOf(*level.rider);
+        if (health < before)
+        {
+            EXPECT_GT(sinceBite, 1) << tenth;
+            sinceBite = 0;
+            ++bites;
+        }
+        before = health;
+    }
+    EXPECT_GT(bites, 6);
 }
 
 TEST(Creatures, WoundedWolvesRunForAWhile)
