@@ -128,4 +128,10 @@ TEST(GuidanceTest, TheCompassPointsAlongTheWay)
     game.GetHero()->GetObject().SetPosition({5.1f, 6}); // so close to the wall that no way begins here
     game.Wait(3);
     EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -89, 8) << "not from where he was before";
+    game.GetHero()->GetObject().SetPosition({9.8f, 0});
+    game.Wait(1);
+    field.Block(Rect{{8, -1}, {10, 1}}); // what he has paid for is built where he stands
+    game.Get<PathFinder>().SetGrid(field);
+    game.Wait(3);
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 70, 8) << "around him there is room";
 }

@@ -64,7 +64,7 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
     const PathGrid& grid = _paths->GetGrid();
     if (grid.IsFree(here))
         _from = here;
-    else if (glm::distance(here, _from) > HasStrayed)
+    else if (!grid.IsFree(_from) || glm::distance(here, _from) > HasStrayed)
         _from = grid.FindNearest(here).value_or(here);
     if (grid.IsClear(_from, there))
     {
