@@ -76,6 +76,18 @@ TEST(HudTest, APinnedRecipeTellsWhenAllIsThere)
     EXPECT_FALSE(isReady());
 }
 
+// Who rides from one bush to the next looks at what is still missing.
+TEST(HudTest, ThePinnedRecipeStaysWhileHeRides)
+{
+    PlayedGame game;
+    game.Wait(2);
+    game.Get<RecipeGameplayUIService>().Pin({.itemId = ItemId::Axe1});
+    game.Hold(Key::D, 4);
+    EXPECT_TRUE(game.Get<HudService>().IsHidden(HUDGroupId::DisturbingHUD));
+    game.GetWorld().ForEach<RecipeDisplayGameplayUI>(
+        [](const RecipeDisplayGameplayUI& sheet) { EXPECT_TRUE(sheet.GetObject().Get<HudElement>().IsShown()); });
+}
+
 // The right half belongs to the buttons, and to the sprint.
 TEST(HudTest, TheStickTakesTheLeftHalfOfTheScreen)
 {

@@ -51,7 +51,8 @@ TEST(GuidanceTest, EveryMissionLeadsSomewhere)
     PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
     record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
     for (const auto& [mission, place] : {std::pair("GatherMapScraps", "Bandit"), std::pair("HuntGreatLynx", "Lynx"),
-                                         std::pair("CatchDeer", "Stagecoach"), std::pair("BeatHattie", "Stagecoach")})
+                                         std::pair("CatchDeer", "Stagecoach"), std::pair("BeatHattie", "Stagecoach"),
+                                         std::pair("EatSomething", "Wolf")})
     {
         game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
         game.Wait(0.1f);
@@ -124,4 +125,13 @@ TEST(GuidanceTest, TheCompassPointsAlongTheWay)
     game.GetHero()->GetObject().SetPosition({8, -9});
     game.Wait(3);
     EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 75, 8) << "straight on from here";
+    game.GetHero()->GetObject().SetPosition({5.1f, 6}); // so close to the wall that no way begins here
+    game.Wait(3);
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -89, 8) << "not from where he was before";
+    game.GetHero()->GetObject().SetPosition({9.8f, 0});
+    game.Wait(1);
+    field.Block(Rect{{8, -1}, {10, 1}}); // what he has paid for is built where he stands
+    game.Get<PathFinder>().SetGrid(field);
+    game.Wait(3);
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 70, 8) << "around him there is room";
 }

@@ -14,8 +14,10 @@ constexpr float CompassFadeTime = 0.5f;
 constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 // Beside him there may be a herd on his ropes; there is less room above his hat.
 constexpr float Flatness = 0.12f;
-constexpr float HasMoved = 6;     // a target that did is looked for anew
-constexpr float CloseEnough = 4;  // a way that ends farther from it leads into a corner: a gate is shut
+constexpr float HasMoved = 6;    // a target that did is looked for anew
+constexpr float CloseEnough = 4; // a way that ends farther from it leads into a corner: a gate is shut
+// Close to a wall, the last free place tells on which side of it he is; not after he has ridden along it so far.
+constexpr float HasStrayed = 1.5f;
 constexpr double AskingPause = 1; // seconds, at least
 
 float DegreesTo(Vector2 way)
@@ -62,6 +64,8 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
     const PathGrid& grid = _paths->GetGrid();
     if (grid.IsFree(here))
         _from = here;
+    else if (!grid.IsFree(_from) || glm::distance(here, _from) > HasStrayed)
+        _from = grid.FindNearest(here).value_or(here);
     if (grid.IsClear(_from, there))
     {
         _corners.clear();

@@ -4,6 +4,9 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "game/actors/GameplayManagementService.hpp"
+#include "game/actors/WorldItem.hpp"
+#include "game/config/Config.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hero/TrailhandEntity.hpp"
@@ -15,6 +18,7 @@
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
+#include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
@@ -77,7 +81,9 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
     case PlayerTaskAction::GetItem:
         if (Candidates sources = FindSources(hero, task->GetRow()); !sources.empty())
             return sources;
-        return FindCarriers(task->GetRow());
+        return FindCarriers([&items = task->GetRow().itemIds](ItemId item) { return Contains(items, item); });
+    case PlayerTaskAction::ConsumeItem:
+        return FindFood();
     default:
         return {};
     }
@@ -165,12 +171,29 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindPre
     });
 }
 
-PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindCarriers(const PlayerTaskRow& task) const
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindCarriers(const std::function<bool(ItemId)>& isWanted) const
 {
     return FindHunters([&](const NonPlayerEntity& hunter) {
-        const std::vector<ItemId> leaves = _loot->GetPossibleItems(hunter.GetSettings().lootSettings);
-        return std::ranges::any_of(leaves, [&](ItemId item) { return Contains(task.itemIds, item); });
+        return std::ranges::any_of(_loot->GetPossibleItems(hunter.GetSettings().lootSettings), isWanted);
     });
+}
+
+// An arrow shows what he has in his saddlebag already. What lies about is nearer to his mouth than what still bites.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindFood() const
+{
+    const auto heals = [this](ItemId item) {
+        const ConsumableRow* const food = _config->FindConsumable(item);
+        return food && food->health > 0;
+    };
+    if (std::ranges::any_of(_belongings->saddlebagItemStacks, heals, &ItemStack::itemId))
+        return {};
+    Candidates found;
+    _world->ForEach<WorldItem>([&](const WorldItem& item) {
+        if (heals(item.GetStack().itemId))
+            found.push_back({&item.GetObject()});
+    });
+    return found.empty() ? FindCarriers(heals) : found;
 }
 
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSources(const TrailhandEntity& hero,

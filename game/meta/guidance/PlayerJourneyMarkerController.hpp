@@ -11,6 +11,7 @@
 
 class CattleEntity;
 class Clocks;
+class Config;
 class GameplayManagementService;
 class HintTutorialService;
 class LootService;
@@ -20,6 +21,7 @@ class PlayerJourneyService;
 class PredatorCaveService;
 class TrailhandEntity;
 class World;
+struct InventoryData;
 struct PlayerTaskRow;
 
 class PlayerJourneyMarkerController : public Owner
@@ -43,7 +45,8 @@ private:
     Candidates FindYards() const;
     Candidates FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const;
     Candidates FindPrey(const PlayerTaskRow& task) const;
-    Candidates FindCarriers(const PlayerTaskRow& task) const;
+    Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
+    Candidates FindFood() const;
     Candidates FindSources(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
 
     Needed<EventManager> _events;
@@ -56,6 +59,8 @@ private:
     Needed<LocationMarkerService> _markers;
     Needed<const World> _world;
     Needed<const PredatorCaveService> _caves;
+    Needed<const Config> _config;
+    Needed<const InventoryData> _belongings;
 
     const std::shared_ptr<TargetLocationMarkerData> _marker =
         std::make_shared<TargetLocationMarkerData>(TargetLocationMarkerData{.showDirection = true});
