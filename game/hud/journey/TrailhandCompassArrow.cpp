@@ -4,6 +4,7 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -73,7 +74,11 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
     }
     while (_corners.size() > 1 && grid.IsClear(_from, _corners[1]))
         _corners.erase(_corners.begin());
-    const bool isLost = _corners.empty() || !grid.IsClear(_from, _corners.front());
+    const auto isWalled = [&grid](Vector2 from, Vector2 to) {
+        return !grid.IsClear(from, to);
+    };
+    const bool isLost = _corners.empty() || isWalled(_from, _corners.front()) ||
+                        std::ranges::adjacent_find(_corners, isWalled) != _corners.end(); // a building rose on the way
     if (isLost || glm::distance(there, _askedFor) > HasMoved)
         AskForWay(there);
     return _corners.empty() ? there - here : _corners.front() - _from;
