@@ -21,6 +21,7 @@
 // (FieldContext.hpp), or a type with a CustomValue.
 #pragma once
 
+#include "engine/base/CustomValue.hpp"
 #include "engine/base/FieldContext.hpp"
 #include "engine/base/Geometry.hpp"
 #include "engine/base/OrderedMap.hpp"
@@ -36,19 +37,6 @@ class Fields;
 
 template <class T>
 concept Described = requires(Fields<T>& fields) { T::Describe(fields); };
-
-// Specialise this for a type that reads and writes itself:
-//
-//     template <class T>
-//     struct CustomValue<Ref<T>>
-//     {
-//         static void Read(Ref<T>& value, const JsonValue& json, JsonReader& reader);
-//         static void Write(const Ref<T>& value, JsonWriter& writer);
-//         static void Copy(Ref<T>& to, const Ref<T>& from, const FieldContext& context);   // if = will not do
-//         static bool IsSet(const Ref<T>& value, const FieldContext& context);             // if it must lead somewhere
-//     };
-template <class T>
-struct CustomValue;
 
 // What lists have in common. Compiled once, since hundreds of records are described.
 class FieldLister

@@ -1,13 +1,9 @@
 // The name of an object template, in a field or as an argument. The content's checker sees to it that there is one.
 #pragma once
 
-#include <string>
+#include "engine/base/CustomValue.hpp"
 
-class JsonReader;
-class JsonValue;
-class JsonWriter;
-template <class T>
-struct CustomValue;
+#include <string>
 
 struct TemplateName
 {

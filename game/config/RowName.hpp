@@ -5,16 +5,12 @@
 // The content's checker sees to it that there is one, and that the levels have a place for every row that needs one.
 #pragma once
 
+#include "engine/base/CustomValue.hpp"
+
 #include <algorithm>
 #include <set>
 #include <string>
 #include <string_view>
-
-class JsonReader;
-class JsonValue;
-class JsonWriter;
-template <class T>
-struct CustomValue;
 
 template <std::size_t Size>
 struct TableKey

@@ -5,7 +5,7 @@
 #include "engine/assets/NameIn.hpp"
 #include "engine/behaviour/BehaviourTask.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/scene/Templates.hpp"
+#include "engine/scene/TemplateName.hpp"
 #include "game/contracts/Knockback.hpp"
 #include "game/contracts/ids/ItemIds.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"

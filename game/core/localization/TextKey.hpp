@@ -1,14 +1,10 @@
 // The key of a text, in a field of a component or of settings. The content's checker sees to it that there is one.
 #pragma once
 
+#include "engine/base/CustomValue.hpp"
+
 #include <set>
 #include <string>
-
-class JsonReader;
-class JsonValue;
-class JsonWriter;
-template <class T>
-struct CustomValue;
 
 struct TextKey
 {
