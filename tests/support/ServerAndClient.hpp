@@ -1,4 +1,4 @@
-// The local game server and the client's services against it, as the game composes them, on a free port.
+// The local game server and the client's services against it, as the game composes them, on a port of their own.
 #pragma once
 
 #include "engine/base/Scope.hpp"
@@ -9,6 +9,12 @@
 #include "tests/support/MainThread.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
+
+#include <arpa/inet.h>
+#include <cerrno>
+#include <sys/socket.h>
+#include <system_error>
+#include <unistd.h>
 
 // Hears every request, and can answer in the server's place.
 class OverheardHttp : public IHttp
@@ -47,6 +53,34 @@ private:
     const Product _product{"Test", "1.2.3"};
 };
 
+// A port that stays free for a server that ends and starts again: the system gives it to nobody else meanwhile.
+class ReservedPort
+{
+public:
+    ReservedPort() : _socket(::socket(AF_INET, SOCK_STREAM, 0))
+    {
+        const int yes = 1;
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        auto* const any = reinterpret_cast<sockaddr*>(&address);
+        if (::setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes) != 0 || ::bind(_socket, any, size) != 0 ||
+            ::getsockname(_socket, any, &size) != 0)
+            throw std::system_error(errno, std::generic_category(), "no port for the test's server");
+        _port = ntohs(address.sin_port);
+    }
+    ~ReservedPort() { ::close(_socket); }
+    ReservedPort(const ReservedPort&) = delete;
+    ReservedPort& operator=(const ReservedPort&) = delete;
+
+    int Get() const { return _port; }
+
+private:
+    int _socket;
+    int _port = 0;
+};
+
 struct ServerAndClient
 {
     static constexpr const char* Login = "/v2/account/authenticate/device";
@@ -63,7 +97,6 @@ struct ServerAndClient
         http.http.Dispose();
     }
 
-    // On the port it had before.
     void StartServer()
     {
         server.reset();
@@ -72,7 +105,6 @@ struct ServerAndClient
                                  return serverTime.load();
                              }};
         server = std::make_unique<GameServer>(std::move(settings));
-        port = server->GetPort();
     }
 
     // As after a restart of the game.
@@ -118,7 +150,8 @@ struct ServerAndClient
     TemporaryFolder folder;
     std::filesystem::path balance = std::filesystem::path(SOURCE_FOLDER) / "content/config";
     std::atomic<std::int64_t> serverTime = 1797961587; // years before the client's clock: devices are set wrong
-    int port = 0;
+    const ReservedPort reserved;
+    const int port = reserved.Get();
     std::unique_ptr<GameServer> server;
     TestDevice device;
     MainThread mainThread;
