@@ -32,7 +32,8 @@ float HeroOverhead::GetTop() const
     float top = 0;
     for (const GameObject* const piece : GetObject().GetChildren())
         if (piece->IsActive())
-            top = std::max(top, piece->Get<RectTransform>().GetWorldBox().max.y - GetObject().GetParent()->GetPosition().y);
+            top = std::max(top,
+                           piece->Get<RectTransform>().GetWorldBox().max.y - GetObject().GetParent()->GetPosition().y);
     return top;
 }
 

@@ -80,7 +80,8 @@ Vector2 ToastService::FindRoom(Vector2 position)
         float top = GetFirstLine(*hero);
         for (const Ref<Toast>& toast : _above)
             top += toast ? toast->GetHeight() : 0;
-        const bool risesOverHim = position.y > hero->GetPosition().y && std::abs(position.x - hero->GetPosition().x) < 1;
+        const bool risesOverHim =
+            position.y > hero->GetPosition().y && std::abs(position.x - hero->GetPosition().x) < 1;
         if (risesOverHim ||
             std::ranges::any_of(_above, [](const Ref<Toast>& toast) { return static_cast<bool>(toast); }))
             position.y = std::max(position.y, hero->GetPosition().y + top);

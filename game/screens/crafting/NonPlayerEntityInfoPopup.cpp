@@ -43,7 +43,9 @@ void NonPlayerEntityInfoPopup::OnShow()
     _picture->Setup(std::string(NameOf(kind)) + "_UI");
     _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
     _description->SetKey(row ? row->descriptionIdentifier : "");
-    _weight->SetText(row ? GetStatVisualValue(*_texts, InternalStatId::DragCapacity, row->dragWeight, TrailhandStatAction::Add) : "XX");
+    _weight->SetText(
+        row ? GetStatVisualValue(*_texts, InternalStatId::DragCapacity, row->dragWeight, TrailhandStatAction::Add)
+            : "XX");
     _reward->GetObject().SetActive(row != nullptr);
     if (row)
         _reward->Setup(row->collectReward);
