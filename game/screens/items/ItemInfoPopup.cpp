@@ -80,6 +80,11 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared, bool canRai
         _statList->AddPassing(info.consumable->statModifier, info.consumable->duration);
         ++_stats;
     }
+    if (!info.IsEquipment())
+    {
+        _statList->AddOwned(_items->GetAmount(stack.itemId));
+        ++_stats;
+    }
 }
 
 // --- its next level
