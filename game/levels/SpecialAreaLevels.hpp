@@ -14,6 +14,7 @@ class AdventureService;
 class CommandController;
 class Config;
 class DelayedCalls;
+class EventManager;
 class Feedbacks;
 class GameplayManagementService;
 class GroupSpawner;
