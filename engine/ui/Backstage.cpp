@@ -8,7 +8,7 @@
 
 namespace
 {
-constexpr std::size_t CornersInMicrosecond = 4;
+constexpr std::size_t CornersInMicrosecond = 2;
 } // namespace
 
 Promise<> Backstage::Prepare(Ref<GameObject> object)

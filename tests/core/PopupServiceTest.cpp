@@ -43,10 +43,11 @@ struct GiftPopup : Popup<Gift>
             throw std::runtime_error("the lid is stuck");
         if (GetPayload().isTaken)
             Hide();
-        AddEach(std::vector<int>(static_cast<std::size_t>(GetPayload().ribbons)), [this](int) {
-            Breathe(10000);
-            ++tied;
-        });
+        if (GetPayload().ribbons > 0)
+            AddEach(std::vector<int>(static_cast<std::size_t>(GetPayload().ribbons)), [this](int) {
+                Breathe(10000);
+                ++tied;
+            });
     }
     void OnHide() override
     {
@@ -266,14 +267,14 @@ TEST_F(PopupServiceTest, ALongListComesPieceByPieceBeforeThePopupIsSeen)
     int seenWith = 0;
     events->Listen<PopupShowEvent>(*this, [&](const PopupShowEvent&) { seenWith = find()->tied; });
     Ask(PopupId::CompensationGift, {.ribbons = Ribbons});
-    PassFrames(2);
+    PassFrames(ToOpen);
     EXPECT_EQ(find()->tied, 1);
     PassFrames(Ribbons + ToOpen);
     EXPECT_EQ(seenWith, Ribbons);
     popups->CloseTopmost();
 
     const auto left = Ask(PopupId::LevelUp, {.ribbons = Ribbons}); // closed before it is complete
-    PassFrames(2);
+    PassFrames(ToOpen);
     popups->CloseTopmost();
     Ask(PopupId::Celebration);
     PassFrames(2 * ToOpen);

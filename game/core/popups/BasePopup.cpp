@@ -45,7 +45,10 @@ std::function<void()> BasePopup::TakeAdditions()
 {
     return [additions = std::exchange(_additions, {})] {
         for (const auto& add : additions)
+        {
+            Breathe(10000); // making the popup has had this frame's share
             add();
+        }
     };
 }
 
