@@ -176,11 +176,15 @@ void ShopPopup::Select(ShopPopupTabButton& tab)
 // Once; the cards follow their packs.
 void ShopPopup::BuildPacks()
 {
-    if (!_packs->GetChildren().empty())
+    if (std::exchange(_hasPacks, true))
         return;
+    std::vector<const CurrencyPackRow*> packs;
     for (const CurrencyPackRow& pack : _config->currencyPacks)
         if (_shop->IsForSale(pack.costId))
-            _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(pack);
+            packs.push_back(&pack);
+    AddEach(std::move(packs), [this](const CurrencyPackRow* pack) {
+        _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(*pack);
+    });
 }
 
 // The newest first. Small ones stand in pairs, one above the other; who has no partner gets a large card.
