@@ -178,13 +178,11 @@ void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& back
 
 void Renderer::CarryArrivals()
 {
-    // In steps, since each change of size copies what stays; but the game's first picture waits for no room it does not
-    // need. Only between two levels there are fewer than before.
-    constexpr int Step = 4;
-    const int count = _pages.CountPages();
-    const int wanted = _pageRoom == 0 ? count : (count + Step - 1) / Step * Step;
-    if (wanted != _pageRoom)
-        ResizePages(wanted);
+    // A usual level's from the first picture on: while there is room for more, the card holds the old pages and the
+    // new.
+    constexpr int UsualPages = 7;
+    if (const int count = _pages.CountPages(); count > _pageRoom)
+        ResizePages(std::max(count, UsualPages));
     const auto arrivals = _pages.TakeArrivals();
     if (arrivals.empty())
         return;
@@ -196,12 +194,12 @@ void Renderer::CarryArrivals()
 
 void Renderer::ResizePages(int count)
 {
-    constexpr int Size = AtlasPages::PageSize;
+    constexpr int Width = AtlasPages::PageWidth, Height = AtlasPages::PageHeight;
     GLuint resized = 0;
     glGenTextures(1, &resized);
     glBindTexture(GL_TEXTURE_2D_ARRAY, resized);
     SetFilter(GL_TEXTURE_2D_ARRAY);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Size, Size, count);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Width, Height, count);
 
     if (_pageRoom > 0)
     {
@@ -213,7 +211,7 @@ void Renderer::ResizePages(int count)
         for (int page = 0; page < std::min(count, _pageRoom); ++page)
         {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, _pageTexture, 0, page);
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, Size, Size);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, Width, Height);
         }
         glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(drawnOn));
         glDeleteFramebuffers(1, &reader);

@@ -34,6 +34,6 @@ TEST(AtlasPages, NothingOverlapsHoweverPicturesComeAndGo)
         largestArea = std::max(largestArea, area);
         pages.TakeArrivals();
     }
-    EXPECT_LE(pages.CountPages() * AtlasPages::PageSize * AtlasPages::PageSize, largestArea * 2);
+    EXPECT_LE(pages.CountPages() * AtlasPages::PageWidth * AtlasPages::PageHeight, largestArea * 3 / 2);
     EXPECT_FALSE(pages.Add(Bitmap(AtlasPages::LargestPicture + 1, 1)));
 }
