@@ -10,6 +10,7 @@
 #include <cstdio>
 #include <fstream>
 #include <iostream>
+#include <mutex>
 #include <optional>
 #include <unistd.h>
 #include <vector>
@@ -102,6 +103,56 @@ std::string BeginWith(const std::filesystem::path& file, const std::filesystem::
         record = record.substr(Answer.size(), record.size() - Answer.size() - 1);
     return Files::Replace(data / PlayerDataService::FileName, record).value_or("");
 }
+
+// Hears what the game warns of while it is played, also from other threads.
+class Warnings
+{
+public:
+    Warnings() : _former(Log::SetSink([this](LogLevel level, std::string_view message) { Hear(level, message); })) {}
+    Warnings(const Warnings&) = delete;
+    Warnings& operator=(const Warnings&) = delete;
+    ~Warnings() { Log::SetSink(std::move(_former)); }
+
+    void Expect(std::string words)
+    {
+        const std::lock_guard lock(_mutex);
+        _expected.emplace_back(std::move(words), false);
+    }
+    // The first that nobody expected since this was last asked, or nothing.
+    std::string TakeUnexpected()
+    {
+        const std::lock_guard lock(_mutex);
+        return std::exchange(_unexpected, {});
+    }
+    // The words that were expected and did not come, or nothing.
+    std::string FindMissing()
+    {
+        const std::lock_guard lock(_mutex);
+        const auto missing = std::ranges::find(_expected, false, &Expected::second);
+        return missing == _expected.end() ? "" : missing->first;
+    }
+
+private:
+    using Expected = std::pair<std::string, bool>; // the words, and whether they came
+
+    void Hear(LogLevel level, std::string_view message)
+    {
+        if (level == LogLevel::Info)
+            return;
+        const std::lock_guard lock(_mutex);
+        const auto found = std::ranges::find_if(
+            _expected, [&](const Expected& each) { return message.find(each.first) != std::string_view::npos; });
+        if (found != _expected.end())
+            found->second = true;
+        else if (_unexpected.empty())
+            _unexpected = message;
+    }
+
+    std::mutex _mutex;
+    std::vector<Expected> _expected;
+    std::string _unexpected;
+    Log::Sink _former;
+};
 } // namespace
 
 bool PlayScenario(const std::filesystem::path& file, Program program)
@@ -123,6 +174,11 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
         program.engine.seed = 1;
 
     bool isRight = true;
+    const auto blame = [&](std::size_t line, const std::string& fault) {
+        std::fprintf(stderr, "%s:%zu: %s: %s\n", file.c_str(), line + 1, lines[line].c_str(), fault.c_str());
+        isRight = false;
+    };
+    Warnings warnings;
     std::unique_ptr<Driver> driver; // begins with the first command
     std::string answer;
     std::optional<Again> again;
@@ -139,11 +195,14 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
             continue;
         }
         const bool isBegin = line.starts_with("begin ");
-        if (!driver && !isBegin)
+        const bool isWarning = line.starts_with("warns ");
+        if (!driver && !isBegin && !isWarning)
             driver = std::make_unique<Driver>(program);
         if (isBegin)
             fault = driver ? "the game has begun already"
                            : BeginWith(file.parent_path() / std::string(Text::Trim(line.substr(6))), data);
+        else if (isWarning)
+            warnings.Expect(line.substr(6));
         else if (line == "restart")
         {
             driver->Do("quit");
@@ -166,12 +225,15 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
                 fault = answer;
         }
         if (!fault.empty())
-        {
-            std::fprintf(stderr, "%s:%zu: %s: %s\n", file.c_str(), i + 1, line.c_str(), fault.c_str());
-            isRight = false;
-        }
+            blame(i, fault);
+        if (const std::string warning = warnings.TakeUnexpected(); !warning.empty())
+            blame(i, "warned of: " + warning);
     }
     driver.reset();
+    if (const std::string warning = warnings.TakeUnexpected(); !warning.empty())
+        blame(lines.size() - 1, "at its end, warned of: " + warning);
+    if (const std::string missing = warnings.FindMissing(); !missing.empty())
+        blame(lines.size() - 1, "nobody warned of: " + missing);
     std::filesystem::remove_all(data);
     return isRight;
 }
