@@ -176,14 +176,29 @@ void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& back
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+// The first picture waits for no more room than it needs. The next gets as much as a usual level takes: to grow costs
+// time and, for a moment, room for the old pages beside the new. What came until then is carried again instead.
 void Renderer::CarryArrivals()
 {
-    // A usual level's from the first picture on: while there is room for more, the card holds the old pages and the
-    // new.
     constexpr int UsualPages = 7;
-    if (const int count = _pages.CountPages(); count > _pageRoom)
-        ResizePages(std::max(count, UsualPages));
-    const auto arrivals = _pages.TakeArrivals();
+    std::vector<AtlasPages::Arrival> arrivals = _pages.TakeArrivals();
+    const int count = _pages.CountPages();
+    const bool isEarly = _pageRoom < UsualPages;
+    if (isEarly)
+        std::ranges::copy(arrivals, std::back_inserter(_early));
+    if (count > _pageRoom)
+    {
+        const bool isFirst = _pageRoom == 0;
+        if (isEarly)
+        {
+            glDeleteTextures(1, &_pageTexture);
+            _pageRoom = 0;
+            arrivals = _early;
+        }
+        ResizePages(isFirst ? count : std::max(count, UsualPages));
+    }
+    if (_pageRoom >= UsualPages)
+        _early.clear();
     if (arrivals.empty())
         return;
     glBindTexture(GL_TEXTURE_2D_ARRAY, _pageTexture);
