@@ -20,10 +20,25 @@ constexpr float CloseEnough = 4; // a way that ends farther from it leads into a
 // Close to a wall, the last free place tells on which side of it he is; not after he has ridden along it so far.
 constexpr float HasStrayed = 1.5f;
 constexpr double AskingPause = 1; // seconds, at least
+constexpr float LookAhead = 2;    // a corner at his feet does not say where the way leads
 
 float DegreesTo(Vector2 way)
 {
     return ToDegrees(std::atan2(way.y, way.x));
+}
+
+// Where one is after riding so far.
+Vector2 PointAhead(Vector2 from, const std::vector<Vector2>& corners, float distance)
+{
+    for (const Vector2 corner : corners)
+    {
+        const float length = glm::distance(from, corner);
+        if (length >= distance)
+            return from + (corner - from) * (distance / length);
+        distance -= length;
+        from = corner;
+    }
+    return from;
 }
 } // namespace
 
@@ -58,7 +73,7 @@ void TrailhandCompassArrow::Update()
     SetVisible(isFar);
 }
 
-// From him to the next corner on the way there.
+// From him along the way there.
 Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
 {
     const Vector2 here = GetObject().GetPosition();
@@ -81,7 +96,7 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
                         std::ranges::adjacent_find(_corners, isWalled) != _corners.end(); // a building rose on the way
     if (isLost || glm::distance(there, _askedFor) > HasMoved)
         AskForWay(there);
-    return _corners.empty() ? there - here : _corners.front() - _from;
+    return _corners.empty() ? there - here : PointAhead(_from, _corners, LookAhead) - _from;
 }
 
 void TrailhandCompassArrow::AskForWay(Vector2 there)
