@@ -43,8 +43,8 @@ float CircleTransform::FindFreeSide() const
     const Vector2 here = _creature->GetPosition();
     const Entity* nearest = nullptr;
     for (const Entity* const other : FindEntitiesInCircle(*_physics, here, ElbowRoom, _creature->GetEntityType()))
-        if (other != &*_creature && (!nearest || glm::distance(here, other->GetPosition()) <
-                                                     glm::distance(here, nearest->GetPosition())))
+        if (other != &*_creature &&
+            (!nearest || glm::distance(here, other->GetPosition()) < glm::distance(here, nearest->GetPosition())))
             nearest = other;
     const Entity* const centre = target.Get().Get();
     if (!nearest || !centre)

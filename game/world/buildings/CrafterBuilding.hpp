@@ -61,6 +61,8 @@ class CrafterBuilding : public Component
 public:
     static void Describe(Fields<CrafterBuilding>& fields);
 
+    CrafterId GetCrafterId() const { return _crafterId; }
+
 protected:
     void Awake() override;
     void Start() override;

@@ -20,6 +20,7 @@ class PopupPlace : public Component
 public:
     static void Describe(Fields<PopupPlace>& fields);
 
+    VendorId GetVendor() const { return _vendor; }
     std::any ReadPayload(Templates& templates, Problems& problems) const;
 
 protected:
