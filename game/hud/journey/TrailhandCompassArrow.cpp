@@ -17,7 +17,7 @@ constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 constexpr float Flatness = 0.12f;
 constexpr float HasMoved = 6;    // a target that did is looked for anew
 constexpr float CloseEnough = 4; // a way that ends farther from it leads into a corner: a gate is shut
-// Close to a wall, the last free place tells on which side of it he is; not after he has ridden along it so far.
+// Close to a wall, the last free place tells on which side of it he is; not after he was taken so far away from it.
 constexpr float HasStrayed = 1.5f;
 constexpr double AskingPause = 1; // seconds, at least
 constexpr float LookAhead = 2;    // a corner at his feet does not say where the way leads
@@ -78,10 +78,7 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
 {
     const Vector2 here = GetObject().GetPosition();
     const PathGrid& grid = _paths->GetGrid();
-    if (grid.IsFree(here))
-        _from = here;
-    else if (!grid.IsFree(_from) || glm::distance(here, _from) > HasStrayed)
-        _from = grid.FindNearest(here).value_or(here);
+    _from = FindFreePlace(here);
     if (grid.IsClear(_from, there))
     {
         _corners.clear();
@@ -97,6 +94,22 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
     if (isLost || glm::distance(there, _askedFor) > HasMoved)
         AskForWay(there);
     return _corners.empty() ? there - here : PointAhead(_from, _corners, LookAhead) - _from;
+}
+
+// Where he leans against a hedge, both its sides are as near: he is on the one from which he came along.
+Vector2 TrailhandCompassArrow::FindFreePlace(Vector2 here) const
+{
+    const PathGrid& grid = _paths->GetGrid();
+    if (grid.IsFree(here))
+        return here;
+    constexpr float Step = 0.5f;
+    for (float distance = Step; grid.IsFree(_from) && distance <= HasStrayed; distance += Step)
+        for (float degrees = 0; degrees < 360; degrees += 45)
+            if (const Vector2 place = here + Rotated({distance, 0}, degrees);
+                grid.IsFree(place) && grid.IsClear(_from, place))
+                return place;
+    return grid.IsFree(_from) && glm::distance(here, _from) <= HasStrayed ? _from
+                                                                          : grid.FindNearest(here).value_or(here);
 }
 
 void TrailhandCompassArrow::AskForWay(Vector2 there)

@@ -20,6 +20,7 @@ protected:
 
 private:
     Vector2 FindWay(Vector2 there);
+    Vector2 FindFreePlace(Vector2 here) const;
     void AskForWay(Vector2 there);
     void SetVisible(bool isVisible);
     void Beckon();
