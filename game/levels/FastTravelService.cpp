@@ -46,10 +46,13 @@ Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
                             _adventure->IsFastTravelLocationUnlocked(location) && !_levels->IsInScreenTransition();
     if (!leadsThere || location == FindStopHere())
         return {RefusalReason::Locked};
-    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    if (hero && hero->GetLasso().IsCarryingCattle())
-        return {RefusalReason::Busy, "STR_DELIVER_CATTLE_TO_TRAVEL"};
     return {};
+}
+
+bool FastTravelService::IsCattleToStay() const
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    return hero && hero->GetLasso().IsCarryingCattle();
 }
 
 Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promise<>& left)
