@@ -1,7 +1,7 @@
 #include "game/contracts/Guidance.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
-#include "game/contracts/Experience.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
 #include "game/levels/PredatorCaveService.hpp"
@@ -70,7 +70,7 @@ TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
     PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
     record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
     record.buildingsData.buildingsLevel[BuildingId::WorkStationSaw] = 1;
-    game.Get<EventManager>().Ask(GainExperienceEvent{.amount = 1000});
+    game.Get<EventManager>().Raise(BuildingUpgradedEvent{BuildingId::WorkStationSaw, 1});
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("RepairBridgePrairiesMid");
     const auto isLedTo = [&](const std::string& place) {
         return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName().starts_with(place); });
@@ -152,7 +152,7 @@ TEST(GuidanceTest, TheCompassPointsAlongTheWay)
     EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 75, 8) << "straight on from here";
     game.GetHero()->GetObject().SetPosition({5.1f, 6}); // so close to the wall that no way begins here
     game.Wait(3);
-    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -89, 8) << "not from where he was before";
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -98, 8) << "off the wall, and along it";
     game.GetHero()->GetObject().SetPosition({9.8f, 0});
     game.Wait(1);
     field.Block(Rect{{8, -1}, {10, 1}}); // what he has paid for is built where he stands

@@ -93,7 +93,7 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
                         std::ranges::adjacent_find(_corners, isWalled) != _corners.end(); // a building rose on the way
     if (isLost || glm::distance(there, _askedFor) > HasMoved)
         AskForWay(there);
-    return _corners.empty() ? there - here : PointAhead(_from, _corners, LookAhead) - _from;
+    return (_corners.empty() ? there : PointAhead(_from, _corners, LookAhead)) - here;
 }
 
 // Where he leans against a hedge, both its sides are as near: he is on the one from which he came along.
@@ -102,14 +102,14 @@ Vector2 TrailhandCompassArrow::FindFreePlace(Vector2 here) const
     const PathGrid& grid = _paths->GetGrid();
     if (grid.IsFree(here))
         return here;
+    if (!grid.IsFree(_from) || glm::distance(here, _from) > HasStrayed)
+        return grid.FindNearest(here).value_or(here);
     constexpr float Step = 0.5f;
-    for (float distance = Step; grid.IsFree(_from) && distance <= HasStrayed; distance += Step)
+    for (float distance = Step; distance < HasStrayed; distance += Step)
         for (float degrees = 0; degrees < 360; degrees += 45)
-            if (const Vector2 place = here + Rotated({distance, 0}, degrees);
-                grid.IsFree(place) && grid.IsClear(_from, place))
+            if (const Vector2 place = here + Rotated({distance, 0}, degrees); grid.IsClear(_from, place))
                 return place;
-    return grid.IsFree(_from) && glm::distance(here, _from) <= HasStrayed ? _from
-                                                                          : grid.FindNearest(here).value_or(here);
+    return _from;
 }
 
 void TrailhandCompassArrow::AskForWay(Vector2 there)
