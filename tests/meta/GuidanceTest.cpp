@@ -158,5 +158,5 @@ TEST(GuidanceTest, TheCompassPointsAlongTheWay)
     field.Block(Rect{{8, -1}, {10, 1}}); // what he has paid for is built where he stands
     game.Get<PathFinder>().SetGrid(field);
     game.Wait(3);
-    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 70, 8) << "around him there is room";
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -10, 8) << "out of it, where there is room";
 }

@@ -61,7 +61,7 @@ void TrailhandCompassArrow::Update()
 {
     const TargetLocationMarkerPtr& marker = _markers->GetCurrentDirectionMarker().GetValue();
     const GameObject* const target = marker ? marker->target.Get() : nullptr;
-    const bool isFar = target && glm::distance(target->GetPosition(), GetObject().GetPosition()) > _minDistance;
+    const bool isFar = target && glm::distance(target->GetPosition(), GetFeet()) > _minDistance;
     if (isFar)
     {
         const Vector2 way = FindWay(target->GetPosition());
@@ -73,10 +73,16 @@ void TrailhandCompassArrow::Update()
     SetVisible(isFar);
 }
 
+// The arrow goes round his saddle; fences and walls know his feet.
+Vector2 TrailhandCompassArrow::GetFeet() const
+{
+    return GetObject().GetParent()->GetPosition();
+}
+
 // From him along the way there.
 Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
 {
-    const Vector2 here = GetObject().GetPosition();
+    const Vector2 here = GetFeet();
     const PathGrid& grid = _paths->GetGrid();
     _from = FindFreePlace(here);
     if (grid.IsClear(_from, there))

@@ -19,6 +19,7 @@ protected:
     void Update() override;
 
 private:
+    Vector2 GetFeet() const;
     Vector2 FindWay(Vector2 there);
     Vector2 FindFreePlace(Vector2 here) const;
     void AskForWay(Vector2 there);
