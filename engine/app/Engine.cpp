@@ -310,10 +310,10 @@ std::optional<std::uint64_t> Engine::Parts::MakeSeal() const
     if (clocks->GetDelta(Clock::Game) != 0 || pages->HasArrivals())
         return std::nullopt;
     const Rect& land = view->GetShown();
-    const Colour& tint = view->GetEdgeTint();
+    const auto& [sun, edges] = view->GetLight();
     const Vector2 size = screen->GetSize();
-    const float frame[] = {land.min.x, land.min.y, land.max.x, land.max.y, tint.r,
-                           tint.g,     tint.b,     tint.a,     size.x,     size.y};
+    const float frame[] = {land.min.x, land.min.y, land.max.x, land.max.y, sun.r,  sun.g, sun.b,
+                           edges.r,    edges.g,    edges.b,    edges.a,    size.x, size.y};
     std::uint64_t seal = HashOf(std::as_bytes(std::span(frame)));
     const DrawList* const lists[] = {inWorld ? &worldList : nullptr, inWorld, onScreen};
     for (const DrawList* const list : lists)
@@ -331,8 +331,9 @@ void Engine::Parts::DrawLists()
     renderer->Begin(Horizon);
     if (inWorld)
     {
-        renderer->Draw(worldList, view->GetShown(), view->GetEdgeTint());
-        renderer->Draw(*inWorld, view->GetShown(), view->GetEdgeTint());
+        const Daylight& light = view->GetLight();
+        renderer->Draw(worldList, view->GetShown(), light);
+        renderer->Draw(*inWorld, view->GetShown(), {.edgeTint = light.edgeTint}); // texts stay bright in the evening
     }
     renderer->Draw(*onScreen, screen->GetBox());
 }

@@ -178,6 +178,7 @@ void NotebookPopup::Describe(Fields<NotebookPopup>& fields)
     fields.Add<&NotebookPopup::_cattleCategory>("cattleCategory");
     fields.Add<&NotebookPopup::_recipeCell>("recipeCell");
     fields.Add<&NotebookPopup::_cattleFamily>("cattleFamily");
+    fields.Add<&NotebookPopup::_blankPage>("blankPage");
 }
 
 void NotebookPopup::OnShow()
@@ -299,4 +300,6 @@ void NotebookPopup::ShowCattle(BiomeId biome)
         AddOnce(_cattleShown, kind);
     }
     hideRest();
+    if (_cattleCells->GetChildren().size() % 2 == 1)
+        _templates->Create(_blankPage, _cattleCells.Get());
 }

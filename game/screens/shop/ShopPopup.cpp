@@ -179,7 +179,7 @@ void ShopPopup::BuildPacks()
             _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(pack);
 }
 
-// The newest first. Small ones stand in pairs, one above the other.
+// The newest first. Small ones stand in pairs, one above the other; who has no partner gets a large card.
 void ShopPopup::BuildOffers()
 {
     _offers->DestroyChildren();
@@ -190,10 +190,16 @@ void ShopPopup::BuildOffers()
                                            : a->GetShopOfferSettings().priority < b->GetShopOfferSettings().priority;
     });
     constexpr std::size_t InAColumn = 2;
+    const auto isSmall = [](const ShopOfferInfo* offer) {
+        return !offer->GetShopOfferSettings().isBigOffer;
+    };
+    auto smallOnesLeft = static_cast<std::size_t>(std::ranges::count_if(offers, isSmall));
     GameObject* column = nullptr;
     for (ShopOfferInfo* const offer : offers)
     {
-        const bool isBig = offer->GetShopOfferSettings().isBigOffer;
+        const bool isAlone = smallOnesLeft == 1 && (!column || column->GetChildren().size() == InAColumn);
+        const bool isBig = !isSmall(offer) || isAlone;
+        smallOnesLeft -= isSmall(offer);
         if (!isBig && (!column || column->GetChildren().size() == InAColumn))
             column = &_templates->Create(_offerColumn, _offers.Get());
         _templates->Create<ShopOfferDisplay>(isBig ? _bigOffer : _offer, isBig ? _offers.Get() : column)
