@@ -15,6 +15,7 @@
 #include "game/levels/PredatorCaveService.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/meta/Deed.hpp"
+#include "game/meta/guidance/TargetLocationMarker.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/MissionRecipe.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
@@ -23,11 +24,9 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/SuppliesService.hpp"
-#include "game/world/buildings/CrafterBuilding.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
 #include "game/world/sources/ItemSource.hpp"
-#include "game/world/zones/PopupPlace.hpp"
 
 namespace
 {
@@ -219,16 +218,17 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     std::ranges::copy(FindCarriers(isWanted), std::back_inserter(found));
     if (Candidates cattle = FindCattle(leavesIt); !cattle.empty())
         std::ranges::copy(hero.GetLasso().IsOverCapacityLimit() ? FindYards() : cattle, std::back_inserter(found));
-    _world->ForEach<CrafterBuilding>([&](const CrafterBuilding& crafter) {
-        for (const ItemId item : supplies.toMake)
-            if (_crafters->FindRecipe(item)->crafterId == crafter.GetCrafterId())
-                found.push_back({&crafter.GetObject()});
-    });
+    std::vector<std::string_view> places;
+    for (const ItemId item : supplies.toMake)
+        places.push_back(NameOf(_crafters->FindRecipe(item)->crafterId));
     if (!supplies.toBuy.empty())
-        _world->ForEach<PopupPlace>([&](const PopupPlace& place) {
-            if (place.GetVendor() != VendorId::None)
-                found.push_back({&place.GetObject()});
-        });
+        places.push_back(NameOf(VendorId::GeneralStore));
+    // From other lands, the way out leads there.
+    _world->ForEach<TargetLocationMarker>([&](const TargetLocationMarker& marker) {
+        if (std::ranges::any_of(marker.GetPlaces(),
+                                [&](const std::string& place) { return Contains<std::string_view>(places, place); }))
+            found.push_back({&marker.GetObject()});
+    });
     return found;
 }
 

@@ -61,8 +61,6 @@ class CrafterBuilding : public Component
 public:
     static void Describe(Fields<CrafterBuilding>& fields);
 
-    CrafterId GetCrafterId() const { return _crafterId; }
-
 protected:
     void Awake() override;
     void Start() override;

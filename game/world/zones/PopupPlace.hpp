@@ -20,7 +20,6 @@ class PopupPlace : public Component
 public:
     static void Describe(Fields<PopupPlace>& fields);
 
-    VendorId GetVendor() const { return _vendor; }
     std::any ReadPayload(Templates& templates, Problems& problems) const;
 
 protected:
