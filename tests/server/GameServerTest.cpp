@@ -2,6 +2,7 @@
 
 #include "engine/base/Encoding.hpp"
 #include "engine/base/Json.hpp"
+#include "server/RequestBody.hpp"
 #include "tests/support/ServerAndClient.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
@@ -31,11 +32,6 @@ std::string Claim(const std::string& token, const char* name)
 {
     const auto from = token.find('.') + 1;
     return Heard{200, Encoding::FromBase64Url(token.substr(from, token.rfind('.') - from)).value_or(""), {}}.Get(name);
-}
-
-std::string Quoted(const std::string& text)
-{
-    return ToJson(text, Dialect::Record);
 }
 
 struct GameServerTest : testing::Test
