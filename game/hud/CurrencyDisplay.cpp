@@ -26,8 +26,6 @@ namespace
 constexpr std::int64_t MostCoins = 8;
 constexpr float TimeBetweenCoins = 0.05f;
 constexpr float CountTime = 0.25f;
-// What is written out, so that every coin is seen to come and go.
-constexpr std::int64_t MostWrittenOut = 99'999;
 // Coins ring one after the other, up a scale without half tones; after a pause they begin anew. In seconds.
 constexpr double BetweenRings = 0.07, PauseOfRings = 0.4;
 constexpr std::array CoinKeys = {0, 2, 5, 7, 9, 12, 14, 17, 19, 21, 24};
@@ -59,7 +57,7 @@ void CurrencyDisplay::Awake()
 void CurrencyDisplay::Show(std::int64_t amount)
 {
     _shown = amount;
-    _text->SetText(amount <= MostWrittenOut ? std::to_string(amount) : ToShortenedCurrency(amount));
+    _text->SetText(WriteMoney(amount));
 }
 
 // Follows the balance once a frame, when all that belongs to one payment has been said.

@@ -15,6 +15,7 @@ class AdventureService;
 class CommandController;
 class Config;
 class DelayedCalls;
+class EventManager;
 class Feedbacks;
 class GameplayManagementService;
 class GroupSpawner;

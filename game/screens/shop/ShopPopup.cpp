@@ -9,6 +9,7 @@
 #include "engine/ui/widgets/Toggle.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/Purchases.hpp"
+#include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/screens/shop/ShopCards.hpp"
@@ -159,7 +160,10 @@ void ShopPopup::Select(ShopPopupTabButton& tab)
         _selected ? NameOf(_selected->GetShopSection()) : NameOf(GetPayload().shopPopupOpenReason);
     _events->Raise(ShopSectionSelectedEvent{section, std::string(reason)});
     if (section == ShopSection::None)
-        return; // still to come
+    {
+        _events->Ask(ShowToastMessageEvent{"SHOP_POPUP_TAB_LOCKED"});
+        return;
+    }
     if (_selected)
         _selected->SetSelectedState(false);
     _selected = Ref<ShopPopupTabButton>(&tab);
@@ -172,11 +176,15 @@ void ShopPopup::Select(ShopPopupTabButton& tab)
 // Once; the cards follow their packs.
 void ShopPopup::BuildPacks()
 {
-    if (!_packs->GetChildren().empty())
+    if (std::exchange(_hasPacks, true))
         return;
+    std::vector<const CurrencyPackRow*> packs;
     for (const CurrencyPackRow& pack : _config->currencyPacks)
         if (_shop->IsForSale(pack.costId))
-            _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(pack);
+            packs.push_back(&pack);
+    AddEach(std::move(packs), [this](const CurrencyPackRow* pack) {
+        _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(*pack);
+    });
 }
 
 // The newest first. Small ones stand in pairs, one above the other; who has no partner gets a large card.
