@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Promise.hpp"
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/Refusal.hpp"
 #include "game/contracts/ids/SpawnLocationIds.hpp"

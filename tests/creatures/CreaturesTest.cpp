@@ -1,8 +1,11 @@
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/physics/Physics.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/StompArea.hpp"
 #include "tests/support/SmallLevel.hpp"
 
 #include <gtest/gtest.h>
@@ -116,6 +119,28 @@ TEST(Creatures, WhatOnlyBossesCanIsShownFirst)
             level.Until(1.9f, [&] { return watch(), false; });
             EXPECT_EQ(worst >= trick.damage, way >= 0) << trick.mark << " " << way;
         }
+}
+
+// Each blow takes a piece of it; then one rides over what is left.
+TEST(Creatures, HeavyBlowsBreakCoverThatTheyReach)
+{
+    SmallLevel level;
+    level.Get<Templates>().Create("ice-cover").SetPosition({4, 0});
+    const auto strike = [&](Vector2 at) {
+        level.Get<ObjectPools>().Take("stomp-area", at).Get<StompArea>().Setup(4, 1, EntityType::Trailhand);
+        level.Wait(2);
+    };
+    const auto isFree = [&] {
+        return level.Get<Physics>().IsCircleFree({4, 0.3f}, 0.2f, MaskOf(PhysicsLayers::Obstacles));
+    };
+    for (int blow = 0; blow < 4; ++blow)
+        strike({9, 0});
+    for (int blow = 0; blow < 3; ++blow)
+    {
+        EXPECT_FALSE(isFree()) << blow;
+        strike({4, 1});
+    }
+    EXPECT_TRUE(isFree());
 }
 
 // The beds between the marks are safe for all of a rider, not only for his feet.

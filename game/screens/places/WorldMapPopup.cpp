@@ -39,7 +39,7 @@ void FastTravelLocationDisplay::Setup(bool isUnlocked, bool isCurrent)
     constexpr float SecondsOfATurn = 9;
     _stop->SetActive(isUnlocked);
     _ring->SetActive(isCurrent);
-    _button->SetEnabled(isUnlocked && !isCurrent);
+    _button->SetEnabled(!isCurrent);
     if (isUnlocked && !isCurrent)
         _tweens->Play(*this, TurnBy(*_wheel, -360), SecondsOfATurn, Ease::Linear)
             .Repeat(Tween::Forever)
