@@ -188,12 +188,15 @@ void PathGrid::FindRegions() const
         const auto number = static_cast<std::uint32_t>(_regions.size());
         _regions.push_back(number);
         std::uint32_t joined = 0;
-        for (auto cell = static_cast<Cell>(begin - _free.begin()), last = static_cast<Cell>(end - _free.begin());
-             cell < last; ++cell)
+        const auto last = static_cast<Cell>(end - _free.begin());
+        for (auto cell = static_cast<Cell>(begin - _free.begin()); cell < last; ++cell)
         {
             _numbers[cell] = number;
-            if (const std::uint32_t below = _numbers[cell - _width]; below != 0 && below != joined)
-                Join(number, joined = below);
+            const std::uint32_t below = _numbers[cell - _width];
+            if (below == 0 || below == joined)
+                continue;
+            Join(number, below);
+            joined = below;
         }
         begin = std::find(end, _free.end(), 1);
     }
