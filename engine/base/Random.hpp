@@ -6,7 +6,6 @@
 
 #include <iterator>
 #include <numeric>
-#include <random>
 #include <type_traits>
 
 class IRandom
@@ -50,7 +49,8 @@ public:
 class Random : public IRandom
 {
 public:
-    explicit Random(std::uint64_t seed = std::random_device()()) { SetSeed(seed); }
+    Random(); // another one each time
+    explicit Random(std::uint64_t seed) { SetSeed(seed); }
 
     void SetSeed(std::uint64_t seed);
     float Unit() override;
