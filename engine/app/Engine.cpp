@@ -78,6 +78,7 @@ struct Engine::Parts
     Pointer* pointer = nullptr;
     KeyTaps* keyTaps = nullptr;
     AtlasPages* pages = nullptr;
+    Templates* templates = nullptr;
     DrawList worldList;
     DrawList* inWorld = nullptr; // the screens that stand in the world, unless that is held
     DrawList* onScreen = nullptr;
@@ -180,8 +181,8 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
 
     SettingsAssets& assets = _scope.Make<SettingsAssets>(folder("settings"), p.context);
     p.world = &_scope.Make<World>(p.types);
-    Templates& templates = _scope.Make<Templates>(folder("templates"), *p.world, p.types, p.context);
-    p.scenes = &_scope.Make<Scenes>(folder("scenes"), *p.world, templates, *p.calls, _scope);
+    p.templates = &_scope.Make<Templates>(folder("templates"), *p.world, p.types, p.context);
+    p.scenes = &_scope.Make<Scenes>(folder("scenes"), *p.world, *p.templates, *p.calls, _scope);
     _scope.Make<Behaviours>(folder("behaviours"), p.context);
     _scope.Bind<AddressablesService, IAddressablesService>();
     p.context.Set<const Layers>(layers);
@@ -270,12 +271,21 @@ bool Engine::RunFrame()
 void Engine::Draw()
 {
     Parts& p = *_parts;
-    std::exchange(_isBegun, true) ? p.FillLists() : p.FillWhole(); // all painters work for the first picture
+    const bool isFirst = !std::exchange(_isBegun, true);
+    isFirst ? p.FillWhole() : p.FillLists(); // all painters work for the first picture
     const auto seal = p.MakeSeal();
     if (std::exchange(p.shown, seal) == seal && seal && !p.display->IsStale())
         return p.display->Rest();
     p.DrawLists();
     p.display->Present();
+    if (isFirst) // nothing that comes later delays it
+    {
+        constexpr std::size_t MemoryOfAnHour = 30 << 20;
+        auto& worker = _scope.Get<Worker>();
+        worker.Run(worker, WarmMemory(MemoryOfAnHour)).IgnoreErrors();
+        p.sprites->ReadAhead();
+        p.templates->ReadFilesAhead();
+    }
 }
 
 void Engine::Parts::FillLists()
@@ -310,10 +320,10 @@ std::optional<std::uint64_t> Engine::Parts::MakeSeal() const
     if (clocks->GetDelta(Clock::Game) != 0 || pages->HasArrivals())
         return std::nullopt;
     const Rect& land = view->GetShown();
-    const Colour& tint = view->GetEdgeTint();
+    const auto& [sun, edges] = view->GetLight();
     const Vector2 size = screen->GetSize();
-    const float frame[] = {land.min.x, land.min.y, land.max.x, land.max.y, tint.r,
-                           tint.g,     tint.b,     tint.a,     size.x,     size.y};
+    const float frame[] = {land.min.x, land.min.y, land.max.x, land.max.y, sun.r,  sun.g, sun.b,
+                           edges.r,    edges.g,    edges.b,    edges.a,    size.x, size.y};
     std::uint64_t seal = HashOf(std::as_bytes(std::span(frame)));
     const DrawList* const lists[] = {inWorld ? &worldList : nullptr, inWorld, onScreen};
     for (const DrawList* const list : lists)
@@ -331,8 +341,9 @@ void Engine::Parts::DrawLists()
     renderer->Begin(Horizon);
     if (inWorld)
     {
-        renderer->Draw(worldList, view->GetShown(), view->GetEdgeTint());
-        renderer->Draw(*inWorld, view->GetShown(), view->GetEdgeTint());
+        const Daylight& light = view->GetLight();
+        renderer->Draw(worldList, view->GetShown(), light);
+        renderer->Draw(*inWorld, view->GetShown(), {.edgeTint = light.edgeTint}); // texts stay bright in the evening
     }
     renderer->Draw(*onScreen, screen->GetBox());
 }

@@ -12,3 +12,13 @@ void KeepFreedMemory()
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
 #endif
 }
+
+std::function<void()> WarmMemory(std::size_t bytes)
+{
+    constexpr std::size_t PageSize = 4096;
+    return [bytes, memory = static_cast<volatile char*>(std::malloc(bytes))] {
+        for (std::size_t at = 0; memory && at < bytes; at += PageSize)
+            memory[at] = 0;
+        std::free(const_cast<char*>(memory));
+    };
+}

@@ -17,6 +17,38 @@ constexpr int WorkInSlice = 1250;
 constexpr std::size_t StackSize = 8 << 20; // a thread's: only what is used takes memory
 constexpr std::size_t ForbiddenEnd = 1 << 16;
 
+// Memory for one stack. The latest one waits for the next work: the system takes a while to give and to clear one.
+class StackMemory
+{
+public:
+    static void* Take()
+    {
+        if (void* const memory = std::exchange(spare._memory, nullptr))
+            return memory;
+        void* const memory = ::mmap(nullptr, StackSize, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+        if (memory == MAP_FAILED)
+            throw std::bad_alloc();
+        ::mprotect(memory, ForbiddenEnd, PROT_NONE);
+        return memory;
+    }
+    static void GiveBack(void* memory) { const StackMemory former(std::exchange(spare._memory, memory)); }
+
+    StackMemory(const StackMemory&) = delete;
+    StackMemory& operator=(const StackMemory&) = delete;
+    ~StackMemory()
+    {
+        if (_memory)
+            ::munmap(_memory, StackSize);
+    }
+
+private:
+    explicit StackMemory(void* memory) : _memory(memory) {}
+
+    void* _memory;
+    static thread_local StackMemory spare;
+};
+thread_local StackMemory StackMemory::spare(nullptr);
+
 // No std::exception, so that nobody takes it for a fault and carries on.
 struct GivenUp
 {
@@ -82,12 +114,10 @@ thread_local SlicedWork::Context* current = nullptr;
 
 void SlicedWork::Context::Begin()
 {
-    void* const memory = ::mmap(nullptr, StackSize, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
-    if (memory == MAP_FAILED)
-        throw std::bad_alloc();
-    ::mprotect(memory, ForbiddenEnd, PROT_NONE);
+    void* const memory = StackMemory::Take();
 #ifdef SANITIZERS
-    __asan_unpoison_memory_region(memory, StackSize); // of whoever was here before
+    __asan_unpoison_memory_region(static_cast<char*>(memory) + ForbiddenEnd,
+                                  StackSize - ForbiddenEnd); // of whoever was here before
 #endif
     inside.memory = memory;
     inside.size = StackSize;
@@ -100,7 +130,7 @@ void SlicedWork::Context::Begin()
 SlicedWork::Context::~Context()
 {
     if (inside.memory)
-        ::munmap(const_cast<void*>(inside.memory), inside.size);
+        StackMemory::GiveBack(const_cast<void*>(inside.memory));
 }
 
 void SlicedWork::Context::Run()

@@ -119,6 +119,7 @@ std::vector<Vector2> GroundShape::FindLine(int steps) const
 void GroundShape::Awake()
 {
     _line = Simplified(FindLine(StepsPerPiece), Unseen);
+    Breathe(static_cast<int>(points.size()) / 2);
     if (_line.size() < 2)
         return;
     for (Vector2& point : _line)
@@ -145,6 +146,20 @@ void GroundShape::OnDisable()
 {
     WorldGraphic::OnDisable();
     ++GetView()._groundState;
+}
+
+void GroundShape::Prepare()
+{
+    if (_line.size() >= 2)
+        BuildFor(GetView().GetPixelsPerUnit());
+}
+
+void GroundShape::BuildFor(float pixelsPerUnit)
+{
+    // The camera is always zooming a little: only the softness of edges hangs on it.
+    constexpr float Tolerance = 1.3f;
+    if (pixelsPerUnit > _fineness * Tolerance || pixelsPerUnit * Tolerance < _fineness)
+        Build(pixelsPerUnit);
 }
 
 void GroundShape::Build(float pixelsPerUnit)
@@ -270,11 +285,7 @@ void GroundShape::Draw(DrawList& list, float pixelsPerUnit)
 {
     if (_line.size() < 2)
         return;
-    // The camera is always zooming a little: only the softness of edges hangs on it.
-    constexpr float Tolerance = 1.3f;
-    if (pixelsPerUnit > _fineness * Tolerance || pixelsPerUnit * Tolerance < _fineness)
-        Build(pixelsPerUnit);
-
+    BuildFor(pixelsPerUnit);
     const std::uint64_t order = list.GetOrder();
     for (const Fill& fill : _fills)
     {

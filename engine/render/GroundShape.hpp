@@ -37,6 +37,7 @@ public:
 
     Rect GetBounds() const override;
     void Draw(DrawList& list, float pixelsPerUnit) override;
+    void Prepare() override;
 
 protected:
     void Awake() override;
@@ -66,6 +67,7 @@ private:
         std::vector<Vertex> corners;
     };
 
+    void BuildFor(float pixelsPerUnit);
     void Build(float pixelsPerUnit);
     void AddBand(Layer layer, float bandWidth, const Colour& paint, float pixel);
     void AddFill(Layer layer, float inset, const Colour& paint, float pixel);

@@ -18,6 +18,7 @@ constexpr char VertexShader[] = R"(
 uniform vec4 shown;       // from the list's units to the target: scale, then offset
 uniform float pixels;     // of the target for one unit
 uniform vec4 placing;     // of the texture: scale, then offset
+uniform vec3 sun;
 layout(location = 0) in vec2 at;
 layout(location = 1) in vec2 texturePoint;
 layout(location = 2) in vec4 colour;
@@ -45,6 +46,8 @@ void main()
         added = vec4((own + effect.rgb) * colour.a, max(fieldReach * pixels, 1.0));
         edge = max(pageAndEdge.y / 255.0, 0.5 / added.w + 0.01); // clear where the field ends, however small the text
     }
+    multiplied.rgb *= sun;
+    added.rgb *= sun;
 }
 )";
 
@@ -97,7 +100,7 @@ void SetFilter(GLenum target)
 struct Renderer::Program : ShaderProgram
 {
     int shown = FindUniform("shown"), pixels = FindUniform("pixels"), placing = FindUniform("placing");
-    int edgeTint = FindUniform("edgeTint");
+    int sun = FindUniform("sun"), edgeTint = FindUniform("edgeTint");
 
     Program(const char* reader, const std::filesystem::path& file)
         : ShaderProgram(std::string(Version) + VertexShader, std::string(Version) + reader + FragmentShader, file)
@@ -281,7 +284,7 @@ void Renderer::MakeRoom(Buffers& buffers, std::size_t vertices, std::size_t indi
     }
 }
 
-void Renderer::Draw(DrawList& list, const Rect& shown, const Colour& edgeTint)
+void Renderer::Draw(DrawList& list, const Rect& shown, const Daylight& light)
 {
     if (list.IsEmpty() || shown.IsEmpty())
         return;
@@ -330,7 +333,8 @@ void Renderer::Draw(DrawList& list, const Rect& shown, const Colour& edgeTint)
         const Program& program = Use(batch.look.material);
         glUniform4f(program.shown, scale.x, scale.y, offset.x, offset.y);
         glUniform1f(program.pixels, toPixels.y);
-        glUniform4f(program.edgeTint, edgeTint.r, edgeTint.g, edgeTint.b, edgeTint.a);
+        glUniform3f(program.sun, light.sun.r, light.sun.g, light.sun.b);
+        glUniform4f(program.edgeTint, light.edgeTint.r, light.edgeTint.g, light.edgeTint.b, light.edgeTint.a);
         glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>((firstIndex + batch.firstIndex) * sizeof(std::uint32_t)));
         ++_drawCalls;

@@ -8,6 +8,7 @@
 
 #include "engine/base/Owner.hpp"
 #include "engine/render/AtlasPages.hpp"
+#include "engine/render/Daylight.hpp"
 #include "engine/render/DrawList.hpp"
 
 #include <filesystem>
@@ -27,8 +28,7 @@ public:
     void Begin(const Colour& background);
     void BeginOn(Picture& picture, const Colour& background = {0, 0, 0, 0});
 
-    // `edgeTint` colours what is drawn towards the corners of the target.
-    void Draw(DrawList& list, const Rect& shown, const Colour& edgeTint = {0, 0, 0, 0});
+    void Draw(DrawList& list, const Rect& shown, const Daylight& light = {});
 
     // The atlas pages that the graphics card holds.
     int CountPages() const { return _pageRoom; }

@@ -146,6 +146,14 @@ void Sprites::ReadAddresses()
     }
 }
 
+void Sprites::ReadAhead()
+{
+    std::vector<std::filesystem::path> files;
+    for (const std::string& name : _drawings)
+        files.emplace_back(_folder + "/" + name + ".svg");
+    _files.Begin(std::move(files));
+}
+
 bool Sprites::Has(std::string_view address) const
 {
     return _addresses.contains(address) || _drawings.contains(address);
@@ -169,8 +177,8 @@ std::unique_ptr<Sprite> Sprites::Read(std::string_view name)
     sprite->_sprites = this;
     sprite->_name = name;
     sprite->_rims = address.rims;
-    const FileRead file = Files::Read(path);
-    std::string svg = file.content;
+    FileRead file = _files.Read(path);
+    std::string svg = std::move(file.content);
     auto viewBox = ReadViewBox(svg);
     if (!viewBox)
     {

@@ -9,6 +9,7 @@
 #pragma once
 
 #include "engine/base/Hold.hpp"
+#include "engine/platform/FilesAhead.hpp"
 #include "engine/render/Painters.hpp"
 #include "engine/render/Sprite.hpp"
 
@@ -23,6 +24,8 @@ public:
     Sprites(AtlasPages& pages, std::string folder, const std::filesystem::path& painted = {});
     ~Sprites();
 
+    // Reads all drawings on another thread, so that Find finds their texts in memory.
+    void ReadAhead();
     // Never moves, and lives as long as this does.
     Sprite& Find(std::string_view address);
     bool Has(std::string_view address) const;
@@ -87,6 +90,7 @@ private:
     std::string _folder;
     ByName<Address> _addresses;
     std::set<std::string, std::less<>> _drawings; // the names of the files
+    FilesAhead _files;
     ByName<std::unique_ptr<Sprite>> _sprites;
     std::vector<Sprite*> _ordered;
     std::vector<Sprite*> _gaps; // what was left out

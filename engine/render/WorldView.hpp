@@ -4,6 +4,7 @@
 
 #include "engine/base/Geometry.hpp"
 #include "engine/base/Needed.hpp"
+#include "engine/render/Daylight.hpp"
 #include "engine/render/DrawList.hpp"
 #include "engine/render/GroundShadow.hpp"
 
@@ -40,9 +41,8 @@ public:
     // Another number each time a GroundShape has come or gone.
     int GetGroundState() const { return _groundState; }
 
-    // Laid over the land, from nothing in the middle of the screen to all of it in the corners. Costs no drawing.
-    void SetEdgeTint(const Colour& tint) { _edgeTint = tint; }
-    const Colour& GetEdgeTint() const { return _edgeTint; }
+    void SetLight(const Daylight& light) { _light = light; }
+    const Daylight& GetLight() const { return _light; }
     // That all figures throw from now on.
     void SetShadow(GroundShadow shadow) { _shadow = std::move(shadow); }
     const GroundShadow& GetShadow() const { return _shadow; }
@@ -79,7 +79,7 @@ private:
     Rect _drawn = _shown;
     float _pixelsPerUnit = 64;
     GroundShadow _shadow;
-    Colour _edgeTint{0, 0, 0, 0};
+    Daylight _light;
     Vector2 _push{0};
     Colour _flash{1, 1, 1, 0}, _shownFlash = _flash;
     std::size_t _drawnCount = 0;

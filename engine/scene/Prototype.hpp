@@ -4,6 +4,8 @@
 #include "engine/base/Fields.hpp"
 #include "engine/scene/World.hpp"
 
+#include <deque>
+
 class JsonDocument;
 struct CopiedObjects;
 
@@ -31,7 +33,7 @@ public:
     };
 
     // Parents stand before their children; the first is the root.
-    const std::vector<Node>& GetNodes() const { return _nodes; }
+    const std::deque<Node>& GetNodes() const { return _nodes; }
 
     // Makes a copy whose inner references are aimed at itself. Its components get what they need from `scope` and are
     // awake when this returns. Without a parent it becomes a root of the scene.
@@ -46,7 +48,7 @@ private:
 
     std::vector<GameObject*> Copy(World& world, GameObject* parent, Scene& scene, std::size_t firstNode) const;
 
-    std::vector<Node> _nodes;
+    std::deque<Node> _nodes;         // a level has thousands: they stay where they are
     std::vector<std::string> _named; // the templates that its fields name
     std::vector<int> _references;    // by the number that a reference holds in `values`: the node it means, or -1
 };

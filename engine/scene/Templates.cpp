@@ -5,9 +5,7 @@
 #include "engine/base/SlicedWork.hpp"
 #include "engine/scene/Layers.hpp"
 
-#include <fstream>
 #include <set>
-#include <sstream>
 
 struct Templates::File
 {
@@ -421,12 +419,10 @@ const Templates::File* Templates::Open(const std::filesystem::path& path, Proble
     {
         file = std::make_unique<File>();
         file->name = path.string();
-        std::ifstream in(path, std::ios::binary);
-        std::ostringstream text;
-        text << in.rdbuf();
+        const FileRead text = _texts.Read(path);
         Problems own(file->name);
-        if (in)
-            file->document = JsonDocument::Parse(text.str(), own);
+        if (text.IsFound())
+            file->document = JsonDocument::Parse(text.content, own);
         else
             own.Fail("cannot be read");
         problems.Take(std::move(own));
@@ -467,6 +463,14 @@ const Prototype& Templates::Get(const std::string& name)
         prototype->_nodes.back().name = name;
     }
     return *prototype;
+}
+
+void Templates::ReadFilesAhead()
+{
+    std::vector<std::filesystem::path> files;
+    for (const auto& [name, path] : _paths)
+        files.push_back(path);
+    _texts.Begin(std::move(files));
 }
 
 bool Templates::ReadAhead(const std::string& name)

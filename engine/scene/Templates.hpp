@@ -14,6 +14,7 @@
 #pragma once
 
 #include "engine/base/Problems.hpp"
+#include "engine/platform/FilesAhead.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/TemplateName.hpp"
 
@@ -34,6 +35,8 @@ public:
     // An empty object, with a word in the log, if there is none of that name.
     const Prototype& Get(const std::string& name);
 
+    // Gets the files of all into memory, on another thread.
+    void ReadFilesAhead();
     // Reads one of those that Create of this one will need, itself and what its fields name. False once all are read.
     bool ReadAhead(const std::string& name);
 
@@ -69,6 +72,7 @@ private:
     const ComponentTypes* _types;
     const FieldContext* _context;
     std::map<std::string, std::filesystem::path, std::less<>> _paths;
+    FilesAhead _texts;
     std::unordered_map<std::string, std::unique_ptr<File>> _files;
     std::unordered_map<std::string, std::unique_ptr<Prototype>> _prototypes;
 };

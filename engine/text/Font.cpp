@@ -1,6 +1,7 @@
 #include "engine/text/Font.hpp"
 
 #include "engine/base/Log.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/text/DistanceField.hpp"
 
 #include <hb-ot.h>
@@ -139,6 +140,7 @@ SpriteImage Font::Draw(std::uint32_t glyph, AtlasPages& pages) const
     Bitmap picture(field.width, field.height);
     std::transform(field.pixels.begin(), field.pixels.end(), picture.pixels.begin(),
                    [](std::uint8_t distance) { return ByteColour(0, 0, 0, distance); });
+    Breathe(30);
     const auto place = pages.Add(picture);
     if (!place)
     {

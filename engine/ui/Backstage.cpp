@@ -1,13 +1,14 @@
 #include "engine/ui/Backstage.hpp"
 
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/ui/UiScreen.hpp"
 
 namespace
 {
-constexpr std::size_t CornersAtOnce = 3000; // in one frame
+constexpr std::size_t CornersInMicrosecond = 2;
 } // namespace
 
 Promise<> Backstage::Prepare(Ref<GameObject> object)
@@ -17,17 +18,15 @@ Promise<> Backstage::Prepare(Ref<GameObject> object)
     if (!object)
         co_return;
     std::vector<Sprite*> unpainted;
-    std::size_t corners = 0;
-    for (const Ref<Graphic>& graphic : _screen->FindGraphics(*object))
+    SlicedWork filling([&] {
+        for (const Ref<Graphic>& graphic : _screen->FindGraphics(*object))
+            if (graphic)
+                Breathe(Fill(*graphic, unpainted));
+    });
+    while (!filling.GoOn())
     {
-        if (corners > CornersAtOnce)
-        {
-            corners = 0;
-            const Promise<> nextFrame = _calls->NextFrame();
-            co_await nextFrame;
-        }
-        if (graphic)
-            corners += _screen->Prepare(*graphic, unpainted);
+        const Promise<> nextFrame = _calls->NextFrame();
+        co_await nextFrame;
     }
     if (unpainted.empty())
         co_return;
@@ -55,4 +54,12 @@ Promise<> Backstage::Prepare(Ref<GameObject> object)
         const Promise<> nextFrame = _calls->NextFrame();
         co_await nextFrame;
     }
+}
+
+// Nobody else may find it half filled. Gives the microseconds that it took, but for what its pictures and letters have
+// counted themselves.
+int Backstage::Fill(Graphic& graphic, std::vector<Sprite*>& unpainted)
+{
+    const HeldBreath held;
+    return static_cast<int>(_screen->Prepare(graphic, unpainted) / CornersInMicrosecond);
 }

@@ -11,6 +11,8 @@
 
 class DelayedCalls;
 class GameObject;
+class Graphic;
+class Sprite;
 class Sprites;
 class UiScreen;
 class Worker;
@@ -22,6 +24,8 @@ public:
     Promise<> Prepare(Ref<GameObject> object);
 
 private:
+    int Fill(Graphic& graphic, std::vector<Sprite*>& unpainted);
+
     Needed<UiScreen> _screen;
     Needed<Sprites> _sprites;
     Needed<DelayedCalls> _calls;

@@ -20,6 +20,7 @@ struct SetCameraTargetEvent
     float speed = 12;           // world units a second
     float maxTime = 1.5f;       // however far it is
     float height = 0;           // of the view there, in world units; 0 leaves it as it is
+    Vector2 offset{0};          // of its middle from the target
     bool waitsForPopups = true; // until all are closed
     bool blocksPlayerInput = false;
     bool hidesHud = false;

@@ -91,8 +91,10 @@ void Growl::AlertAnimals()
             return;
         // A herd does not run from the cow that is hunted, but from the hunter.
         const bool isOfItsKind = animal.GetEntityType() == threat->GetEntityType();
-        animal.GetSensor().SetTarget(isOfItsKind ? *_creature : *threat);
-        for (int flash = 0; flash < flashNumber.Get(); ++flash)
+        Entity& enemy = isOfItsKind ? *_creature : *threat;
+        const bool isNews = animal.GetSensor().GetTargetEntity() != &enemy;
+        animal.GetSensor().SetTarget(enemy);
+        for (int flash = 0; isNews && flash < flashNumber.Get(); ++flash)
             _calls->In(animal, Clock::Real, flashDelay.Get() * static_cast<float>(flash),
                        [&animal] { animal.Flash(Alerted); });
     });

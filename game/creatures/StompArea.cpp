@@ -6,6 +6,8 @@
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/actors/EntityDetector.hpp"
+#include "game/actors/PhysicsLayers.hpp"
+#include "game/creatures/BrittleCover.hpp"
 
 void StompArea::Describe(Fields<StompArea>& fields)
 {
@@ -33,6 +35,11 @@ void StompArea::DamageTargets()
         _feedbacks->Play(*this, _blow, {.at = GetObject().GetPosition()});
     for (Entity* const entity : FindEntitiesInCircle(*_physics, GetObject().GetPosition(), Radius * _scale, _types))
         entity->ProcessDamage(_damage, this);
+    Physics::Found covers;
+    _physics->FindInCircle(GetObject().GetPosition(), Radius * _scale, MaskOf(PhysicsLayers::Obstacles), covers);
+    for (const Collider* const cover : covers)
+        if (auto* const brittle = cover->GetObject().Find<BrittleCover>())
+            brittle->Break();
 }
 
 void StompArea::Return()

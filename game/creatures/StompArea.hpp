@@ -1,4 +1,4 @@
-// The ring that a heavy foot sends out. Whoever stands in it when it has its full size is hurt, once.
+// The ring that a heavy foot sends out. Whoever stands in it when it has its full size is hurt, once, and cover breaks.
 #pragma once
 
 #include "engine/assets/NameIn.hpp"

@@ -1,16 +1,33 @@
 #include "game/hero/InteractionDisplay.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
 
 namespace
 {
 constexpr float PopTime = 0.22f, BurstTime = 0.5f;
+
+// The room of the hero's face and of what stands over his hat, from his feet on.
+constexpr Rect HeadOnFoot{{-0.7f, 1}, {0.7f, 2.6f}}, HeadInSaddle{{-0.7f, 1.7f}, {0.7f, 3.3f}};
+constexpr Vector2 BubbleSize{1.5f, 1.4f};
+constexpr float SpeedAside = 10; // of the way that is left, each second
+
+// The shortest way up or aside.
+Vector2 FindWayOut(const Rect& bubble, const Rect& room)
+{
+    if (!bubble.Overlaps(room))
+        return {0, 0};
+    const float left = room.min.x - bubble.max.x, right = room.max.x - bubble.min.x, up = room.max.y - bubble.min.y;
+    const float aside = right < -left ? right : left;
+    return up < std::abs(aside) ? Vector2(0, up) : Vector2(aside, 0);
 }
+} // namespace
 
 void InteractionDisplay::Describe(Fields<InteractionDisplay>& fields)
 {
@@ -30,8 +47,17 @@ void InteractionDisplay::Awake()
 
 void InteractionDisplay::LateUpdate()
 {
-    _bubble->GetObject().SetPosition(_bubbleAt);
+    _aside = Mix(_aside, FindAside(), 1 - std::exp(-SpeedAside * _clocks->GetDelta(Clock::Frame)));
+    _bubble->GetObject().SetPosition(_bubbleAt + _aside);
     _ring->SetPosition(_ringAt);
+}
+
+Vector2 InteractionDisplay::FindAside() const
+{
+    const Vector2 feet = _hero->GetObject().GetPosition();
+    const Rect& head = _hero->IsUsingHorse() ? HeadInSaddle : HeadOnFoot;
+    return FindWayOut(Rect::FromSize(_bubbleAt - Vector2(BubbleSize.x / 2, 0), BubbleSize),
+                      {feet + head.min, feet + head.max});
 }
 
 void InteractionDisplay::Scale(GameObject& object, Tween& motion, bool isShown)
@@ -48,8 +74,10 @@ void InteractionDisplay::ShowBubble(Vector2 position, const std::string& icon)
 {
     _bubbleAt = position;
     _icon->SetSprite(icon);
-    if (!std::exchange(_isBubbleShown, true))
-        Scale(_bubble->GetObject(), _bubbleMotion, true);
+    if (std::exchange(_isBubbleShown, true))
+        return;
+    _aside = FindAside();
+    Scale(_bubble->GetObject(), _bubbleMotion, true);
 }
 
 void InteractionDisplay::HideBubble()

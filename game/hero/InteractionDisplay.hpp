@@ -6,6 +6,8 @@
 #include "engine/scene/GameObject.hpp"
 
 class Button;
+class Clocks;
+class TrailhandStateController;
 class UiImage;
 
 class InteractionDisplay : public Component
@@ -30,7 +32,12 @@ private:
     void OnTapped() { tapped.Notify(); }
     void Scale(GameObject& object, Tween& motion, bool isShown);
 
+    // How far the bubble makes way for the hero's head.
+    Vector2 FindAside() const;
+
     Needed<Tweens> _tweens;
+    Needed<const Clocks> _clocks;
+    Needed<TrailhandStateController> _hero;
     Ref<Button> _bubble;
     Ref<UiImage> _icon;
     Ref<GameObject> _ring;
@@ -39,4 +46,5 @@ private:
     bool _isBubbleShown = false;
     bool _isRingShown = false;
     Vector2 _bubbleAt{0}, _ringAt{0}; // in the world, whoever carries this
+    Vector2 _aside{0};
 };

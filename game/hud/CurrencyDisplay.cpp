@@ -57,7 +57,7 @@ void CurrencyDisplay::Awake()
 void CurrencyDisplay::Show(std::int64_t amount)
 {
     _shown = amount;
-    _text->SetText(ToShortenedCurrency(amount));
+    _text->SetText(WriteMoney(amount));
 }
 
 // Follows the balance once a frame, when all that belongs to one payment has been said.

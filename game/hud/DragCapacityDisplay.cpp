@@ -25,5 +25,5 @@ void DragCapacityDisplay::OnDragWeightChanged(float weight)
     _full->SetActive(isFull);
     Show(weight);
     if (!isFull)
-        Hide(_hideDelay);
+        Hide(weight > 0 ? _hideDelay : 0);
 }

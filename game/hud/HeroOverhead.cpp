@@ -4,6 +4,7 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
+#include "engine/ui/RectTransform.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/hero/body/StaminaController.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
@@ -24,6 +25,16 @@ void HeroOverhead::Awake()
 {
     _state->GetIsUsingHorse().Bind(
         *this, [this](bool isRiding) { GetObject().SetLocalPosition({0, isRiding ? _ridingHeight : _soloHeight}); });
+}
+
+float HeroOverhead::GetTop() const
+{
+    float top = 0;
+    for (const GameObject* const piece : GetObject().GetChildren())
+        if (piece->IsActive())
+            top = std::max(top,
+                           piece->Get<RectTransform>().GetWorldBox().max.y - GetObject().GetParent()->GetPosition().y);
+    return top;
 }
 
 void FadingBar::Describe(Fields<FadingBar>& fields)

@@ -18,6 +18,9 @@ class HeroOverhead : public Component
 public:
     static void Describe(Fields<HeroOverhead>& fields);
 
+    // World units from the hero's feet to where nothing stands any more.
+    float GetTop() const;
+
 protected:
     void Awake() override;
 

@@ -6,6 +6,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hud/HeroOverhead.hpp"
 #include "game/hud/Toast.hpp"
 
 namespace
@@ -13,6 +14,14 @@ namespace
 // World units from the hero's feet; a rider's hat is higher.
 constexpr float TopOffset = 2.5f, RidingTopOffset = 3.5f, BottomOffset = -0.5f;
 constexpr float LineHeight = 0.55f;
+
+// The middle of the first line above his hat, and above what stands there.
+float GetFirstLine(const TrailhandEntity& hero)
+{
+    const HeroOverhead* const overhead = hero.GetObject().FindInChildren<HeroOverhead>();
+    return std::max(hero.GetState().IsUsingHorse() ? RidingTopOffset : TopOffset,
+                    overhead ? overhead->GetTop() + LineHeight / 2 : 0);
+}
 } // namespace
 
 void ToastService::Initialize()
@@ -40,8 +49,7 @@ void ToastService::OnTrailhandToast(const TrailhandInfoToastRequestEvent& event)
         height += (*place)->GetHeight();
     Toast& toast = Take(hero->GetPosition());
     toast.Pop(event.text, event.colour, event.size);
-    const float top = hero->GetState().IsUsingHorse() ? RidingTopOffset : TopOffset;
-    toast.Follow(hero->GetObject(), isTop ? top + height : BottomOffset - height);
+    toast.Follow(hero->GetObject(), isTop ? GetFirstLine(*hero) + height : BottomOffset - height);
     toast.gone.AddListener<&ToastService::OnToastGone>(this);
     if (place == pile.end())
         pile.emplace_back(&toast);
@@ -69,10 +77,13 @@ Vector2 ToastService::FindRoom(Vector2 position)
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     if (hero && glm::distance(hero->GetPosition(), position) < Near)
     {
-        float top = hero->GetState().IsUsingHorse() ? RidingTopOffset : TopOffset;
+        float top = GetFirstLine(*hero);
         for (const Ref<Toast>& toast : _above)
             top += toast ? toast->GetHeight() : 0;
-        if (std::ranges::any_of(_above, [](const Ref<Toast>& toast) { return static_cast<bool>(toast); }))
+        const bool risesOverHim =
+            position.y > hero->GetPosition().y && std::abs(position.x - hero->GetPosition().x) < 1;
+        if (risesOverHim ||
+            std::ranges::any_of(_above, [](const Ref<Toast>& toast) { return static_cast<bool>(toast); }))
             position.y = std::max(position.y, hero->GetPosition().y + top);
     }
     const double now = _clocks->Get(Clock::Game);

@@ -13,7 +13,6 @@ void EnvironmentVFXController::Describe(Fields<EnvironmentVFXController>& fields
 {
     fields.Add<&EnvironmentVFXController::_windLines>("windLines").Optional();
     fields.Add<&EnvironmentVFXController::_edges>("edges").Optional();
-    fields.Add<&EnvironmentVFXController::_tint>("tint").Optional();
 }
 
 void EnvironmentVFXController::Construct()
@@ -23,9 +22,9 @@ void EnvironmentVFXController::Construct()
 
 void EnvironmentVFXController::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
-    const LandLight& light = event.gameLevel.GetLight();
+    _level = &event.gameLevel;
+    const LandLight& light = _level->GetLight();
     _view->SetShadow(light.shadow);
-    _edgeTint = light.edges.name.empty() ? light.edgeTint : Colour{0, 0, 0, 0};
     if (_windLines)
         _windLines->SetActive(light.hasWind && event.gameLevelType != GameLevelType::PredatorCaveArea);
     if (_edges)
@@ -33,23 +32,20 @@ void EnvironmentVFXController::OnLevelLoaded(const GameLevelLoadedEvent& event)
         _edges->SetSprite(light.edges.name);
         _edges->SetEnabled(!light.edges.name.empty());
     }
-    if (_tint)
-    {
-        _tint->SetColour(light.tint);
-        _tint->SetEnabled(light.tint.a > 0);
-    }
-    ShowEdges();
+}
+
+void EnvironmentVFXController::LateUpdate()
+{
+    if (!_level)
+        return;
+    Daylight light = _level->GetLight().GetDaylight(GetObject().GetPosition());
+    light.edgeTint.a *= _level->GetLight().edges.name.empty() ? _edgesShown : 0;
+    _view->SetLight(light);
 }
 
 void EnvironmentVFXController::SetEdgesShown(float share)
 {
     _edgesShown = share;
-    ShowEdges();
-}
-
-void EnvironmentVFXController::ShowEdges()
-{
-    _view->SetEdgeTint(_edgeTint.WithOpacity(_edgeTint.a * _edgesShown));
     if (_edges)
         _edges->SetAlpha(_edgesShown);
 }

@@ -1,4 +1,4 @@
-// The light over the land and the wind in it, as each level states them. No wind blows in a cave.
+// The light over what the camera sees and the wind in it, as each level states them. No wind blows in a cave.
 #pragma once
 
 #include "engine/base/Geometry.hpp"
@@ -6,6 +6,7 @@
 #include "engine/scene/Ref.hpp"
 
 class EventManager;
+class GameLevel;
 class GameObject;
 class UiImage;
 class WorldView;
@@ -20,15 +21,16 @@ public:
     // How much of its light at the edges of the screen is there, from 0 to 1.
     void SetEdgesShown(float share);
 
+protected:
+    void LateUpdate() override;
+
 private:
     void OnLevelLoaded(const GameLevelLoadedEvent& event);
-    void ShowEdges();
 
     Needed<EventManager> _events;
     Needed<WorldView> _view;
     Ref<GameObject> _windLines;
     Ref<UiImage> _edges; // over the whole screen
-    Ref<UiImage> _tint;
-    Colour _edgeTint{0, 0, 0, 0};
+    Ref<const GameLevel> _level;
     float _edgesShown = 1;
 };

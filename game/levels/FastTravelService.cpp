@@ -42,14 +42,17 @@ TrailhandSpawnLocationId FastTravelService::FindStopHere() const
 
 Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
 {
-    const bool leadsThere = _adventure->FindFastTravelLocation(location) &&
-                            _adventure->IsFastTravelLocationUnlocked(location) && !_levels->IsInScreenTransition();
-    if (!leadsThere || location == FindStopHere())
+    if (!_adventure->FindFastTravelLocation(location) || _levels->IsInScreenTransition() || location == FindStopHere())
         return {RefusalReason::Locked};
-    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    if (hero && hero->GetLasso().IsCarryingCattle())
-        return {RefusalReason::Busy, "STR_DELIVER_CATTLE_TO_TRAVEL"};
+    if (!_adventure->IsFastTravelLocationUnlocked(location))
+        return {RefusalReason::Locked, "TOAST_COACH_LOCKED"};
     return {};
+}
+
+bool FastTravelService::IsCattleToStay() const
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    return hero && hero->GetLasso().IsCarryingCattle();
 }
 
 Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promise<>& left)

@@ -28,7 +28,9 @@ namespace
 {
 constexpr float DuelView = 1.18f;      // of the usual height
 constexpr Vector2 DuelOffset{0, 0.5f}; // the display takes more at the top
-constexpr float FallView = 8.5f;       // world units
+constexpr float ThroneView = 11;       // world units: all of it, and what lies before it
+constexpr Vector2 ThroneOffset{0, 2};
+constexpr float FallView = 8.5f; // world units
 constexpr float FallPace = 0.3f, FallSeconds = 1.1f;
 } // namespace
 
@@ -138,6 +140,8 @@ Promise<> BossAreaLevel::ShowBoss()
     {
         const Promise<> shown = _commands->ShowByCamera({.target = &boss->GetObject(),
                                                          .speed = 14,
+                                                         .height = ThroneView,
+                                                         .offset = ThroneOffset,
                                                          .blocksPlayerInput = true,
                                                          .hidesHud = true,
                                                          .hidesTrailhand = true},

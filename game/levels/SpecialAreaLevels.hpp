@@ -2,6 +2,7 @@
 // death or the end of his time, and there is always a way out.
 #pragma once
 
+#include "engine/base/EventManager.hpp"
 #include "engine/base/Hold.hpp"
 #include "engine/base/Promise.hpp"
 #include "engine/scene/GameObject.hpp"
@@ -14,6 +15,7 @@ class AdventureService;
 class CommandController;
 class Config;
 class DelayedCalls;
+class EventManager;
 class Feedbacks;
 class GameplayManagementService;
 class GroupSpawner;

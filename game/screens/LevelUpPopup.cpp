@@ -53,7 +53,7 @@ void LevelUpPopup::AddCards()
     for (const ExtraLevelUpReward id : levelUp.extraLevelUpRewards)
         AddCard(_settings->extraRewards.Find(id), "");
     for (const auto& [currency, amount] : levelUp.currencyRewards)
-        AddCard(_settings->currencies.Find(currency), ToShortenedCurrency(amount));
+        AddCard(_settings->currencies.Find(currency), WriteMoney(amount));
 }
 
 // What has no card is left out.

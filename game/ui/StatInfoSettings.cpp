@@ -36,9 +36,9 @@ Writing WritingOf(InternalStatId stat)
         return Writing::Whole;
     case InternalStatId::Speed:
     case InternalStatId::HorseSpeed:
+    case InternalStatId::DragCapacity: // so is a cow
         return Writing::Tenfold;
     case InternalStatId::WeaponMagazineSize:
-    case InternalStatId::DragCapacity: // a skill adds less than a whole one
         return Writing::Plain;
     case InternalStatId::WeaponCooldown:
         return Writing::Seconds;

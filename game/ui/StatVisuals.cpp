@@ -92,18 +92,32 @@ void StatVisualsListDisplay::Setup(std::span<const InternalStatModifier> stats, 
     }
 }
 
-void StatVisualsListDisplay::AddPassing(const StatModifier& modifier, float seconds)
+StatVisuals* StatVisualsListDisplay::AddRow(const StatInfo& info)
 {
-    const StatInfo* const info = _settings->stats.Find(ToInternalStatId(modifier.trailhandStatId));
-    if (!info || _count >= _rows.size())
-        return;
+    if (_count >= _rows.size())
+        return nullptr;
     StatVisuals& row = *_rows[_count++];
     GetObject().SetActive(true);
     row.SetActive(true);
-    row.SetStat(*info);
+    row.SetStat(info);
+    return &row;
+}
+
+void StatVisualsListDisplay::AddOwned(int amount)
+{
+    if (StatVisuals* const row = AddRow({.icon = {"icon-saddlebag"}, .name = {"STAT_OWNED"}}))
+        row->SetStatValueText(std::to_string(amount), false);
+}
+
+void StatVisualsListDisplay::AddPassing(const StatModifier& modifier, float seconds)
+{
+    const StatInfo* const info = _settings->stats.Find(ToInternalStatId(modifier.trailhandStatId));
+    StatVisuals* const row = info ? AddRow(*info) : nullptr;
+    if (!row)
+        return;
     StatModifier written = modifier;
     if (written.trailhandStatId == TrailhandStatId::TotalSpeedMultiplier) // a share, also where it is added
         written.trailhandStatAction = TrailhandStatAction::Mult;
-    row.SetStatValueText(
+    row->SetStatValueText(
         "+" + GetStatVisualValue(*_texts, written) + " · " + FormatTime(*_texts, seconds, TimeFormat::Static), false);
 }

@@ -55,8 +55,12 @@ public:
 
     // Behind those, what somebody who eats or drinks it can do for a while.
     void AddPassing(const StatModifier& modifier, float seconds);
+    // How many he has.
+    void AddOwned(int amount);
 
 private:
+    // The next free row. Null if there is none.
+    StatVisuals* AddRow(const StatInfo& info);
     float GetWorn(ItemSpecificType slot, InternalStatId stat) const;
 
     const StatInfoSettings* _settings = nullptr;

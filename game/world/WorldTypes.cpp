@@ -5,6 +5,7 @@
 #include "game/actors/WorldItem.hpp"
 #include "game/actors/WorldItemDisplay.hpp"
 #include "game/creatures/AttackTasks.hpp"
+#include "game/creatures/BrittleCover.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/creatures/GrowlArea.hpp"
 #include "game/creatures/HerdTasks.hpp"
@@ -42,7 +43,7 @@ void AddWorldTypes(ComponentTypes& types, ClassRegistry& classes)
     types.List<CrafterNpc, CrafterBuilding, WorkStation, MuleLassoController, MuleEntity>();
     types.CanBeNeeded<Entity>();
     types.CanBeNeeded<NonPlayerEntity>();
-    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, GrowlArea, NonPlayerEntitySensor,
+    types.List<CattleEntity, PredatorEntity, EnemyEntity, StompArea, BrittleCover, GrowlArea, NonPlayerEntitySensor,
                NonPlayerEntitySpawner, ManualInteractable, ForceWalkZone, HealthIncreaseArea, GameActionTrigger,
                StatusEffectArea, TrailhandZoomTrigger, ActionFeedback, PopupPlace, AutomaticItemTransfer, DeliverArea,
                CattleYard, GroupSpawner, Chest, ChestSpawner, ItemSource, ItemSourceSpawner, SourceHealthBar, WorldItem,

@@ -35,6 +35,8 @@ TEST(Formatters, ShortenAmountsWithoutRoundingUp)
     };
     for (const auto& [amount, text] : Cases)
         EXPECT_EQ(ToShortenedCurrency(amount), text);
+    EXPECT_EQ(WriteMoney(99'999), "99999");
+    EXPECT_EQ(WriteMoney(100'000), "100K");
 }
 
 TEST(Formatters, WriteTimesAsTheirStyleWants)

@@ -28,18 +28,26 @@ struct Gift
     bool isTaken = false; // then the popup has nothing to show
     bool isBroken = false;
     bool isStuck = false; // fails when it should go
+    int ribbons = 0;      // which take a whole slice of work each
 
     static void Describe(Fields<Gift>& fields) { fields.Add<&Gift::coins>("coins"); }
 };
 
 struct GiftPopup : Popup<Gift>
 {
+    int tied = 0;
+
     void OnShow() override
     {
         if (GetPayload().isBroken)
             throw std::runtime_error("the lid is stuck");
         if (GetPayload().isTaken)
             Hide();
+        if (GetPayload().ribbons > 0)
+            AddEach(std::vector<int>(static_cast<std::size_t>(GetPayload().ribbons)), [this](int) {
+                Breathe(10000);
+                ++tied;
+            });
     }
     void OnHide() override
     {
@@ -247,4 +255,29 @@ TEST_F(PopupServiceTest, WaitsWhileThePlaceChangesEvenIfThatFails)
     EXPECT_EQ(CountOnScreen(), 1u);
     changed.IgnoreErrors();
     refused.IgnoreErrors();
+}
+
+TEST_F(PopupServiceTest, ALongListComesPieceByPieceBeforeThePopupIsSeen)
+{
+    ExpectLog("HideHudRequest");
+    constexpr int Ribbons = 5;
+    const auto find = [this] {
+        return world->GetActiveScene()->FindAll<GiftPopup>().at(0);
+    };
+    int seenWith = 0;
+    events->Listen<PopupShowEvent>(*this, [&](const PopupShowEvent&) { seenWith = find()->tied; });
+    Ask(PopupId::CompensationGift, {.ribbons = Ribbons});
+    PassFrames(ToOpen);
+    EXPECT_EQ(find()->tied, 1);
+    PassFrames(Ribbons + ToOpen);
+    EXPECT_EQ(seenWith, Ribbons);
+    popups->CloseTopmost();
+
+    const auto left = Ask(PopupId::LevelUp, {.ribbons = Ribbons}); // closed before it is complete
+    PassFrames(ToOpen);
+    popups->CloseTopmost();
+    Ask(PopupId::Celebration);
+    PassFrames(2 * ToOpen);
+    EXPECT_TRUE(left.hidden.IsResolved());
+    EXPECT_TRUE(popups->IsPopupActive(PopupId::Celebration));
 }

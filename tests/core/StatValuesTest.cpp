@@ -21,7 +21,7 @@ TEST(StatValues, AreWrittenAsThePlayerReadsThem)
         {Speed, 3.4f, TrailhandStatAction::Add, "34"},
         {WeaponCooldown, 0.6f, TrailhandStatAction::Add, "0.6TIME_SECOND"},
         {WeaponMagazineSize, 2, TrailhandStatAction::Mult, "2"},
-        {DragCapacity, 2.4f, TrailhandStatAction::Add, "2.4"},
+        {DragCapacity, 2.4f, TrailhandStatAction::Add, "24"},
         {TotalSpeedMultiplier, 25, TrailhandStatAction::Add, ""},
     };
     for (const auto& each : cases)

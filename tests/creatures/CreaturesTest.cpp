@@ -1,8 +1,11 @@
+#include "engine/motion/ObjectPools.hpp"
+#include "engine/physics/Physics.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/creatures/StompArea.hpp"
 #include "tests/support/SmallLevel.hpp"
 
 #include <gtest/gtest.h>
@@ -118,6 +121,28 @@ TEST(Creatures, WhatOnlyBossesCanIsShownFirst)
         }
 }
 
+// Each blow takes a piece of it; then one rides over what is left.
+TEST(Creatures, HeavyBlowsBreakCoverThatTheyReach)
+{
+    SmallLevel level;
+    level.Get<Templates>().Create("ice-cover").SetPosition({4, 0});
+    const auto strike = [&](Vector2 at) {
+        level.Get<ObjectPools>().Take("stomp-area", at).Get<StompArea>().Setup(4, 1, EntityType::Trailhand);
+        level.Wait(2);
+    };
+    const auto isFree = [&] {
+        return level.Get<Physics>().IsCircleFree({4, 0.3f}, 0.2f, MaskOf(PhysicsLayers::Obstacles));
+    };
+    for (int blow = 0; blow < 4; ++blow)
+        strike({9, 0});
+    for (int blow = 0; blow < 3; ++blow)
+    {
+        EXPECT_FALSE(isFree()) << blow;
+        strike({4, 1});
+    }
+    EXPECT_TRUE(isFree());
+}
+
 // The beds between the marks are safe for all of a rider, not only for his feet.
 TEST(Creatures, WhoStandsBetweenTheSpokesIsSafe)
 {
@@ -189,6 +214,29 @@ TEST(Creatures, APackBitesOneAfterTheOther)
         before = health;
     }
     EXPECT_GT(bites, 6);
+}
+
+// They come from one side, and stand around him soon after.
+TEST(Creatures, AGangSpreadsOut)
+{
+    SmallLevel level;
+    std::vector<const NonPlayerEntity*> gang;
+    for (int i = 0; i < 5; ++i)
+        gang.push_back(&level.Add(NonPlayerEntityId::BanditSolo1, {8, i * 0.2f}));
+    float room = 0;
+    for (int second = 0; second < 20; ++second)
+    {
+        level.Wait(1);
+        for (const auto* const one : gang)
+        {
+            float nearest = 100;
+            for (const auto* const other : gang)
+                if (other != one)
+                    nearest = std::min(nearest, glm::distance(one->GetPosition(), other->GetPosition()));
+            room += nearest / 100;
+        }
+    }
+    EXPECT_GT(room, 1.8f) << "world units between neighbours";
 }
 
 TEST(Creatures, WoundedWolvesRunForAWhile)

@@ -36,10 +36,10 @@ protected:
         look.colour = colour;
         Fill(list.AddQuads(1), box, look);
     }
-    Bitmap Draw()
+    Bitmap Draw(const Daylight& light = {})
     {
         renderer.Begin({0, 0, 0, 1});
-        renderer.Draw(list, Screen);
+        renderer.Draw(list, Screen, light);
         return display.ReadPixels();
     }
 
@@ -131,6 +131,15 @@ TEST_F(Drawing, EffectsChangeThePicturesColours)
         EXPECT_NEAR(drawn.g, expected.g, 1) << name;
         EXPECT_NEAR(drawn.b, expected.b, 1) << name;
     }
+}
+
+TEST_F(Drawing, TheSunColoursAllOfItAndTheTintOnlyItsCorners)
+{
+    Add(Screen, {200, 200, 200});
+    const Bitmap drawn = Draw({.sun = {1, 0.5f, 0}, .edgeTint = {0, 0, 1, 1}});
+    EXPECT_EQ(drawn.At(32, 32), (ByteColour{200, 100, 0}));
+    EXPECT_GT(drawn.At(0, 0).b, 230);
+    EXPECT_LT(drawn.At(0, 0).r, 20);
 }
 
 TEST_F(Drawing, GlyphsAreSharpHoweverLargeTheyAre)

@@ -4,9 +4,13 @@
 
 #include "engine/base/FunctionRef.hpp"
 
+#include <string>
 #include <vector>
 
 using Samples = std::vector<double>;
+
+// Says what the samples from here on belong to, so that the table can name the slowest frame.
+void NameNext(const Samples& samples, const std::string& name);
 
 // Calls `step(frame)` for 60 frames to warm up, then for 300 more or four seconds.
 Samples MeasureFrames(FunctionRef<void(int frame)> step);

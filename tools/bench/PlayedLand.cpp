@@ -11,7 +11,7 @@
 
 #include <chrono>
 #include <cstdlib>
-#include <fstream>
+#include <ctime>
 #include <thread>
 
 namespace
@@ -19,26 +19,13 @@ namespace
 constexpr double FrameLength = 1.0 / 60;
 constexpr auto Pause = std::chrono::milliseconds(3);
 
-// What the main thread has lived through, without the time in which other programs had its processor.
-class ThreadTime
+// What this thread has worked, in milliseconds: not the time in which other programs had its processor.
+double ReadWork()
 {
-public:
-    double MillisecondsSince(const ThreadTime& start) const
-    {
-        return std::chrono::duration<double, std::milli>(_at - start._at).count() - (_pushedAside - start._pushedAside);
-    }
-
-private:
-    static double ReadPushedAside()
-    {
-        long long running = 0, waiting = 0; // nanoseconds
-        std::ifstream("/proc/thread-self/schedstat") >> running >> waiting;
-        return static_cast<double>(waiting) / 1e6;
-    }
-
-    double _pushedAside = ReadPushedAside();
-    std::chrono::steady_clock::time_point _at = std::chrono::steady_clock::now();
-};
+    timespec work{};
+    ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &work);
+    return static_cast<double>(work.tv_sec) * 1e3 + static_cast<double>(work.tv_nsec) / 1e6;
+}
 
 std::filesystem::path PrepareData()
 {
@@ -150,8 +137,8 @@ double PlayedLand::TimeFrame()
     std::this_thread::sleep_for(Pause);
     _engine.GetScope().Get<Worker>().WaitForAll();
     _time.Pass(FrameLength);
-    const ThreadTime start;
+    const double before = ReadWork();
     _engine.RunFrame();
     _engine.Draw();
-    return ThreadTime().MillisecondsSince(start);
+    return ReadWork() - before;
 }

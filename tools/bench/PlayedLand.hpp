@@ -35,8 +35,8 @@ public:
 
     void Logic();
     void Frame();
-    // The milliseconds that a frame took the main thread. Between two of them the other threads get as much time as
-    // those of a phone.
+    // The milliseconds that the main thread worked for a frame. Between two of them the other threads get as much time
+    // as those of a phone.
     double TimeFrame();
 
 private:

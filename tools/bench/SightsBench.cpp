@@ -65,6 +65,7 @@ Samples MeasureRide(int countries)
         if (countries-- <= 0)
             break;
         Travel(land, level, onTheWay);
+        NameNext(samples, level);
         Ride(land, FramesInLand, samples);
     }
     return samples;
@@ -77,7 +78,11 @@ Samples MeasureEnter(int count)
     const auto levels = land.GetLevels();
     Travel(land, levels[0], before); // he has seen the doors, and the land that he leaves
     for (int i = 0; i < count; ++i)
-        Travel(land, levels[static_cast<std::size_t>(i + 1) % levels.size()], samples);
+    {
+        const std::string& level = levels[static_cast<std::size_t>(i + 1) % levels.size()];
+        NameNext(samples, level);
+        Travel(land, level, samples);
+    }
     return samples;
 }
 
@@ -112,6 +117,7 @@ Samples MeasureOpen(int)
             templates, id, told == std::end(WhatPopupsAreTold) ? std::string_view() : told->second, problems);
         problems.Log();
         land.Get<EventManager>().Ask(RequestPopupEvent(id, payload));
+        NameNext(samples, std::string(name));
         bool wasOpen = false; // some go at once, having nothing to show
         for (int frame = 0; frame < 60; ++frame)
         {

@@ -30,3 +30,9 @@ std::string ToShortenedCurrency(std::int64_t amount)
     }
     return amount < 0 ? '-' + text : text;
 }
+
+std::string WriteMoney(std::int64_t amount)
+{
+    constexpr std::int64_t MostWrittenOut = 99'999;
+    return amount <= MostWrittenOut ? std::to_string(amount) : ToShortenedCurrency(amount);
+}

@@ -6,3 +6,5 @@
 #include <string>
 
 std::string ToShortenedCurrency(std::int64_t amount);
+// Written out up to 99999, where there is room: so that every coin is seen to come and go.
+std::string WriteMoney(std::int64_t amount);

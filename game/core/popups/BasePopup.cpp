@@ -40,8 +40,21 @@ void BasePopup::Show()
         _holds.push_back(BlockInput(*_events, InputType::Player, why));
 }
 
+// It keeps what it works on, also when the popup has gone.
+std::function<void()> BasePopup::TakeAdditions()
+{
+    return [additions = std::exchange(_additions, {})] {
+        for (const auto& add : additions)
+        {
+            Breathe(10000); // making the popup has had this frame's share
+            add();
+        }
+    };
+}
+
 void BasePopup::Appear()
 {
+    _isSeen = true;
     if (_isHiding)
         return;
     if (!_hidesHud.empty()) // the display goes as the popup comes, not while that is still being made ready

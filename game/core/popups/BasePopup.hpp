@@ -14,6 +14,7 @@
 #pragma once
 
 #include "engine/base/JsonReader.hpp"
+#include "engine/base/SlicedWork.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Popups.hpp"
@@ -60,6 +61,11 @@ protected:
     // Whether the game stands still until it is out of sight, and not only until it begins to go.
     virtual bool HoldsUntilGone() const { return false; }
 
+    // Adds the cells of a longer list: before the popup is seen a few in each frame, later at once. `entries` is a copy
+    // of its own.
+    template <class Entries, class Add>
+    void AddEach(Entries entries, Add add);
+
     const RequestPopupEvent& GetRequest() const { return *_request; }
 
 private:
@@ -68,6 +74,7 @@ private:
     void OnDestroy() final;
     virtual void CheckPayload() const {}
     void Show();
+    std::function<void()> TakeAdditions();
     void Appear(); // all of it is ready to be seen
 
     Needed<const RequestPopupEvent> _asked;
@@ -82,7 +89,28 @@ private:
 
     std::vector<Hold> _holds; // what it keeps from the game while it is open
     bool _isHiding = false;
+    bool _isSeen = false;
+    std::vector<std::function<void()>> _additions; // what still has to be done before it is seen
 };
+
+template <class Entries, class Add>
+void BasePopup::AddEach(Entries entries, Add add)
+{
+    auto addAll = [entries = std::move(entries), add = std::move(add)]() mutable {
+        for (const auto& entry : entries)
+        {
+            {
+                const HeldBreath held; // none is left half done
+                add(entry);
+            }
+            Breathe(0);
+        }
+    };
+    if (_isSeen)
+        addAll();
+    else
+        _additions.emplace_back(std::move(addAll));
+}
 
 template <class Payload>
 class Popup : public BasePopup

@@ -93,6 +93,12 @@ Promise<> PopupService::Open(RequestPopupEvent request)
     try
     {
         popup = &Make(request);
+        SlicedWork additions(popup->TakeAdditions());
+        while (popup && !additions.GoOn())
+        {
+            const Promise<> nextFrame = _calls->NextFrame();
+            co_await nextFrame;
+        }
     }
     catch (...)
     {

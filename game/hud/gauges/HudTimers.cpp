@@ -28,8 +28,16 @@ void SpecialLevelTimerDisplay::Awake()
     };
     _events->Listen<BossLevelStartedEvent>(*this, begin);
     _events->Listen<PredatorCaveStartedEvent>(*this, begin);
-    ListenTo<BossLevelFinishedEvent, PredatorCaveFinishedEvent, GameLevelLoadedEvent>(*_events, *this,
-                                                                                      &SpecialLevelTimerDisplay::End);
+    ListenTo<BossLevelFinishedEvent, PredatorCaveFinishedEvent>(*_events, *this, &SpecialLevelTimerDisplay::End);
+    _events->AddListener<&SpecialLevelTimerDisplay::OnLevelLoaded>(this);
+}
+
+// The recipe is gone before the doors open.
+void SpecialLevelTimerDisplay::OnLevelLoaded(const GameLevelLoadedEvent& event)
+{
+    End();
+    if (event.gameLevelType != GameLevelType::BiomeArea)
+        _hiddenRecipe = HideHud(*_events, {HUDGroupId::Recipe});
 }
 
 void SpecialLevelTimerDisplay::Begin(CountdownTimer& timer, int hurryAt)

@@ -25,6 +25,7 @@ protected:
 private:
     void Begin(CountdownTimer& timer, int hurryAt);
     void End();
+    void OnLevelLoaded(const GameLevelLoadedEvent& event);
     void Show(double seconds);
 
     Needed<EventManager> _events;

@@ -69,7 +69,7 @@ void PlayerTaskDisplay::OnProgress()
     const PlayerTaskRow& row = _task->GetRow();
     const bool isToggle = row.absoluteTrackValue && row.absoluteDisplayAsToggle;
     const int target = isToggle ? 1 : row.trackValue;
-    const int progress = isToggle ? _task->IsComplete() : _task->GetProgress().GetValue();
+    const int progress = isToggle ? _task->IsComplete() : std::min(_task->GetProgress().GetValue(), target);
     _progress->SetText(std::to_string(progress) + "/" + std::to_string(target));
     _bar->SetPart(static_cast<float>(progress) / static_cast<float>(std::max(target, 1)));
     ShowState();

@@ -20,6 +20,12 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 
+namespace
+{
+// World units that fill its height at least, and that lie around what the hero has seen.
+constexpr float LeastHeight = 32, Margin = 4;
+} // namespace
+
 void MapUI::Describe(Fields<MapUI>& fields)
 {
     fields.Add<&MapUI::_map>("map");
@@ -88,10 +94,13 @@ void MapUI::Show()
     _view->GetObject().Get<RectTransform>().UpdateLayout();
     const Rect& land = _cover.GetArea();
     const Vector2 room = _view->GetObject().Get<RectTransform>().GetSize(), size = land.GetSize();
-    _scale = room.y / size.y; // all of its height
-    // A finger moves it along as far as the hero has been: behind that, there is nothing but fog.
-    const float half = room.x / _scale / 2;
+    // As close as what the hero has seen allows. A finger moves it along as far as he has been: behind that, there is
+    // nothing but fog.
     const Rect seen = _cover.GetSeen().value_or(land);
+    const float height = std::min(std::max(seen.GetHeight() + 2 * Margin, LeastHeight), size.y);
+    _middle = std::clamp(seen.GetCentre().y, land.min.y + height / 2, land.max.y - height / 2);
+    _scale = room.y / height;
+    const float half = room.x / _scale / 2;
     const bool isNarrow = land.GetWidth() < half * 2; // then it stands in the middle
     const float left =
         isNarrow ? land.GetCentre().x - half : std::min(std::max(land.min.x, seen.min.x - half), land.max.x - half * 2);
@@ -99,11 +108,11 @@ void MapUI::Show()
     _ground->SetSize({(right - left) * _scale, room.y});
     _fog->GetObject().Get<RectTransform>().SetSize(size * _scale);
     _ground->UpdateLayout();
-    _fog->GetObject().SetLocalPosition({(land.GetCentre().x - left) * _scale, 0});
+    _fog->GetObject().SetLocalPosition(Vector2(land.GetCentre().x - left, land.GetCentre().y - _middle) * _scale);
     _hero->SetLocalPosition((hero->GetPosition() - land.GetCentre()) * _scale);
     const float reach = right - left - half * 2;
     _view->SetPart(AxisX, reach > 0 ? std::clamp((hero->GetPosition().x - half - left) / reach, 0.0f, 1.0f) : 0);
-    _camera->height = size.y;
+    _camera->height = height;
     _land->SetPicture(&_camera->GetPicture());
     _lastFilm.reset();
     Film();
@@ -123,7 +132,7 @@ void MapUI::Film()
 {
     const Vector2 middle = _view->GetObject().GetPosition() - _fog->GetObject().GetPosition();
     const float pixels = _fog->GetObject().GetAffine().x.x * _scale;
-    const Vector2 place(_cover.GetArea().GetCentre().x + middle.x / pixels, _cover.GetArea().GetCentre().y);
+    const Vector2 place(_cover.GetArea().GetCentre().x + middle.x / pixels, _middle);
     const std::pair film(place, _sprites->GetNews());
     if (_lastFilm == film)
         return;

@@ -60,6 +60,7 @@ private:
 
     MapFog _cover;
     float _scale = 1;                                 // of the map: units of the screen for each of the world
+    float _middle = 0;                                // of its height, in the world
     std::optional<std::pair<Vector2, int>> _lastFilm; // from where, and with which drawings
     bool _isOpening = false;
     std::vector<Hold> _holds;

@@ -160,7 +160,7 @@ void GameplayCamera::StartFlight(std::optional<SetCameraTargetEvent> request, fl
 {
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     const Vector2 here = GetObject().GetPosition();
-    const Vector2 there = request && request->target ? request->target->GetPosition()
+    const Vector2 there = request && request->target ? request->target->GetPosition() + request->offset
                           : hero                     ? hero->GetPosition() + _offset + _lead
                                                      : here;
     if (request)
@@ -195,7 +195,8 @@ void GameplayCamera::Fly()
     const float part = Apply(Ease::InOutSine, _flight->progress);
     if (target || (isBack && hero))
         GetObject().SetPosition(
-            Mix(from, isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition(), part));
+            Mix(from, isBack ? hero->GetPosition() + _offset + _lead : target->GetPosition() + _flight->shown->offset,
+                part));
     const float close = isBack ? 0 : _flight->shown->height, height = isBack && hero ? FindHeight(*hero) : close;
     if (height > 0)
         _camera->height = Mix(_flight->height, height, part);

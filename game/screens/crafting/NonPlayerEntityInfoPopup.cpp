@@ -1,7 +1,6 @@
 #include "game/screens/crafting/NonPlayerEntityInfoPopup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/CanvasGroup.hpp"
@@ -11,12 +10,14 @@
 #include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/ItemPopups.hpp"
+#include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/levels/BiomeLooks.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/ui/CurrencyAmountDisplay.hpp"
 #include "game/ui/ItemStackDisplay.hpp"
+#include "game/ui/StatInfoSettings.hpp"
 
 void NonPlayerEntityInfoPopup::Describe(Fields<NonPlayerEntityInfoPopup>& fields)
 {
@@ -42,7 +43,9 @@ void NonPlayerEntityInfoPopup::OnShow()
     _picture->Setup(std::string(NameOf(kind)) + "_UI");
     _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
     _description->SetKey(row ? row->descriptionIdentifier : "");
-    _weight->SetText(row ? Log::Format("{}", row->dragWeight) : "XX");
+    _weight->SetText(
+        row ? GetStatVisualValue(*_texts, InternalStatId::DragCapacity, row->dragWeight, TrailhandStatAction::Add)
+            : "XX");
     _reward->GetObject().SetActive(row != nullptr);
     if (row)
         _reward->Setup(row->collectReward);

@@ -11,6 +11,7 @@ class CurrencyAmountDisplay;
 class Graphic;
 class ItemStackDisplay;
 class ItemsService;
+class Localization;
 class LocalizedText;
 class LootService;
 class SettingsAssets;
@@ -33,6 +34,7 @@ private:
     Needed<LootService> _loot;
     Needed<SettingsAssets> _settings;
     Needed<EventManager> _events;
+    Needed<const Localization> _texts;
     Ref<LocalizedText> _name, _description;
     Ref<Graphic> _sky;
     Ref<CanvasGroup> _figure;

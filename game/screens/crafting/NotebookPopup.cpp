@@ -178,6 +178,7 @@ void NotebookPopup::Describe(Fields<NotebookPopup>& fields)
     fields.Add<&NotebookPopup::_cattleCategory>("cattleCategory");
     fields.Add<&NotebookPopup::_recipeCell>("recipeCell");
     fields.Add<&NotebookPopup::_cattleFamily>("cattleFamily");
+    fields.Add<&NotebookPopup::_blankPage>("blankPage");
 }
 
 void NotebookPopup::OnShow()
@@ -252,29 +253,28 @@ void NotebookPopup::HideCells(std::size_t count)
 
 void NotebookPopup::ShowBuildings()
 {
-    std::size_t count = 0;
+    std::vector<const BuildingRow*> buildings;
     for (const BuildingRow& building : _config->buildings)
-    {
-        const BuildingUpgradeRow* const step = _buildings->FindCurrentLevel(building.buildingId);
-        if (!building.showInNotebook || !step)
-            continue;
-        GetCell(count++).Show(building, *step, !_buildings->IsBuildingUpgradeLocked(*step),
-                              _buildings->IsTheBuildingUpgradeNew(building.buildingId));
-        AddOnce(_buildingsShown, building.buildingId);
-    }
-    HideCells(count);
+        if (building.showInNotebook && _buildings->FindCurrentLevel(building.buildingId))
+            buildings.push_back(&building);
+    HideCells(buildings.size());
+    AddEach(std::move(buildings), [this, next = std::size_t(0)](const BuildingRow* building) mutable {
+        const BuildingUpgradeRow& step = *_buildings->FindCurrentLevel(building->buildingId);
+        GetCell(next++).Show(*building, step, !_buildings->IsBuildingUpgradeLocked(step),
+                             _buildings->IsTheBuildingUpgradeNew(building->buildingId));
+        AddOnce(_buildingsShown, building->buildingId);
+    });
 }
 
 void NotebookPopup::ShowItems(ItemType type)
 {
-    std::size_t count = 0;
-    for (const CraftingRecipeStackInfo* const stack : _crafters->GetRecipes(type))
-    {
-        GetCell(count++).Show(*stack, _items->GetInfo(stack->recipe->itemId).item->nameIdentifier,
-                              _crafters->IsNewInNotebook(*stack));
+    const auto recipes = _crafters->GetRecipes(type);
+    HideCells(recipes.size());
+    AddEach(recipes, [this, next = std::size_t(0)](const CraftingRecipeStackInfo* stack) mutable {
+        GetCell(next++).Show(*stack, _items->GetInfo(stack->recipe->itemId).item->nameIdentifier,
+                             _crafters->IsNewInNotebook(*stack));
         AddOnce(_recipesShown, stack->recipe->id);
-    }
-    HideCells(count);
+    });
 }
 
 // As many places as there are kinds.
@@ -299,4 +299,6 @@ void NotebookPopup::ShowCattle(BiomeId biome)
         AddOnce(_cattleShown, kind);
     }
     hideRest();
+    if (_cattleCells->GetChildren().size() % 2 == 1)
+        _templates->Create(_blankPage, _cattleCells.Get());
 }

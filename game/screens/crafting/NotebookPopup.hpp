@@ -158,6 +158,7 @@ private:
 
     Ref<GameObject> _craftingCategories, _cattleCategories, _recipes, _recipeCells, _cattle, _cattleCells;
     TemplateName _craftingCategory, _cattleCategory, _recipeCell, _cattleFamily;
+    TemplateName _blankPage; // opposite the last family
 
     std::vector<Page> _pages;
     std::vector<std::string> _recipesShown;

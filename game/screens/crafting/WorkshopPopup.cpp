@@ -175,7 +175,7 @@ void WorkshopPopup::SelectCategory(CrafterCategory category)
     if (isFirstLook && _wanted && _wanted->recipe->crafterCategory == category)
     {
         _crafter->shownItem = _wanted->recipe->itemId;
-        _crafters->SetStackAmount(*_wanted, 1);
+        _crafters->SetStackAmount(*_wanted, CountWanted());
     }
     _crafter->shownCategory = category;
     for (const auto& tab : _allTabs)
@@ -260,6 +260,21 @@ CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfPin() const
             stack && stack->IsUnlocked() && stack->crafterId == _crafter->row->crafterId)
             return stack;
     return nullptr;
+}
+
+// As many as he lacks and has the material for.
+int WorkshopPopup::CountWanted() const
+{
+    if (!_wanted->recipe->queueAvailable)
+        return 1;
+    int amount = _wanted == _recipeOfTask ? _journey->GetCurrentPlayerTaskInfo()->GetPendingProgress() : 1;
+    if (const auto pinned = _pins->FindPinnedData())
+        for (const ItemAmount& missing : _items->FindMissing(pinned->ingredients))
+            if (missing.itemId == _wanted->recipe->itemId)
+                amount = missing.amount;
+    while (amount > 1 && !_items->FindMissing(_wanted->ingredients, amount).empty())
+        --amount;
+    return amount;
 }
 
 void WorkshopPopup::ShowTabHint()

@@ -108,6 +108,7 @@ private:
     void SelectRecipe(CraftingRecipeDisplay& display);
     CraftingRecipeStackInfo* FindRecipeOfTask() const;
     CraftingRecipeStackInfo* FindRecipeOfPin() const;
+    int CountWanted() const;
     void ShowTabHint();
 
     Needed<CraftersService> _crafters;

@@ -33,9 +33,9 @@ void DailyTaskDisplay::Setup(const DailyTaskInfo& task)
     _taskId = task.row->id;
     _title->SetKey(task.row->titleIdentifier);
     _points->SetText(std::to_string(task.points));
-    _progress->SetText(std::to_string(task.progress) + "/" + std::to_string(task.row->trackValue));
-    _bar->SetPart(std::clamp(static_cast<float>(task.progress) / static_cast<float>(std::max(task.row->trackValue, 1)),
-                             0.0f, 1.0f));
+    const int target = std::max(task.row->trackValue, 1), progress = std::min(task.progress, target);
+    _progress->SetText(std::to_string(progress) + "/" + std::to_string(target));
+    _bar->SetPart(static_cast<float>(progress) / static_cast<float>(target));
     _hardSign->SetActive(task.row->isHard);
     _states->SetState(task.isClaimed ? Claimed : task.IsComplete() ? ReadyToClaim : Default);
 }

@@ -129,14 +129,21 @@ void SkillsPopup::OnShow()
         tab->GetButton().tapped.Listen(*this, [this, chosen = tab->GetTab()] { ChooseTab(chosen); });
     _events->AddListener<&SkillsPopup::OnSkillLevelUp>(this);
     _events->AddListener<&SkillsPopup::OnReadyChanged>(this);
-    // Nobody learns for a mule that he does not have.
     const SkillsPopupTab wanted = GetPayload().skillsPopupTab;
-    ShowTab(_skills->IsTabActive(wanted) ? wanted : SkillsPopupTab::Trailhand);
+    ShowTab(CanOpen(wanted).IsOk() ? wanted : SkillsPopupTab::Trailhand);
+}
+
+// Nobody learns for a mule that he does not have.
+Refusal SkillsPopup::CanOpen(SkillsPopupTab tab) const
+{
+    if (_skills->IsTabActive(tab))
+        return {};
+    return {RefusalReason::Locked, tab == SkillsPopupTab::Companion ? "SKILLS_POPUP_NO_MULE" : "SKILLS_POPUP_NOT_COLD"};
 }
 
 void SkillsPopup::ChooseTab(SkillsPopupTab tab)
 {
-    if (tab == _tab || !_skills->IsTabActive(tab))
+    if (tab == _tab || !Tell(*_events, CanOpen(tab)).IsOk())
         return;
     _skills->ClearNew(_tab);
     ShowTab(tab);

@@ -6,6 +6,7 @@
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/HeroPopups.hpp"
 #include "game/contracts/Home.hpp"
+#include "game/contracts/Refusal.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/progression/SkillsService.hpp"
 
@@ -88,6 +89,7 @@ protected:
     void Update() override;
 
 private:
+    Refusal CanOpen(SkillsPopupTab tab) const;
     void ChooseTab(SkillsPopupTab tab);
     void ShowTab(SkillsPopupTab tab);
     void OnSkillLevelUp(const SkillLevelUpEvent& event);

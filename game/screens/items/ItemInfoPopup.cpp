@@ -80,6 +80,11 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared, bool canRai
         _statList->AddPassing(info.consumable->statModifier, info.consumable->duration);
         ++_stats;
     }
+    if (!info.IsEquipment())
+    {
+        _statList->AddOwned(_items->GetAmount(stack.itemId));
+        ++_stats;
+    }
 }
 
 // --- its next level
@@ -126,6 +131,7 @@ void ItemInfoPopup::Describe(Fields<ItemInfoPopup>& fields)
     fields.Add<&ItemInfoPopup::_buttons>("buttons");
     fields.Add<&ItemInfoPopup::_main>("main");
     fields.Add<&ItemInfoPopup::_mainArrow>("mainArrow");
+    fields.Add<&ItemInfoPopup::_takeOff>("takeOff");
     fields.Add<&ItemInfoPopup::_discard>("discard");
     fields.Add<&ItemInfoPopup::_split>("split");
     fields.Add<&ItemInfoPopup::_mainText>("mainText");
@@ -139,6 +145,7 @@ void ItemInfoPopup::OnShow()
         return Hide();
     _main->tapped.AddListener<&ItemInfoPopup::Act>(this);
     _main->refused.AddListener<&ItemInfoPopup::Act>(this);
+    _takeOff->tapped.AddListener<&ItemInfoPopup::Act>(this);
     _discard->tapped.AddListener<&ItemInfoPopup::AskToDiscard>(this);
     _split->tapped.AddListener<&ItemInfoPopup::Split>(this);
     _split->refused.AddListener<&ItemInfoPopup::Split>(this);
@@ -195,8 +202,9 @@ void ItemInfoPopup::Setup()
     _discard->GetObject().SetActive(canDiscard);
     _split->GetObject().SetActive(lies && stack.amount > 1);
     _split->SetInteractable(_items->CountEmptySlots(GetPayload().slot.container) > 0);
-    const bool hasButtons = !isLocked && (_main->GetObject().IsActiveSelf() || _discard->GetObject().IsActiveSelf() ||
-                                          _split->GetObject().IsActiveSelf());
+    _takeOff->GetObject().SetActive(IsWorn() && info.item->itemSpecificType != ItemSpecificType::Hand);
+    const auto buttons = _buttons->GetChildren();
+    const bool hasButtons = !isLocked && std::ranges::any_of(buttons, &GameObject::IsActiveSelf);
     _buttons->SetActive(hasButtons);
     _lock->Setup(info.item->levelLock);
     _lock->SetLockedState(isLocked, false);
@@ -231,9 +239,6 @@ std::string ItemInfoPopup::GetMainText() const
         return std::string(_texts->Get("STR_BUY"));
     case Action::Equip:
         return std::string(_texts->Get("STR_EQUIP"));
-    case Action::Unequip: // his bare hand stays on
-        return GetInfo().item->itemSpecificType == ItemSpecificType::Hand ? ""
-                                                                          : std::string(_texts->Get("STR_UNEQUIP"));
     case Action::Transfer:
         return std::string(
             _texts->Get(GetOther() == ItemContainerType::Trunk ? "TRANSFER_TO_TRUNK" : "TRANSFER_TO_SADDLEBAG"));

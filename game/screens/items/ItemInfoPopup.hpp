@@ -132,6 +132,7 @@ private:
     Ref<UpgradeItemButton> _upgrade;
     Ref<GameObject> _buttons, _mainArrow;
     Ref<Button> _main, _discard, _split;
+    Ref<Button> _takeOff; // in place of the main one, and quieter: who taps what he wears mostly wants to raise it
     Ref<UiText> _mainText;
     Ref<CurrencyAmountDisplay> _price;
     Ref<LevelLockDisplay> _lock;

@@ -78,15 +78,12 @@ void VendorStoreItemListDisplay::Describe(Fields<VendorStoreItemListDisplay>& fi
     fields.Add<&VendorStoreItemListDisplay::_cells>("cells");
 }
 
-void VendorStoreItemListDisplay::Fill(VendorId vendor)
+void VendorStoreItemListDisplay::Add(ItemId itemId, VendorId vendor)
 {
-    for (const ItemId itemId : _store->GetGoods(vendor))
-    {
-        auto& slot = _templates->Create<VendorStoreSlot>(_cell, _cells.Get());
-        slot.GetObject().SetName("Good" + std::string(NameOf(itemId)));
-        slot.Setup(itemId, vendor);
-        slot.tapped.AddListener<&VendorStoreItemListDisplay::OnTapped>(this);
-    }
+    auto& slot = _templates->Create<VendorStoreSlot>(_cell, _cells.Get());
+    slot.GetObject().SetName("Good" + std::string(NameOf(itemId)));
+    slot.Setup(itemId, vendor);
+    slot.tapped.AddListener<&VendorStoreItemListDisplay::OnTapped>(this);
 }
 
 void VendorStoreItemListDisplay::OnTapped(UIItemSlot& slot)
@@ -125,7 +122,7 @@ void VendorStorePopup::OnShow()
         _vendorImage->SetSprite(row->vendorSprite);
         _vendorName->SetKey(row->vendorIdentifier);
     }
-    _goods->Fill(vendor);
+    AddEach(_store->GetGoods(vendor), [this, vendor](ItemId itemId) { _goods->Add(itemId, vendor); });
     _saddlebagTab->tapped.AddListener<&VendorStorePopup::ShowSaddlebag>(this);
     _trunkTab->tapped.AddListener<&VendorStorePopup::ShowTrunk>(this);
     ShowContainer(_store->shownContainer);

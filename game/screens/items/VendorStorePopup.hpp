@@ -57,7 +57,7 @@ class VendorStoreItemListDisplay : public UiPart, public IDropTarget
 public:
     static void Describe(Fields<VendorStoreItemListDisplay>& fields);
 
-    void Fill(VendorId vendor);
+    void Add(ItemId itemId, VendorId vendor);
     void OnDrop(Draggable& dropped, const PointerEvent& event) override;
 
 private:

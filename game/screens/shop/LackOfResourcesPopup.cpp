@@ -2,6 +2,8 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/ItemPopups.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/CostCell.hpp"
@@ -31,14 +33,16 @@ void LackOfResourcesPopup::ShowMissing()
 {
     _resources->DestroyChildren();
     int count = 0;
-    const auto add = [&](auto id, std::int64_t amount) {
+    const auto add = [&](auto id, std::int64_t amount) -> GameObject& {
         ++count;
-        _templates->Create<CostCell>(_resource, _resources.Get()).ShowMissing(NameOf(id), amount);
+        auto& cell = _templates->Create<CostCell>(_resource, _resources.Get());
+        cell.ShowMissing(NameOf(id), amount);
+        return cell.GetObject();
     };
     for (const CurrencyAmount& money : _request.missing.currencyRewards)
         add(money.currency, money.amount);
     for (const ItemAmount& item : _request.missing.itemRewards)
-        add(item.itemId, item.amount);
+        ExplainWhenTapped(add(item.itemId, item.amount), item.itemId);
     for (const AbstractRewardAmount& reward : _request.missing.abstractRewards)
         add(reward.abstractRewardId, reward.amount);
     _about->SetKey((_request.missing.abstractRewards.empty() ? _usual : _withPatterns).key);
@@ -47,6 +51,14 @@ void LackOfResourcesPopup::ShowMissing()
     _resources->SetLocalScale(
         Vector2(static_cast<float>(InFullSize) / static_cast<float>(std::max(count, InFullSize))));
     _costButton->Setup({.price = {Currency::HardCurrency, _request.price.value_or(0)}}, [this] { Buy(); });
+}
+
+// Its plate says where it comes from.
+void LackOfResourcesPopup::ExplainWhenTapped(GameObject& cell, ItemId item)
+{
+    auto& button = cell.Get<Button>();
+    button.SetEnabled(true);
+    button.tapped.Listen(*this, [this, item] { _events->Ask(OpenPopup(ItemInfoPopupPayload{item})); });
 }
 
 void LackOfResourcesPopup::CountAnew()

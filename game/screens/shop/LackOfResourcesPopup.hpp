@@ -19,6 +19,7 @@ protected:
 
 private:
     void ShowMissing();
+    void ExplainWhenTapped(GameObject& cell, ItemId item);
     void CountAnew();
     void Buy();
 

@@ -109,6 +109,7 @@ void ShopOfferDisplay::Describe(Fields<ShopOfferDisplay>& fields)
     fields.Add<&ShopOfferDisplay::_timer>("timer");
     fields.Add<&ShopOfferDisplay::_timerBackground>("timerBackground");
     fields.Add<&ShopOfferDisplay::_timerText>("timerText");
+    fields.Add<&ShopOfferDisplay::_isTimerShort>("isTimerShort");
     fields.Add<&ShopOfferDisplay::_rewards>("rewards");
     fields.Add<&ShopOfferDisplay::_reward>("reward");
     fields.Add<&ShopOfferDisplay::_rewardsInFullSize>("rewardsInFullSize", AtLeast(1));
@@ -182,9 +183,10 @@ void ShopOfferDisplay::ShowRewards(const ShopOfferRow& row)
 
 void ShopOfferDisplay::ShowTime(double seconds)
 {
-    if (_offer->GetIsActive().GetValue())
-        _timerText->SetText(
-            _texts->Format("SHOP_POPUP_OFFER_TIMER", {FormatTime(*_texts, seconds, TimeFormat::Countdown)}));
+    if (!_offer->GetIsActive().GetValue())
+        return;
+    const std::string time = FormatTime(*_texts, seconds, TimeFormat::Countdown);
+    _timerText->SetText(_isTimerShort ? time : _texts->Format("SHOP_POPUP_OFFER_TIMER", {time}));
 }
 
 void ShopOfferDisplay::HideIfOver()

@@ -71,6 +71,7 @@ private:
     Ref<GameObject> _timer;
     Ref<RoundedPolygon> _timerBackground;
     Ref<UiText> _timerText;
+    bool _isTimerShort = false; // only the time
     Ref<GameObject> _rewards;
     TemplateName _reward;
     int _rewardsInFullSize = 3; // of more, all are smaller

@@ -9,6 +9,7 @@
 #include "engine/ui/widgets/Toggle.hpp"
 #include "game/config/Config.hpp"
 #include "game/contracts/Purchases.hpp"
+#include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/screens/shop/ShopCards.hpp"
@@ -159,7 +160,10 @@ void ShopPopup::Select(ShopPopupTabButton& tab)
         _selected ? NameOf(_selected->GetShopSection()) : NameOf(GetPayload().shopPopupOpenReason);
     _events->Raise(ShopSectionSelectedEvent{section, std::string(reason)});
     if (section == ShopSection::None)
-        return; // still to come
+    {
+        _events->Ask(ShowToastMessageEvent{"SHOP_POPUP_TAB_LOCKED"});
+        return;
+    }
     if (_selected)
         _selected->SetSelectedState(false);
     _selected = Ref<ShopPopupTabButton>(&tab);
@@ -172,14 +176,18 @@ void ShopPopup::Select(ShopPopupTabButton& tab)
 // Once; the cards follow their packs.
 void ShopPopup::BuildPacks()
 {
-    if (!_packs->GetChildren().empty())
+    if (std::exchange(_hasPacks, true))
         return;
+    std::vector<const CurrencyPackRow*> packs;
     for (const CurrencyPackRow& pack : _config->currencyPacks)
         if (_shop->IsForSale(pack.costId))
-            _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(pack);
+            packs.push_back(&pack);
+    AddEach(std::move(packs), [this](const CurrencyPackRow* pack) {
+        _templates->Create<ShopCurrencyPackDisplay>(_pack, _packs.Get()).Setup(*pack);
+    });
 }
 
-// The newest first. Small ones stand in pairs, one above the other.
+// The newest first. Small ones stand in pairs, one above the other; who has no partner gets a large card.
 void ShopPopup::BuildOffers()
 {
     _offers->DestroyChildren();
@@ -190,10 +198,16 @@ void ShopPopup::BuildOffers()
                                            : a->GetShopOfferSettings().priority < b->GetShopOfferSettings().priority;
     });
     constexpr std::size_t InAColumn = 2;
+    const auto isSmall = [](const ShopOfferInfo* offer) {
+        return !offer->GetShopOfferSettings().isBigOffer;
+    };
+    auto smallOnesLeft = static_cast<std::size_t>(std::ranges::count_if(offers, isSmall));
     GameObject* column = nullptr;
     for (ShopOfferInfo* const offer : offers)
     {
-        const bool isBig = offer->GetShopOfferSettings().isBigOffer;
+        const bool isAlone = smallOnesLeft == 1 && (!column || column->GetChildren().size() == InAColumn);
+        const bool isBig = !isSmall(offer) || isAlone;
+        smallOnesLeft -= isSmall(offer);
         if (!isBig && (!column || column->GetChildren().size() == InAColumn))
             column = &_templates->Create(_offerColumn, _offers.Get());
         _templates->Create<ShopOfferDisplay>(isBig ? _bigOffer : _offer, isBig ? _offers.Get() : column)

@@ -92,4 +92,5 @@ private:
     TemplateName _tab, _pack, _offer, _bigOffer, _offerColumn;
     std::vector<Ref<ShopPopupTabButton>> _buttons;
     Ref<ShopPopupTabButton> _selected;
+    bool _hasPacks = false;
 };
