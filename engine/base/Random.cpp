@@ -1,7 +1,5 @@
 #include "engine/base/Random.hpp"
 
-#include <random>
-
 Vector2 IRandom::InUnitCircle()
 {
     const Vector2 direction = OnUnitCircle();
@@ -19,8 +17,6 @@ Vector2 IRandom::In(const Rect& rect)
     const float x = Number(rect.min.x, rect.max.x);
     return {x, Number(rect.min.y, rect.max.y)};
 }
-
-Random::Random() : Random(std::random_device()()) {}
 
 // SplitMix: small, quick, and good for any seed.
 void Random::SetSeed(std::uint64_t seed)

@@ -6,6 +6,7 @@
 
 #include <iterator>
 #include <numeric>
+#include <random>
 #include <type_traits>
 
 class IRandom
@@ -49,8 +50,7 @@ public:
 class Random : public IRandom
 {
 public:
-    Random(); // another one each time
-    explicit Random(std::uint64_t seed) { SetSeed(seed); }
+    explicit Random(std::uint64_t seed = std::random_device()()) { SetSeed(seed); }
 
     void SetSeed(std::uint64_t seed);
     float Unit() override;

@@ -103,36 +103,6 @@ void Config::GroupRows()
                 _consumableOf[item] = &consumable;
 }
 
-RowList<ItemLevelRow> Config::GetLevels(ItemId item) const
-{
-    return _itemLevels.Get(item);
-}
-
-RowList<SkillLevelRow> Config::GetLevels(SkillId skill) const
-{
-    return _skillLevels.Get(skill);
-}
-
-RowList<BuildingUpgradeRow> Config::GetLevels(BuildingId building) const
-{
-    return _buildingLevels.Get(building);
-}
-
-RowList<CraftingRecipeRow> Config::GetRecipes(CrafterId crafter) const
-{
-    return _recipes.Get(crafter);
-}
-
-RowList<CreatureRow> Config::GetCreatures(EntityType type) const
-{
-    return _creatures.Get(type);
-}
-
-RowList<RewardRoadMilestoneRow> Config::GetRewardRoad(std::string_view road) const
-{
-    return _rewardRoads.Get(road);
-}
-
 const BuildingUpgradeRow* Config::FindLevel(BuildingId building, int level) const
 {
     for (const BuildingUpgradeRow* row : GetLevels(building))

@@ -67,24 +67,24 @@ public:
     const std::string& GetVariant() const { return _variant; }
 
     // Lowest level first.
-    RowList<ItemLevelRow> GetLevels(ItemId item) const;
-    RowList<SkillLevelRow> GetLevels(SkillId skill) const;
-    RowList<BuildingUpgradeRow> GetLevels(BuildingId building) const;
+    RowList<ItemLevelRow> GetLevels(ItemId item) const { return _itemLevels.Get(item); }
+    RowList<SkillLevelRow> GetLevels(SkillId skill) const { return _skillLevels.Get(skill); }
+    RowList<BuildingUpgradeRow> GetLevels(BuildingId building) const { return _buildingLevels.Get(building); }
     const BuildingUpgradeRow* FindLevel(BuildingId building, int level) const;
 
-    RowList<CraftingRecipeRow> GetRecipes(CrafterId crafter) const;
+    RowList<CraftingRecipeRow> GetRecipes(CrafterId crafter) const { return _recipes.Get(crafter); }
     // The first that makes it.
     const CraftingRecipeRow* FindRecipe(ItemId item) const;
     const ConsumableRow* FindConsumable(ItemId item) const;
 
     // Of exactly that type.
-    RowList<CreatureRow> GetCreatures(EntityType type) const;
+    RowList<CreatureRow> GetCreatures(EntityType type) const { return _creatures.Get(type); }
     // What a creature of that level multiplies its health and damage by.
     float GetCreatureScale(int level) const;
 
     std::span<const SkillId> GetSkills(SkillsPopupTab tab) const;
     // Nearest milestone first.
-    RowList<RewardRoadMilestoneRow> GetRewardRoad(std::string_view road) const;
+    RowList<RewardRoadMilestoneRow> GetRewardRoad(std::string_view road) const { return _rewardRoads.Get(road); }
 
 private:
     template <class Key, class Row>
