@@ -54,7 +54,7 @@ void Growl::Start()
     _wasHeard = false;
     _creature->GetLocomotion().StopMoving();
     animator.Called("GrowlAlertAnimals").Listen(*this, [this] { AlertAnimals(); });
-    animator.Play(animation.name);
+    animator.Play(animation);
     _length = animator.GetStateLength();
     _feedbacks->Play(*_creature, _creature->FindFeedback(feedback), {.at = _creature->GetPosition()});
     _area = &_pools->Take("growl-area", _creature->GetPosition()).Get<GrowlArea>();

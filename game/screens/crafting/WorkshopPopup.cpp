@@ -156,7 +156,7 @@ void WorkshopPopup::OnShow()
     }
     SelectCategory(Contains(categories, _crafter->shownCategory) ? _crafter->shownCategory : categories.front());
 
-    _crafter->changed.AddListener<&WorkshopPopup::OnChanged>(this);
+    _crafter->changed.AddListener<&WorkshopPopup::NoteChange>(this);
     _crafter->timer.GetSeconds().Bind<&WorkshopPopup::OnTime>(this, false);
     ListenTo<ItemAssignedEvent, ItemRemovedEvent>(*_events, *this, &WorkshopPopup::NoteChange);
     _events->AddListener<&WorkshopPopup::OnClaimed>(this);
@@ -210,9 +210,9 @@ void WorkshopPopup::SelectRecipe(CraftingRecipeDisplay& display)
     _details->Setup(display.GetStack());
 }
 
-void WorkshopPopup::LateUpdate()
+void WorkshopPopup::Refresh()
 {
-    if (!std::exchange(_isStale, false) || !_selected)
+    if (!_selected)
         return;
     for (const auto& tab : _allTabs)
         tab->UpdateBadges();
