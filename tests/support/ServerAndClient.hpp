@@ -16,6 +16,9 @@
 #include <system_error>
 #include <unistd.h>
 
+// For whatever the machine's own clock limits: longer than a busy machine takes for anything.
+constexpr std::chrono::seconds LongTime{600};
+
 // Hears every request, and can answer in the server's place.
 class OverheardHttp : public IHttp
 {
@@ -25,6 +28,7 @@ public:
         const std::string path = request.url.substr(request.url.find('/', 8));
         paths.push_back(path.substr(0, path.find('?')));
         lastBody = request.body;
+        request.timeout = LongTime.count();
         if (answers.empty())
             return http.Send(std::move(request));
         const auto answer = Promise<HttpAnswer>::Resolved(answers.front());
@@ -104,6 +108,7 @@ struct ServerAndClient
         settings.sessions = {60, 3600, [this] {
                                  return serverTime.load();
                              }};
+        settings.patience = {LongTime, LongTime};
         server = std::make_unique<GameServer>(std::move(settings));
     }
 

@@ -102,9 +102,112 @@ std::string BeginWith(const std::filesystem::path& file, const std::filesystem::
         record = record.substr(Answer.size(), record.size() - Answer.size() - 1);
     return Files::Replace(data / PlayerDataService::FileName, record).value_or("");
 }
+
+class ScenarioRun
+{
+public:
+    ScenarioRun(const std::filesystem::path& file, std::vector<std::string> lines, const Program& program)
+        : _file(file), _lines(std::move(lines)), _program(program),
+          _data(std::filesystem::temp_directory_path() / ("dustmere-scenario-" + std::to_string(getpid())))
+    {
+        std::filesystem::remove_all(_data);
+        _program.engine.data = _data;
+        if (!_program.engine.seed)
+            _program.engine.seed = 1;
+    }
+    ~ScenarioRun()
+    {
+        _driver.reset();
+        std::filesystem::remove_all(_data);
+    }
+    ScenarioRun(const ScenarioRun&) = delete;
+    ScenarioRun& operator=(const ScenarioRun&) = delete;
+
+    // True if no line went wrong. Says those that did.
+    bool Play()
+    {
+        bool isRight = true;
+        for (; _at < _lines.size(); ++_at)
+        {
+            const std::size_t number = _at + 1;
+            const std::string& line = _lines[_at];
+            if (line.empty() || line.starts_with("//"))
+                continue;
+            const std::string fault = DoLine(line);
+            if (fault.empty())
+                continue;
+            std::fprintf(stderr, "%s:%zu: %s: %s\n", _file.c_str(), number, line.c_str(), fault.c_str());
+            isRight = false;
+        }
+        return isRight;
+    }
+
+private:
+    // What went wrong, or nothing.
+    std::string DoLine(const std::string& line)
+    {
+        if (line.starts_with("begin "))
+            return _driver ? "the game has begun already"
+                           : BeginWith(_file.parent_path() / std::string(Text::Trim(line.substr(6))), _data);
+        if (!_driver)
+            _driver = std::make_unique<Driver>(_program);
+        if (_again && IsOk(_driver->Do(_again->until)))
+        {
+            LeaveLoop();
+            return "";
+        }
+        if (line.starts_with("again "))
+            _again = Again(_at, line);
+        else if (line == "end")
+            return Repeat();
+        else if (line == "restart")
+            Restart();
+        else if (line[0] == '=' || line[0] == '>' || line[0] == '<')
+            return Check(_answer, line);
+        else
+            return DoCommand(line);
+        return "";
+    }
+
+    void LeaveLoop()
+    {
+        while (_at < _lines.size() && _lines[_at] != "end")
+            ++_at;
+        _again.reset();
+    }
+    std::string Repeat()
+    {
+        if (!_again || --_again->left <= 0)
+            return "what was waited for did not come";
+        _at = _again->begin;
+        return "";
+    }
+    void Restart()
+    {
+        _driver->Do("quit");
+        _driver.reset(); // it lets go of the data first
+        _driver = std::make_unique<Driver>(_program);
+    }
+    // Within a loop, commands may fail.
+    std::string DoCommand(const std::string& line)
+    {
+        const bool mustFail = line[0] == '!';
+        _answer = _driver->Do(line.substr(mustFail ? 1 : 0));
+        return !_again && IsOk(_answer) == mustFail ? _answer : "";
+    }
+
+    const std::filesystem::path& _file;
+    const std::vector<std::string> _lines;
+    std::size_t _at = 0;
+    Program _program;
+    const std::filesystem::path _data;
+    std::unique_ptr<Driver> _driver; // begins with the first command
+    std::string _answer;
+    std::optional<Again> _again;
+};
 } // namespace
 
-bool PlayScenario(const std::filesystem::path& file, Program program)
+bool PlayScenario(const std::filesystem::path& file, const Program& program)
 {
     std::ifstream in(file);
     if (!in)
@@ -115,65 +218,7 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
     std::vector<std::string> lines;
     for (std::string line; std::getline(in, line);)
         lines.emplace_back(Text::Trim(line));
-    const std::filesystem::path data =
-        std::filesystem::temp_directory_path() / ("dustmere-scenario-" + std::to_string(getpid()));
-    std::filesystem::remove_all(data);
-    program.engine.data = data;
-    if (!program.engine.seed)
-        program.engine.seed = 1;
-
-    bool isRight = true;
-    std::unique_ptr<Driver> driver; // begins with the first command
-    std::string answer;
-    std::optional<Again> again;
-    for (std::size_t i = 0; i < lines.size(); ++i)
-    {
-        const std::string& line = lines[i];
-        if (line.empty() || line.starts_with("//"))
-            continue;
-        std::string fault;
-        if (again && IsOk(driver->Do(again->until)))
-        {
-            i = static_cast<std::size_t>(std::find(lines.begin() + i, lines.end(), "end") - lines.begin());
-            again.reset();
-            continue;
-        }
-        const bool isBegin = line.starts_with("begin ");
-        if (!driver && !isBegin)
-            driver = std::make_unique<Driver>(program);
-        if (isBegin)
-            fault = driver ? "the game has begun already"
-                           : BeginWith(file.parent_path() / std::string(Text::Trim(line.substr(6))), data);
-        else if (line == "restart")
-        {
-            driver->Do("quit");
-            driver.reset();
-            driver = std::make_unique<Driver>(program);
-        }
-        else if (line.starts_with("again "))
-            again = Again(i, line);
-        else if (line == "end" && again && --again->left > 0)
-            i = again->begin;
-        else if (line == "end")
-            fault = "what was waited for did not come";
-        else if (line[0] == '=' || line[0] == '>' || line[0] == '<')
-            fault = Check(answer, line);
-        else
-        {
-            const bool mustFail = line[0] == '!';
-            answer = driver->Do(line.substr(mustFail ? 1 : 0));
-            if (!again && IsOk(answer) == mustFail)
-                fault = answer;
-        }
-        if (!fault.empty())
-        {
-            std::fprintf(stderr, "%s:%zu: %s: %s\n", file.c_str(), i + 1, line.c_str(), fault.c_str());
-            isRight = false;
-        }
-    }
-    driver.reset();
-    std::filesystem::remove_all(data);
-    return isRight;
+    return ScenarioRun(file, std::move(lines), program).Play();
 }
 
 int Play(const Program& program, std::span<const std::string> scenarios)
