@@ -77,6 +77,11 @@ std::uint64_t WorldGraphic::OrderAt(float height)
     return OrderOf(DrawLayer::Things) | DepthOf(height) | NoGroup;
 }
 
+std::uint64_t WorldView::GetOrderOfWriting()
+{
+    return WorldGraphic::OrderOf(DrawLayer::Things) - 1;
+}
+
 std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit)
 {
     _drawn = shown;

@@ -57,6 +57,8 @@ public:
     // Takes the camera's place for this frame.
     void Update();
     void Draw(DrawList& list);
+    // Of what is written on the ground: over its shadows, below all that stands on it.
+    static std::uint64_t GetOrderOfWriting();
     // What another camera would see. Gives the number of graphics.
     std::size_t AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit);
     std::size_t CountDrawn() const { return _drawnCount; }
