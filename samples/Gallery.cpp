@@ -52,7 +52,7 @@ bool Gallery::ShowPage(const std::string& name)
         return false;
     if (_page)
         _page->Destroy();
-    GameObject& page = _templates->Create(std::string(Prefix) + name, _stage.Get());
+    GameObject& page = _templates->Create(TemplateName(std::string(Prefix) + name), _stage.Get());
     _page = &page;
     _list->SetActive(page.GetTag() != WholeScreen);
     if (auto* const motion = page.FindInChildren<IPopupMotion>())

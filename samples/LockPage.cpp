@@ -13,7 +13,7 @@ void LockPage::Describe(Fields<LockPage>& fields)
 }
 
 template <class Badge>
-Badge& LockPage::Add(const std::string& templateName)
+Badge& LockPage::Add(const TemplateName& templateName)
 {
     GameObject& card = _templates->Create("lock-card", _cards.Get());
     Badge& badge = _templates->Create<Badge>(templateName, &card);

@@ -5,6 +5,7 @@
 
 class LockBadge;
 class Templates;
+struct TemplateName;
 
 class LockPage : public Component
 {
@@ -17,7 +18,7 @@ protected:
 private:
     // On a card of its own.
     template <class Badge>
-    Badge& Add(const std::string& templateName);
+    Badge& Add(const TemplateName& templateName);
     void Switch();
 
     Needed<Templates> _templates;

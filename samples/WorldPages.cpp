@@ -127,7 +127,7 @@ void StateChooser::Choose(int option)
         // Those that last go on for as long as their parameter says so.
         animator.SetBool("IsRunning", state == "Walk" || state == "Run");
         animator.SetBool("IsEating", state == "Eat");
-        animator.Play(state);
+        animator.Play(AnimationName(state));
     });
 }
 

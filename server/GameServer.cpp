@@ -76,7 +76,7 @@ GameServer::GameServer(GameServerSettings settings)
     : _key(std::move(settings.key)), _data(std::move(settings.data)),
       _sessions(_data / "accounts.json", std::move(settings.sessions)), _storage(_data / "players"),
       _procedures(_storage, std::move(settings.balance)),
-      _listener(settings.port, [this](const Call& call) { return Respond(call); })
+      _listener(settings.port, settings.patience, [this](const Call& call) { return Respond(call); })
 {}
 
 Answer GameServer::Respond(const Call& call)

@@ -16,6 +16,7 @@ struct GameServerSettings
     std::filesystem::path balance; // the folder with the tables
     std::string key;               // what clients show to log in
     SessionSettings sessions;
+    Patience patience{};
 };
 
 class GameServer

@@ -15,10 +15,8 @@ constexpr std::size_t LargestBody = 262144;
 constexpr std::size_t LargestUnpacked = 16 * LargestBody;
 // Of one request, with its headers.
 constexpr std::size_t LargestRequest = 2 * LargestBody;
-constexpr auto LongestRequest = std::chrono::seconds(5);
-constexpr auto LongestPause = std::chrono::seconds(1); // between two requests of a client
-constexpr std::size_t MostClients = 64;                // at one time; more, and the idlest has to go
-constexpr std::size_t SpareThreads = 8;                // for who comes until it has gone
+constexpr std::size_t MostClients = 64; // at one time; more, and the idlest has to go
+constexpr std::size_t SpareThreads = 8; // for who comes until it has gone
 
 // What one client sends and is sent. Each request has its time as a whole, so that nobody holds a thread by sending it
 // in drops, and all end with the server.
@@ -27,7 +25,9 @@ class Connection : public httplib::Stream
 public:
     using Clock = std::chrono::steady_clock;
 
-    Connection(int socket, const std::atomic<bool>& isEnding) : _socket(socket), _isEnding(isEnding) {}
+    Connection(int socket, const Patience& patience, const std::atomic<bool>& isEnding)
+        : _socket(socket), _patience(patience), _isEnding(isEnding)
+    {}
 
     // Since when nothing has come from it that it should send. The latest time there is while it need not.
     Clock::time_point GetIdleSince() const { return _idleSince; }
@@ -43,10 +43,10 @@ public:
     {
         if (_isRefused)
             return false;
-        _latest = Clock::now() + LongestPause;
+        _latest = Clock::now() + _patience.pause;
         if (_from == _to && !Wait(POLLIN))
             return false;
-        _latest = Clock::now() + LongestRequest;
+        _latest = Clock::now() + _patience.request;
         _received = 0;
         return true;
     }
@@ -54,7 +54,7 @@ public:
     void End()
     {
         ::shutdown(_socket, SHUT_WR);
-        _latest = Clock::now() + LongestPause;
+        _latest = Clock::now() + _patience.pause;
         while (_isRefused && Receive())
             continue;
     }
@@ -106,6 +106,7 @@ private:
     }
 
     const int _socket;
+    const Patience& _patience;
     const std::atomic<bool>& _isEnding;
     std::atomic<bool> _isTurnedAway = false;
     mutable std::atomic<Clock::time_point> _idleSince = Clock::time_point::max();
@@ -119,6 +120,8 @@ private:
 class PatientServer : public httplib::Server
 {
 public:
+    explicit PatientServer(const Patience& patience) : _patience(patience) {}
+
     std::atomic<bool> isEnding = false;
 
 private:
@@ -145,6 +148,7 @@ private:
         PatientServer& _server;
         Connection& _connection;
     };
+    const Patience _patience;
     std::mutex _mutex;
     std::set<Connection*> _connections;
 
@@ -160,7 +164,7 @@ private:
     }
     bool process_and_close_socket(socket_t socket) override
     {
-        Connection connection(socket, isEnding);
+        Connection connection(socket, _patience, isEnding);
         const Presence presence(*this, connection);
         bool isClosed = false;
         while (!isClosed && connection.BeginRequest())
@@ -210,11 +214,12 @@ Call ReadBody(const httplib::Request& request, const httplib::ContentReader& rea
 
 struct Listener::Library
 {
+    explicit Library(const Patience& patience) : http(patience) {}
     PatientServer http;
 };
 
-Listener::Listener(int port, Respond respond)
-    : _library(std::make_unique<Library>()), _respond(std::move(respond)), _port(Bind(port))
+Listener::Listener(int port, const Patience& patience, Respond respond)
+    : _library(std::make_unique<Library>(patience)), _respond(std::move(respond)), _port(Bind(port))
 {
     const auto answer = [this](const httplib::Request& request, httplib::Response& response, Call call) {
         call.method = request.method;

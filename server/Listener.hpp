@@ -1,7 +1,7 @@
 // The server's ear: takes requests on the machine's own loopback address and carries back what it is told to answer.
 #pragma once
 
-#include <filesystem>
+#include <chrono>
 #include <functional>
 #include <map>
 #include <memory>
@@ -25,6 +25,13 @@ struct Answer
     std::string challenge; // of an answer to someone who must log in first
 };
 
+// How long a client may take before it is left alone. A test on a busy machine gives it more.
+struct Patience
+{
+    std::chrono::seconds request{5}; // to send all of one
+    std::chrono::seconds pause{1};   // between two of them
+};
+
 class Listener
 {
 public:
@@ -32,7 +39,7 @@ public:
 
     // Answers from here on, on threads of its own, until it is destroyed. Port 0 is any free one; throws if the port is
     // taken.
-    Listener(int port, Respond respond);
+    Listener(int port, const Patience& patience, Respond respond);
     ~Listener();
 
     int GetPort() const { return _port; }

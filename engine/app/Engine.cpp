@@ -297,6 +297,8 @@ void Engine::Parts::FillLists()
     {
         worldList.Clear();
         view->Draw(worldList);
+        worldList.SetOrder(WorldView::GetOrderOfWriting());
+        screen->AddGround(view->GetShown(), worldList);
         inWorld = &screen->FillWorldList(view->GetShown());
     }
     onScreen = &screen->FillList();

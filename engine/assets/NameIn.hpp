@@ -1,5 +1,6 @@
 // The name of something in a library (an animation, a feedback, a behaviour tree), in a field or as an argument. The
-// content's checker sees to it that it is there: it has the library in the context that fields are read with.
+// content's checker sees to it that it is there: it has the library in the context that fields are read with. In code
+// it looks up what is written in quotes; a name that was put together from pieces has to say that it is one.
 #pragma once
 
 #include "engine/base/Fields.hpp"
@@ -13,7 +14,7 @@ struct NameIn
 
     NameIn() = default;
     NameIn(const char* text) : name(text) {}
-    NameIn(std::string text) : name(std::move(text)) {}
+    explicit NameIn(std::string text) : name(std::move(text)) {}
 
     bool empty() const { return name.empty(); }
     bool operator==(const NameIn&) const = default;

@@ -88,6 +88,8 @@ struct Affine
     constexpr Vector2 Turn(Vector2 v) const { return x * v.x + y * v.y; }
     constexpr Vector2 operator*(Vector2 p) const { return Turn(p) + at; }
     constexpr Affine operator*(const Affine& inner) const { return {Turn(inner.x), Turn(inner.y), *this * inner.at}; }
+    // How many times as long it makes what it stretches most.
+    float FindStretch() const { return std::sqrt(std::max(glm::dot(x, x), glm::dot(y, y))); }
     // The smallest upright box around a box that it moves, turns and stretches.
     Rect Around(const Rect& box) const
     {

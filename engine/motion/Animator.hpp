@@ -23,15 +23,16 @@ class ObjectParts;
 struct AnimationChange;
 struct AnimationClip;
 struct AnimationLayer;
+struct AnimationNames;
 struct AnimationSet;
 struct AnimationState;
 
 // The name of a state, parameter or call, as a number that is compared fast.
 struct AnimationName
 {
-    constexpr AnimationName(std::string_view name) : hash(HashOf(name)) {}
     constexpr AnimationName(const char* name) : hash(HashOf(name)) {}
-    AnimationName(const std::string& name) : hash(HashOf(name)) {}
+    AnimationName(const NameIn<AnimationNames>& name) : hash(HashOf(name.name)) {}
+    explicit constexpr AnimationName(std::string_view name) : hash(HashOf(name)) {}
     std::uint64_t hash;
 };
 

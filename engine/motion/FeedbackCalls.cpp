@@ -22,7 +22,9 @@ void FeedbackCalls::Awake()
 {
     _figure = GetObject().Find<Figure>();
     for (const auto& [call, feedback] : _calls)
-        GetObject().Get<Animator>().Called(call).Listen(*this, [this, &played = feedback] { Play(played); });
+        GetObject().Get<Animator>().Called(AnimationName(call)).Listen(*this, [this, &played = feedback] {
+            Play(played);
+        });
 }
 
 void FeedbackCalls::Play(const NameIn<Feedbacks>& feedback)

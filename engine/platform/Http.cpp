@@ -16,17 +16,15 @@ namespace
 constexpr std::size_t LargestAnswer = 64 << 20;
 constexpr std::uint64_t LargestHead = 1 << 20; // of an answer: its headers
 
-// What has arrived on a connection. The system's header knows only the first fields of what the system tells.
+// What has arrived on a connection. How much the library's tcp_info has of what the system tells differs from version
+// to version; in the system's own, this stands at the same place for good.
 std::uint64_t CountReceived(int socket)
 {
-    struct
-    {
-        tcp_info known;
-        std::uint64_t pace, fastestPace, acknowledged, received;
-    } connection = {};
-    socklen_t size = sizeof connection;
-    ::getsockopt(socket, IPPROTO_TCP, TCP_INFO, &connection, &size);
-    return connection.received;
+    constexpr std::size_t Place = 128; // in bytes
+    std::uint64_t told[Place / sizeof(std::uint64_t) + 1] = {};
+    socklen_t size = sizeof told;
+    ::getsockopt(socket, IPPROTO_TCP, TCP_INFO, told, &size);
+    return told[Place / sizeof(std::uint64_t)];
 }
 
 // Ends an exchange whose answer comes too late, or begins with headers without end. The library limits only each single

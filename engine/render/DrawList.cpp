@@ -7,10 +7,11 @@
 
 void DrawList::Clear()
 {
-    _vertexCount = 0;
-    _pieces.clear();
+    _vertices.Clear();
+    _pieces.Clear();
     _meshes.clear();
     _meshIndices.clear();
+    _meshVertexCount = 0;
     _looks.assign(1, Look());
     _order = 0;
     _look = 0;
@@ -33,25 +34,12 @@ std::span<Vertex> DrawList::AddMesh(std::size_t vertexCount, std::span<const std
 {
     if (vertexCount == 0 || indices.empty())
         return {};
-    _pieces.push_back({_order, static_cast<std::uint32_t>(_meshes.size()), _look, 0});
-    _meshes.push_back({static_cast<std::uint32_t>(_vertexCount), static_cast<std::uint32_t>(_meshIndices.size()),
+    *_pieces.Add(1) = {_order, static_cast<std::uint32_t>(_meshes.size()), _look, 0};
+    _meshes.push_back({static_cast<std::uint32_t>(_vertices.Count()), static_cast<std::uint32_t>(_meshIndices.size()),
                        static_cast<std::uint32_t>(indices.size())});
+    _meshVertexCount += vertexCount;
     _meshIndices.insert(_meshIndices.end(), indices.begin(), indices.end());
-    return AddVertices(vertexCount);
-}
-
-void DrawList::MakeRoom()
-{
-    _vertexRoom = std::max(_vertexCount, _vertexRoom * 2);
-    _vertices.resize(_vertexRoom);
-}
-
-std::size_t DrawList::CountIndices() const
-{
-    std::size_t count = _meshIndices.size();
-    for (const Piece& piece : _pieces)
-        count += piece.quads * 6;
-    return count;
+    return {_vertices.Add(vertexCount), vertexCount};
 }
 
 std::span<Vertex> DrawList::AddMesh(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices)
@@ -71,7 +59,7 @@ std::optional<std::uint64_t> DrawList::MakeSeal() const
         const Rect clip = look.clip.value_or(Rect{{1, 1}, {0, 0}});
         seal = seal * 31 + HashOf(std::as_bytes(std::span(&clip, 1)));
     }
-    for (const auto part : {std::as_bytes(GetVertices()), std::as_bytes(std::span(_pieces)),
+    for (const auto part : {std::as_bytes(GetVertices()), std::as_bytes(std::span(_pieces.begin(), _pieces.end())),
                             std::as_bytes(std::span(_meshes)), std::as_bytes(std::span(_meshIndices))})
         seal = seal * 31 + HashOf(part);
     return seal;
@@ -89,8 +77,9 @@ void DrawList::Sort()
 
     std::uint64_t differing = 0;
     for (const Piece& piece : _pieces)
-        differing |= piece.order ^ _pieces.front().order;
-    _sorting.resize(_pieces.size());
+        differing |= piece.order ^ _pieces.begin()->order;
+    _sorting.Clear();
+    _sorting.Add(_pieces.Count());
     for (int shift = 0; shift < 64; shift += 8)
     {
         if ((differing >> shift & 255) == 0)
@@ -99,9 +88,10 @@ void DrawList::Sort()
         for (const Piece& piece : _pieces)
             ++places[piece.order >> shift & 255];
         std::exclusive_scan(std::begin(places), std::end(places), places, 0u);
+        Piece* const to = _sorting.begin();
         for (const Piece& piece : _pieces)
-            _sorting[places[piece.order >> shift & 255]++] = piece;
-        _pieces.swap(_sorting);
+            to[places[piece.order >> shift & 255]++] = piece;
+        std::swap(_pieces, _sorting);
     }
 }
 

@@ -7,6 +7,7 @@
 // A list may be kept and drawn again as it is; its vertices may be changed afterwards through GetVertices.
 #pragma once
 
+#include "engine/render/FrameList.hpp"
 #include "engine/render/Vertex.hpp"
 
 #include <cstddef>
@@ -41,22 +42,22 @@ public:
     {
         if (count == 0)
             return {};
-        if (!_pieces.empty() && _pieces.back().quads > 0 && _pieces.back().order == _order &&
-            _pieces.back().look == _look)
-            _pieces.back().quads += static_cast<std::uint32_t>(count);
+        const auto quads = static_cast<std::uint32_t>(count);
+        if (Piece* const last = IsEmpty() ? nullptr : _pieces.end() - 1;
+            last && last->order == _order && last->look == _look && last->quads > 0)
+            last->quads += quads;
         else
-            _pieces.push_back(
-                {_order, static_cast<std::uint32_t>(_vertexCount), _look, static_cast<std::uint32_t>(count)});
-        return AddVertices(count * 4);
+            *_pieces.Add(1) = {_order, static_cast<std::uint32_t>(_vertices.Count()), _look, quads};
+        return {_vertices.Add(count * 4), count * 4};
     }
     // Three indices for each triangle, counted from the first of these vertices.
     std::span<Vertex> AddMesh(std::size_t vertexCount, std::span<const std::uint32_t> indices);
     std::span<Vertex> AddMesh(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
 
-    std::size_t CountVertices() const { return _vertexCount; }
-    std::span<Vertex> GetVertices() { return {_vertices.data(), _vertexCount}; }
-    std::span<const Vertex> GetVertices() const { return {_vertices.data(), _vertexCount}; }
-    bool IsEmpty() const { return _pieces.empty(); }
+    std::size_t CountVertices() const { return _vertices.Count(); }
+    std::span<Vertex> GetVertices() { return {_vertices.begin(), _vertices.end()}; }
+    std::span<const Vertex> GetVertices() const { return {_vertices.begin(), _vertices.end()}; }
+    bool IsEmpty() const { return _pieces.Count() == 0; }
     // The same number for lists that look alike, while the atlas pages stay as they are. None with a material, since
     // that may change by itself.
     std::optional<std::uint64_t> MakeSeal() const;
@@ -73,7 +74,7 @@ public:
         Look look;
         std::size_t firstIndex, indexCount;
     };
-    std::size_t CountIndices() const;
+    std::size_t CountIndices() const { return (_vertices.Count() - _meshVertexCount) / 4 * 6 + _meshIndices.size(); }
     // Writes the triangles in drawing order; the list's vertices begin at number `firstVertex`. Valid until it changes.
     std::span<const Batch> WriteIndices(std::uint32_t* to, std::uint32_t firstVertex);
 
@@ -93,22 +94,12 @@ private:
 
     void SetLook(const Look& look);
     void Sort();
-    std::span<Vertex> AddVertices(std::size_t count)
-    {
-        const std::size_t first = _vertexCount;
-        _vertexCount += count;
-        if (_vertexCount > _vertexRoom) [[unlikely]]
-            MakeRoom();
-        return {_vertices.data() + first, count};
-    }
-    void MakeRoom();
 
-    std::vector<Vertex> _vertices; // as many as were ever needed at once
-    std::size_t _vertexCount = 0, _vertexRoom = 0;
-    std::vector<Piece> _pieces;
-    std::vector<Piece> _sorting;
+    FrameList<Vertex> _vertices;
+    FrameList<Piece> _pieces, _sorting;
     std::vector<Mesh> _meshes;
     std::vector<std::uint32_t> _meshIndices;
+    std::size_t _meshVertexCount = 0;
     std::vector<Look> _looks{Look()};
     std::vector<Batch> _batches;
     std::uint64_t _order = 0;

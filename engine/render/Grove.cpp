@@ -54,7 +54,7 @@ void Grove::Fill()
 {
     const GroundShape& shape = GetObject().Get<GroundShape>();
     GetWorld().ForEach<GroundShape>([&](const GroundShape& other) {
-        if (&other != &shape && !other.isOvergrown && other.order >= shape.order &&
+        if (&other != &shape && !other.isOvergrown && other.GetOrder() >= shape.GetOrder() &&
             other.GetBounds().Overlaps(shape.GetBounds()))
             _bare.push_back(&other);
     });

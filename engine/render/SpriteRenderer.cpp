@@ -49,13 +49,21 @@ void SpriteRenderer::SetAddColour(const Colour& colour)
         UpdateLook();
 }
 
+void SpriteRenderer::OnEnable()
+{
+    WorldGraphic::OnEnable();
+    UpdateLook();
+}
+
 void SpriteRenderer::UpdateLook()
 {
     const Rect box = GetSpriteBox();
     SetReach(glm::length(glm::max(glm::abs(box.min), glm::abs(box.max))));
     _tint = _colour;
     _effect = Colour{_addColour.r, _addColour.g, _addColour.b, 0};
-    _isPlain = _sprite && _tint.a > 0 && _slice == 1 && _size == Vector2(0) && !_isMirrored;
+    const bool isWhole = _tint.a > 0 && _slice == 1 && _size == Vector2(0) && !_isMirrored;
+    if (IsRunning())
+        ShowSprite(isWhole ? _sprite : nullptr, _tint, _effect);
 }
 
 Rect SpriteRenderer::GetSpriteBox() const
@@ -79,27 +87,17 @@ void SpriteRenderer::Prepare()
         _sprites->Prepare(*_sprite, glm::length(GetObject().GetAffine().y));
 }
 
-inline const SpriteImage& SpriteRenderer::Show(const Affine& place, float pixelsPerUnit) const
-{
-    const float stretch = std::sqrt(std::max(glm::dot(place.x, place.x), glm::dot(place.y, place.y)));
-    return _sprite->Show(pixelsPerUnit * stretch);
-}
-
+// Mirrored, stretched as a frame, or not all of it: whole ones the view draws by itself.
 void SpriteRenderer::Draw(DrawList& list, float pixelsPerUnit)
 {
-    const Affine& place = GetObject().GetAffine();
-    if (_isPlain)
-        PutSprite(list.AddQuads(1), Show(place, pixelsPerUnit), place, _tint, _effect);
-    else if (_sprite && _tint.a > 0 && _slice > 0)
-        DrawChanged(list, {_isMirrored ? -place.x : place.x, place.y, place.at}, pixelsPerUnit);
-}
-
-// Mirrored, stretched as a frame, or not all of it.
-void SpriteRenderer::DrawChanged(DrawList& list, const Affine& place, float pixelsPerUnit)
-{
+    if (!_sprite || _tint.a == 0 || _slice <= 0)
+        return;
+    Affine place = GetObject().GetAffine();
+    if (_isMirrored)
+        place.x = -place.x;
     if (_size == Vector2(0))
     {
-        const SpriteImage& whole = Show(place, pixelsPerUnit);
+        const SpriteImage& whole = _sprite->Show(pixelsPerUnit * place.FindStretch());
         const SpriteImage part = _slice < 1 ? whole.Cut({{0, 0}, {1, _slice}}) : whole;
         return PutSprite(list.AddQuads(1), part, place, _tint, _effect);
     }

@@ -34,11 +34,10 @@ public:
 
 protected:
     void Awake() override;
+    void OnEnable() override;
 
 private:
     void UpdateLook();
-    const SpriteImage& Show(const Affine& place, float pixelsPerUnit) const;
-    void DrawChanged(DrawList& list, const Affine& place, float pixelsPerUnit);
 
     SpriteName _name;
     Colour _colour;
@@ -48,8 +47,6 @@ private:
     Vector2 _size{0};
     Needed<Sprites> _sprites;
 
-    // What follows from these, made ready for thousands that are drawn in each frame.
-    bool _isPlain = false; // the whole picture as it is
-    ByteColour _tint, _effect;
     Sprite* _sprite = nullptr;
+    ByteColour _tint, _effect; // the colours, as they are drawn
 };

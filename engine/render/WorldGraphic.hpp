@@ -3,11 +3,8 @@
 #pragma once
 
 #include "engine/base/EnumNames.hpp"
-#include "engine/render/DrawList.hpp"
+#include "engine/render/WorldView.hpp"
 #include "engine/scene/Component.hpp"
-
-class DrawGroup;
-class WorldView;
 
 // Ground is the land and its roads, Flat what lies on it (shadows, decals), Things all that stands, Air birds, smoke
 // and ropes in flight, Signs bars and marks that must be seen. Each lies over the one before it; within Things, whoever
@@ -18,9 +15,6 @@ class WorldGraphic : public Component
 {
 public:
     using Base = WorldGraphic;
-    DrawLayer layer = DrawLayer::Things;
-    int order = 0;  // within its DrawGroup or, without one, among what stands at the same height. From -128 to 127
-    float feet = 0; // where it touches the ground, above its own place. Only without a DrawGroup
 
     static void Describe(Fields<WorldGraphic>& fields);
 
@@ -31,6 +25,10 @@ public:
     // The camera has come near: time to have its pictures painted.
     virtual void Prepare() {}
 
+    DrawLayer GetLayer() const { return layer; }
+    void SetLayer(DrawLayer itsLayer);
+    int GetOrder() const { return order; }
+
 protected:
     void OnEnable() override;
     void OnDisable() override;
@@ -39,24 +37,25 @@ protected:
     WorldView& GetView() const { return *_view; }
     // For thousands of moving things: all it draws lies within this distance of its object's place, in the object's own
     // units. The view then need not ask for its bounds.
-    void SetReach(float reach) { _reach = reach; }
+    void SetReach(float reach);
+    // For thousands of sprites, while it runs: the view draws this one by itself, and calls Draw only if it is null.
+    void ShowSprite(Sprite* sprite, ByteColour colour, ByteColour effect);
 
     // For what draws many things that stand on their own, such as the trees of a wood: the place of one at that height.
     static std::uint64_t OrderAt(float height);
     // For what draws in two layers: a figure and the shadow beneath it.
     static std::uint64_t OrderOf(DrawLayer layer) { return static_cast<std::uint64_t>(layer) << 56; }
 
+    DrawLayer layer = DrawLayer::Things;
+    int order = 0;  // within its DrawGroup or, without one, among what stands at the same height. From -128 to 127
+    float feet = 0; // where it touches the ground, above its own place. Only without a DrawGroup
+
 private:
     friend class WorldView;
 
-    bool IsSeenIn(const Rect& shown) const;
-    std::uint64_t ComputeOrder() const;
-    void FindGroups();
+    void FindOrder();
 
     Needed<WorldView> _view;
-    float _reach = -1;                     // unknown
-    std::size_t _place = 0;                // in the view's list
-    bool _isNear = false;                  // to what the camera sees
-    const DrawGroup* _outermost = nullptr; // an ancestor, so it lives as long as this
-    std::uint32_t _placeInGroup = 0;
+    float _reach = -1;      // unknown
+    std::size_t _place = 0; // in the view's list
 };

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.hpp"
 #include "engine/render/Display.hpp"
 #include "engine/render/DrawGroup.hpp"
+#include "engine/render/Sprite.hpp"
 #include "engine/render/Stirrer.hpp"
 #include "engine/render/WorldGraphic.hpp"
 #include "engine/scene/GameObject.hpp"
@@ -47,12 +48,12 @@ void WorldView::Update()
     return glm::dot(beyond, beyond) <= reach * reach * stretch;
 }
 
-inline bool WorldGraphic::IsSeenIn(const Rect& shown) const
+inline bool WorldView::Entry::IsSeenIn(const Rect& area) const
 {
-    if (_reach < 0)
-        return GetBounds().Overlaps(shown);
-    const Affine& place = GetObject().GetAffine();
-    return shown.Contains(place.at) || IsWithinReach(place, _reach, shown);
+    if (reach < 0)
+        return graphic->GetBounds().Overlaps(area);
+    const Affine& place = object->GetAffine();
+    return area.Contains(place.at) || IsWithinReach(place, reach, area);
 }
 
 // How far down the screen something stands.
@@ -65,11 +66,9 @@ inline std::uint64_t DepthOf(float height)
 }
 
 // From the highest bits down: the layer, how far down the screen it stands, its place in its group.
-inline std::uint64_t WorldGraphic::ComputeOrder() const
+inline std::uint64_t WorldView::Entry::FindOrder() const
 {
-    const float height =
-        _outermost ? _outermost->GetObject().GetPosition().y + _outermost->feet : GetObject().GetPosition().y + feet;
-    return OrderOf(layer) | (layer == DrawLayer::Things ? DepthOf(height) : 0) | _placeInGroup;
+    return isStanding ? order | DepthOf(foot->GetPosition().y + feet) : order;
 }
 
 std::uint64_t WorldGraphic::OrderAt(float height)
@@ -78,17 +77,31 @@ std::uint64_t WorldGraphic::OrderAt(float height)
     return OrderOf(DrawLayer::Things) | DepthOf(height) | NoGroup;
 }
 
+std::uint64_t WorldView::GetOrderOfWriting()
+{
+    return WorldGraphic::OrderOf(DrawLayer::Things) - 1;
+}
+
 std::size_t WorldView::AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit)
 {
     _drawn = shown;
     std::size_t count = 0;
-    for (WorldGraphic* graphic : _graphics)
+    for (const Entry& entry : _graphics)
     {
-        if (!graphic->IsSeenIn(shown))
+        if (!entry.IsSeenIn(shown))
             continue;
-        list.SetOrder(graphic->ComputeOrder());
-        graphic->Draw(list, pixelsPerUnit);
-        list.SetMaterial(nullptr);
+        list.SetOrder(entry.FindOrder());
+        if (entry.sprite)
+        {
+            const Affine& place = entry.object->GetAffine();
+            PutSprite(list.AddQuads(1), entry.sprite->Show(pixelsPerUnit * place.FindStretch()), place, entry.colour,
+                      entry.effect);
+        }
+        else
+        {
+            entry.graphic->Draw(list, pixelsPerUnit);
+            list.SetMaterial(nullptr);
+        }
         ++count;
     }
     return count;
@@ -127,9 +140,9 @@ void WorldView::PrepareNear()
     const Rect soon = _shown.Grown(_shown.GetWidth() * 0.7f);
     _turn = (_turn + 1) % Turns;
     for (std::size_t i = _turn; i < _graphics.size(); i += Turns)
-        if (const bool isNear = _graphics[i]->IsSeenIn(soon); isNear != std::exchange(_graphics[i]->_isNear, isNear))
+        if (const bool isNear = _graphics[i].IsSeenIn(soon); isNear != std::exchange(_graphics[i].isNear, isNear))
             if (isNear)
-                _graphics[i]->Prepare();
+                _graphics[i].graphic->Prepare();
 }
 
 void WorldView::Draw(DrawList& list)
@@ -187,41 +200,67 @@ void Stirrer::Describe(Fields<Stirrer>& fields)
 
 void WorldGraphic::OnEnable()
 {
-    FindGroups();
-    _isNear = false;
     _place = _view->_graphics.size();
-    _view->_graphics.push_back(this);
+    _view->_graphics.push_back({.graphic = this, .object = &GetObject(), .reach = _reach});
+    FindOrder();
 }
 
 void WorldGraphic::OnDisable()
 {
     auto& graphics = _view->_graphics;
     graphics[_place] = graphics.back();
-    graphics[_place]->_place = _place;
+    graphics[_place].graphic->_place = _place;
     graphics.pop_back();
 }
 
 void WorldGraphic::OnParentChanged()
 {
-    FindGroups();
+    if (IsRunning())
+        FindOrder();
 }
 
-void WorldGraphic::FindGroups()
+void WorldGraphic::SetLayer(DrawLayer itsLayer)
+{
+    layer = itsLayer;
+    if (IsRunning())
+        FindOrder();
+}
+
+void WorldGraphic::SetReach(float reach)
+{
+    _reach = reach;
+    if (IsRunning())
+        _view->_graphics[_place].reach = reach;
+}
+
+void WorldGraphic::ShowSprite(Sprite* sprite, ByteColour colour, ByteColour effect)
+{
+    WorldView::Entry& entry = _view->_graphics[_place];
+    entry.sprite = sprite;
+    entry.colour = colour;
+    entry.effect = effect;
+}
+
+void WorldGraphic::FindOrder()
 {
     // The outermost group decides the height; the orders within follow it, outer ones first.
     const auto inOrder = [](int order) {
         return static_cast<std::uint32_t>(std::clamp(order, -128, 127) + 128);
     };
     std::uint32_t place = inOrder(order) << 24;
-    _outermost = nullptr;
+    const DrawGroup* outermost = nullptr;
     for (GameObject* object = &GetObject(); object; object = object->GetParent())
         if (const auto* const group = object->Find<DrawGroup>())
         {
-            if (_outermost)
-                place = place >> 8 | inOrder(_outermost->order) << 24;
-            _outermost = group;
+            if (outermost)
+                place = place >> 8 | inOrder(outermost->order) << 24;
+            outermost = group;
         }
-    _placeInGroup = place;
+    WorldView::Entry& entry = _view->_graphics[_place];
+    entry.foot = outermost ? &outermost->GetObject() : &GetObject();
+    entry.feet = outermost ? outermost->feet : feet;
+    entry.order = OrderOf(layer) | place;
+    entry.isStanding = layer == DrawLayer::Things;
 }
 
 void WorldGraphic::Describe(Fields<WorldGraphic>& fields)

@@ -14,6 +14,8 @@
 class AtlasPages;
 class Camera;
 class Display;
+class GameObject;
+class Sprite;
 class Stirrer;
 class WorldGraphic;
 
@@ -55,6 +57,8 @@ public:
     // Takes the camera's place for this frame.
     void Update();
     void Draw(DrawList& list);
+    // Of what is written on the ground: over its shadows, below all that stands on it.
+    static std::uint64_t GetOrderOfWriting();
     // What another camera would see. Gives the number of graphics.
     std::size_t AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit);
     std::size_t CountDrawn() const { return _drawnCount; }
@@ -65,13 +69,33 @@ private:
     friend class Stirrer;
     friend class WorldGraphic;
 
+    // What each frame asks of a graphic. It lies side by side in memory, since there may be thousands.
+    struct Entry
+    {
+        WorldGraphic* graphic = nullptr;
+        const GameObject* object = nullptr;
+        float reach = -1; // see WorldGraphic::SetReach
+
+        std::uint64_t order = 0;          // all of it, but for what stands
+        const GameObject* foot = nullptr; // whose height counts then: its own object or its outermost DrawGroup's
+        float feet = 0;                   // above that place
+        bool isStanding = false;
+
+        bool isNear = false; // to what the camera sees
+        ByteColour colour, effect;
+        Sprite* sprite = nullptr; // see WorldGraphic::ShowSprite
+
+        bool IsSeenIn(const Rect& area) const;
+        std::uint64_t FindOrder() const;
+    };
+
     void PrepareNear();
 
     Needed<Display> _display;
     Needed<AtlasPages> _pages;
     Camera* _camera = nullptr;
     std::vector<Camera*> _cameras; // the one switched on last is active
-    std::vector<WorldGraphic*> _graphics;
+    std::vector<Entry> _graphics;
     std::size_t _turn = 0; // of those that are prepared in this frame
     std::vector<const Stirrer*> _stirrers;
     int _groundState = 0;

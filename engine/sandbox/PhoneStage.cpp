@@ -134,8 +134,7 @@ void PhoneStage::Construct()
 void PhoneStage::Show(PhoneQuestion question, const PhoneSubject& subject, PhoneAnswer<PhoneReply> answer)
 {
     const PhoneSubject named{subject.name.empty() ? std::string(NameOf(question)) : subject.name, subject.price};
-    _templates->Create<PhoneSheet>(_sheets.Get(question, _otherSheet).name, &GetObject())
-        .Setup(named, std::move(answer));
+    _templates->Create<PhoneSheet>(_sheets.Get(question, _otherSheet), &GetObject()).Setup(named, std::move(answer));
 }
 
 void PhoneStage::ShowAdvert(const PhoneAdvert& advert, PhoneAnswer<bool> ended)

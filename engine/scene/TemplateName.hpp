@@ -1,4 +1,5 @@
-// The name of an object template, in a field or as an argument. The content's checker sees to it that there is one.
+// The name of an object template, in a field or as an argument. The content's checker sees to it that there is one. It
+// looks up what is written in quotes; a name that was put together from pieces has to say that it is one.
 #pragma once
 
 #include "engine/base/CustomValue.hpp"
@@ -11,7 +12,7 @@ struct TemplateName
 
     TemplateName() = default;
     TemplateName(const char* text) : name(text) {}
-    TemplateName(std::string text) : name(std::move(text)) {}
+    explicit TemplateName(std::string text) : name(std::move(text)) {}
 
     bool operator==(const TemplateName&) const = default;
 };

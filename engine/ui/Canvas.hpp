@@ -1,8 +1,8 @@
 // Where a tree of the user interface is drawn: over the screen, or standing in the world.
 //
 // A canvas over the screen covers all of it, and its units are pixels of a screen of the reference size, so that
-// templates need no other. In the world its object's scale says how large a unit is. A canvas below another one only
-// changes the order of drawing.
+// templates need no other. In the world its object's scale says how large a unit is, and with an order below 0 it lies
+// on the ground, below whoever walks there. A canvas below another one only changes the order of drawing.
 #pragma once
 
 #include "engine/ui/UiPart.hpp"

@@ -155,16 +155,30 @@ void CanvasDrawing::Refill()
     _list.Clear();
     for (Item& item : _items)
     {
-        const UiMesh& mesh = item.graphic->_mesh;
         item.firstVertex = static_cast<std::uint32_t>(_list.CountVertices());
-        item.vertexCount = item.isShown ? static_cast<std::uint32_t>(mesh.vertices.size()) : 0;
-        if (item.vertexCount == 0)
-            continue;
-        _list.SetMaterial(item.material);
-        _list.SetClip(item.clip > 0 ? std::optional(_clips[item.clip].box) : std::nullopt);
-        Put(mesh.indices.empty() ? _list.AddQuads(item.vertexCount / 4) : _list.AddMesh(item.vertexCount, mesh.indices),
-            mesh, item.place, item.look);
+        Add(item, _list);
+        item.vertexCount = static_cast<std::uint32_t>(_list.CountVertices()) - item.firstVertex;
     }
+}
+
+void CanvasDrawing::Add(const Item& item, DrawList& list) const
+{
+    const UiMesh& mesh = item.graphic->_mesh;
+    if (!item.isShown || mesh.vertices.empty())
+        return;
+    list.SetMaterial(item.material);
+    list.SetClip(item.clip > 0 ? std::optional(_clips[item.clip].box) : std::nullopt);
+    Put(mesh.indices.empty() ? list.AddQuads(mesh.vertices.size() / 4)
+                             : list.AddMesh(mesh.vertices.size(), mesh.indices),
+        mesh, item.place, item.look);
+}
+
+void CanvasDrawing::AddTo(DrawList& list) const
+{
+    for (const Item& item : _items)
+        Add(item, list);
+    list.SetMaterial(nullptr);
+    list.SetClip(std::nullopt);
 }
 
 void CanvasDrawing::Forget(bool isOnlyProvisional)

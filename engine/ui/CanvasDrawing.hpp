@@ -17,6 +17,8 @@ public:
 
     // The list for what lies in `view`, in world units (pixels on the screen), each of which takes so many pixels.
     DrawList& Update(const Rect& view, float pixelsPerUnit, TexturePoint white);
+    // The same as at the last update, among other things.
+    void AddTo(DrawList& list) const;
     // Pictures on the atlas pages have moved, or finer ones have come.
     void Forget(bool isOnlyProvisional);
 
@@ -68,6 +70,7 @@ private:
     bool IsInSight(const Item& item, float scale) const;
     bool UpdateItem(Item& item, float pixelsPerUnit, TexturePoint white);
     void Refill();
+    void Add(const Item& item, DrawList& list) const;
     bool BlocksHits(std::uint32_t group) const;
 
     std::vector<Item> _items;

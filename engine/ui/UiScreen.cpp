@@ -38,13 +38,15 @@ void UiScreen::Collect()
     {
         const auto firstInWorld = std::stable_partition(_canvases.begin(), _canvases.end(),
                                                         [](const Canvas* canvas) { return !canvas->IsInWorld(); });
-        const auto onScreen = static_cast<std::size_t>(firstInWorld - _canvases.begin());
-        _onScreen.Collect(std::span(_canvases).first(onScreen));
-        _inWorld.Collect(std::span(_canvases).subspan(onScreen));
+        const auto firstOnGround = std::stable_partition(
+            firstInWorld, _canvases.end(), [](const Canvas* canvas) { return canvas->GetOrder().value_or(0) >= 0; });
+        _onScreen.Collect({_canvases.begin(), firstInWorld});
+        _inWorld.Collect({firstInWorld, firstOnGround});
+        _onGround.Collect({firstOnGround, _canvases.end()});
     }
     const bool isOld = _sprites->GetRevision() != std::exchange(_pictureRevision, _sprites->GetRevision());
     const bool hasNews = _sprites->GetNews() != std::exchange(_pictureNews, _sprites->GetNews());
-    for (CanvasDrawing* drawing : {&_onScreen, &_inWorld})
+    for (CanvasDrawing* drawing : {&_onScreen, &_inWorld, &_onGround})
         if (isOld || hasNews)
             drawing->Forget(!isOld);
 }
@@ -60,6 +62,13 @@ DrawList& UiScreen::FillWorldList(const Rect& shown)
     Collect();
     _shown = shown;
     return _inWorld.Update(shown, _size.x / shown.GetWidth(), _pages->GetWhite());
+}
+
+void UiScreen::AddGround(const Rect& shown, DrawList& world)
+{
+    Collect();
+    _onGround.Update(shown, _size.x / shown.GetWidth(), _pages->GetWhite());
+    _onGround.AddTo(world);
 }
 
 std::vector<Ref<Graphic>> UiScreen::FindGraphics(const GameObject& object)

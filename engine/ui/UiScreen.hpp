@@ -29,6 +29,9 @@ public:
     DrawList& FillList();
     // The canvases that stand in the world, as far as they lie in this box of it.
     DrawList& FillWorldList(const Rect& shown);
+    // Those with an order below 0 are written on its ground: they go into the world's own list, at the order it is set
+    // to, and nobody can touch them.
+    void AddGround(const Rect& shown, DrawList& world);
 
     // What of an object on the screen is seen as soon as it is not transparent any more.
     std::vector<Ref<Graphic>> FindGraphics(const GameObject& object);
@@ -59,5 +62,5 @@ private:
 
     std::vector<Canvas*> _canvases;
     bool _isOrderDirty = true;
-    CanvasDrawing _onScreen, _inWorld;
+    CanvasDrawing _onScreen, _inWorld, _onGround;
 };

@@ -35,7 +35,7 @@ void Projectile::Awake()
 
 Projectile& Projectile::Shoot(ObjectPools& pools, ProjectileId id, Vector2 from, const Shot& shot)
 {
-    GameObject& object = pools.Take(GetTemplateName(id), from);
+    GameObject& object = pools.Take(TemplateName(GetTemplateName(id)), from);
     pools.ReturnIn(object, Clock::Game, Lifetime);
     auto& projectile = object.Get<Projectile>();
     projectile.Setup(shot);

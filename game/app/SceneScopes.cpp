@@ -70,6 +70,7 @@
 #include "game/progression/SkillsService.hpp"
 #include "game/progression/StatsService.hpp"
 #include "game/progression/StatusEffectsService.hpp"
+#include "game/progression/SuppliesService.hpp"
 #include "game/progression/TollService.hpp"
 #include "game/progression/TrailhandService.hpp"
 #include "game/progression/VendorStoreService.hpp"
@@ -126,6 +127,7 @@ void ComposeGameCommon(Scope& scope)
     scope.Bind<BuildingsService>(ServiceOrder::Possessions);
     scope.Bind<CraftersService>(ServiceOrder::Crafters);
     scope.Bind<RecipeGameplayUIService>(ServiceOrder::TrackedRecipe);
+    scope.Bind<SuppliesService>();
     scope.Bind<MissionRecipe>();
     scope.Bind<HintTutorialService>(ServiceOrder::Possessions);
     scope.Bind<DialogService>();

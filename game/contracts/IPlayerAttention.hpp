@@ -1,5 +1,6 @@
 // Turns for whoever wants the player's attention: a new level, a banner, a dialog, an offer. A turn comes when he can
-// act, nobody hunts him and no popup is open, to one after another, the most urgent first:
+// act, nobody hunts him and no popup is open, to one after another, the most urgent first. Offers also wait until his
+// cattle is home:
 //
 //     const Promise<> turn = _attention->GetTurn(Attention::Dialog, 1.5f);
 //     co_await turn;

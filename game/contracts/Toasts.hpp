@@ -16,6 +16,7 @@ struct TrailhandInfoToastRequestEvent
     InfoToastPosition position = InfoToastPosition::Top;
     Colour colour{};
     float size = 1; // of the letters, as a part of the usual
+    int amount = 0; // of the thing that the text names: "Wood (3)". More of it are added to the line while it stands
 };
 struct StandaloneInfoToastRequestEvent
 {

@@ -89,7 +89,7 @@ void AttackTask::Face(const Entity& entity)
 
 void AttackTask::ShowAnimation()
 {
-    _visuals->GetAnimator().SetTrigger(animation.name);
+    _visuals->GetAnimator().SetTrigger(animation);
 }
 
 void AttackTask::PlayFeedback(Vector2 at)
@@ -210,7 +210,7 @@ void ChargeAttack::ShowWay()
 {
     const Vector2 here = GetCreature().GetPosition(), end = here + _direction * speed.Get() * time.Get();
     const auto wall = _physics->FindOnLine(here + _direction * BodyToBody, end, MaskOf(PhysicsLayers::Obstacles));
-    GameObject& way = GetPools().Take(WayMark.name, here);
+    GameObject& way = GetPools().Take(WayMark, here);
     way.Get<Line>().SetPoints({wall ? wall->point : end, here}); // the pattern points to its beginning
     GetPools().ReturnIn(way, Clock::Game, windUp.Get());
 }
@@ -381,7 +381,7 @@ void ShootAround::ShowSpokes(float timeToBurst)
     for (const Vector2 spoke : FindSpokes())
     {
         const Vector2 muzzle = here + spoke * MuzzleDistance;
-        GameObject& mark = GetPools().Take(SpokeMark.name, muzzle);
+        GameObject& mark = GetPools().Take(SpokeMark, muzzle);
         mark.Get<Line>().SetPoints({muzzle, here + spoke * maxDistance.Get()});
         GetPools().ReturnIn(mark, Clock::Game, timeToBurst + timeToPass.Get());
     }
@@ -452,7 +452,7 @@ void StompAttack::Update()
 void StompAttack::Strike(Entity&)
 {
     GetPools()
-        .Take(area.name, _place)
+        .Take(area, _place)
         .Get<StompArea>()
         .Setup(scale.Get(), GetCreature().GetScaledSetting(damage.Get()),
                GetCreature().GetSensor().GetTargetEntityTypes());

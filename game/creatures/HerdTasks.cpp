@@ -54,7 +54,7 @@ void Growl::Start()
     _wasHeard = false;
     _creature->GetLocomotion().StopMoving();
     animator.Called("GrowlAlertAnimals").Listen(*this, [this] { AlertAnimals(); });
-    animator.Play(animation.name);
+    animator.Play(animation);
     _length = animator.GetStateLength();
     _feedbacks->Play(*_creature, _creature->FindFeedback(feedback), {.at = _creature->GetPosition()});
     _area = &_pools->Take("growl-area", _creature->GetPosition()).Get<GrowlArea>();
@@ -91,8 +91,10 @@ void Growl::AlertAnimals()
             return;
         // A herd does not run from the cow that is hunted, but from the hunter.
         const bool isOfItsKind = animal.GetEntityType() == threat->GetEntityType();
-        animal.GetSensor().SetTarget(isOfItsKind ? *_creature : *threat);
-        for (int flash = 0; flash < flashNumber.Get(); ++flash)
+        Entity& enemy = isOfItsKind ? *_creature : *threat;
+        const bool isNews = animal.GetSensor().GetTargetEntity() != &enemy;
+        animal.GetSensor().SetTarget(enemy);
+        for (int flash = 0; isNews && flash < flashNumber.Get(); ++flash)
             _calls->In(animal, Clock::Real, flashDelay.Get() * static_cast<float>(flash),
                        [&animal] { animal.Flash(Alerted); });
     });

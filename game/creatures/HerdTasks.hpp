@@ -70,39 +70,42 @@ private:
     Needed<Feedbacks> _feedbacks;
 };
 
-// Whether so many of its kind are near, itself included.
-class IsInCompany : public BehaviourCondition
+// What depends on its own kind near it.
+class CompanyCondition : public BehaviourCondition
 {
 public:
-    Parameter<int> count = 2;
-    Parameter<float> radius = 6;
+    Parameter<float> radius;
 
-    static void Describe(Fields<IsInCompany>& fields);
     // It looks around, which is not done each frame.
     std::optional<bool> IsCalledFor() override { return std::nullopt; }
 
 protected:
-    bool Holds() override;
+    explicit CompanyCondition(float usualRadius) : radius(usualRadius) {}
 
-private:
     Needed<NonPlayerEntity> _creature;
     Needed<Physics> _physics;
 };
 
-// Whether none of its kind near is biting: they take turns.
-class IsItsTurn : public BehaviourCondition
+// Whether so many of its kind are near, itself included.
+class IsInCompany : public CompanyCondition
 {
 public:
-    Parameter<float> radius = 4;
+    Parameter<int> count = 2;
 
-    static void Describe(Fields<IsItsTurn>& fields);
-    // It looks around, which is not done each frame.
-    std::optional<bool> IsCalledFor() override { return std::nullopt; }
+    IsInCompany() : CompanyCondition(6) {}
+    static void Describe(Fields<IsInCompany>& fields);
 
 protected:
     bool Holds() override;
+};
 
-private:
-    Needed<NonPlayerEntity> _creature;
-    Needed<Physics> _physics;
+// Whether none of its kind near is biting: they take turns.
+class IsItsTurn : public CompanyCondition
+{
+public:
+    IsItsTurn() : CompanyCondition(4) {}
+    static void Describe(Fields<IsItsTurn>& fields);
+
+protected:
+    bool Holds() override;
 };

@@ -2,11 +2,13 @@
 
 #include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "game/actors/EntityDetector.hpp"
 #include "game/actors/EntityVisuals.hpp"
 
 namespace
 {
 constexpr float LookAhead = 0.8f; // world units
+constexpr float ElbowRoom = 3;
 constexpr const char* Mound = "Mound";
 } // namespace
 
@@ -31,8 +33,24 @@ void CircleTransform::Describe(Fields<CircleTransform>& fields)
 void CircleTransform::Start()
 {
     _time = _random->Number(minTime.Get(), maxTime.Get());
-    _side = _random->Chance(0.5f) ? 1.0f : -1.0f;
+    _side = FindFreeSide();
     _creature->GetLocomotion().StopMoving();
+}
+
+// Away from the nearest of its kind.
+float CircleTransform::FindFreeSide() const
+{
+    const Vector2 here = _creature->GetPosition();
+    const Entity* nearest = nullptr;
+    for (const Entity* const other : FindEntitiesInCircle(*_physics, here, ElbowRoom, _creature->GetEntityType()))
+        if (other != &*_creature &&
+            (!nearest || glm::distance(here, other->GetPosition()) < glm::distance(here, nearest->GetPosition())))
+            nearest = other;
+    const Entity* const centre = target.Get().Get();
+    if (!nearest || !centre)
+        return _random->Chance(0.5f) ? 1.0f : -1.0f;
+    const Vector2 mine = here - centre->GetPosition(), its = nearest->GetPosition() - centre->GetPosition();
+    return mine.x * its.y - mine.y * its.x > 0 ? -1.0f : 1.0f;
 }
 
 Vector2 CircleTransform::FindDirection(Vector2 from) const

@@ -10,8 +10,8 @@ class Feedbacks;
 
 void AddHuntingTasks(ClassRegistry& classes);
 
-// Goes around somebody, as far from him as stated: nearer if it was far away, back if it was near. What is in the way
-// turns it round.
+// Goes around somebody, as far from him as stated: nearer if it was far away, back if it was near. It leaves its kind
+// behind, so that a gang surrounds him and does not stand in a heap; what is in the way turns it round.
 class CircleTransform : public BehaviourTask
 {
 public:
@@ -27,10 +27,12 @@ protected:
     void Stop(BehaviourEnd) override;
 
 private:
+    float FindFreeSide() const;
     Vector2 FindDirection(Vector2 from) const;
     bool IsWayClear(Vector2 direction) const;
 
     Needed<NonPlayerEntity> _creature;
+    Needed<const Physics> _physics;
     Needed<PathFinder> _paths;
     Needed<IRandom> _random;
     float _time = 0;

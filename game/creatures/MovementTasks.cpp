@@ -342,7 +342,7 @@ void PlayAnimation::Describe(Fields<PlayAnimation>& fields)
 
 void PlayAnimation::Start()
 {
-    _visuals->GetAnimator().SetTrigger(trigger.name);
+    _visuals->GetAnimator().SetTrigger(trigger);
     if (!feedback.empty())
         _feedbacks->Play(*_visuals, feedback, {.at = GetObject().GetPosition()});
 }

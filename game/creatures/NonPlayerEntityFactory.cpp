@@ -25,7 +25,7 @@ NonPlayerEntity& NonPlayerEntityFactory::Create(NonPlayerEntityId id, int level,
     if (!_templates->Has(name))
         throw std::runtime_error("Could not instantiate prefab: '" + name + "'");
 
-    GameObject& object = _templates->Create(name, parent, parent ? parent->ToLocal(position) : position);
+    GameObject& object = _templates->Create(TemplateName(name), parent, parent ? parent->ToLocal(position) : position);
     auto& creature = object.Get<NonPlayerEntity>();
     creature.Setup(*settings, level);
     if (isAnimated)

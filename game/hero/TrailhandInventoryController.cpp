@@ -81,10 +81,10 @@ void TrailhandInventoryController::Take(WorldItem& item)
     const int taken = stack.amount - left;
     if (taken == 0)
         return;
-    std::string text(_texts->Get(_items->GetInfo(stack.itemId).item->nameIdentifier));
-    if (taken > 1)
-        text += " (" + std::to_string(taken) + ")";
-    _events->Ask(TrailhandInfoToastRequestEvent{.text = text, .position = InfoToastPosition::Bottom});
+    _events->Ask(TrailhandInfoToastRequestEvent{
+        .text = std::string(_texts->Get(_items->GetInfo(stack.itemId).item->nameIdentifier)),
+        .position = InfoToastPosition::Bottom,
+        .amount = taken});
     _events->Ask(TriggerHapticsPresetEvent{HapticPreset::LightImpact});
 }
 

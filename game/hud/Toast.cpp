@@ -34,7 +34,26 @@ void Toast::Show(std::string_view text, const Colour& colour, float size)
 void Toast::Pop(std::string_view text, const Colour& colour, float size)
 {
     Show(text, colour.WithOpacity(0), size);
+    Stay();
+}
+
+void Toast::Count(std::string_view thing, int amount)
+{
+    const bool isMore = thing == _thing;
+    _thing = thing;
+    _amount = isMore ? _amount + amount : amount;
+    const std::string text = _amount > 1 ? _thing + " (" + std::to_string(_amount) + ")" : _thing;
+    if (!isMore)
+        return Pop(text, {}, 1);
+    _text->SetText(text);
+    _text->GetObject().SetLocalScale(Vector2(0.8f)); // a small hop
+    Stay();
+}
+
+void Toast::Stay()
+{
     GameObject& words = _text->GetObject();
+    _life.Stop();
     _life = _tweens->Play(*this, Sequence()
                                      .Append(ScaleTo(words, 1), PopTime, Ease::OutBack)
                                      .Join(FadeTo(words, 1), PopTime)
@@ -101,6 +120,7 @@ void Toast::Leave()
     _life.Stop();
     _events->RemoveListener<&Toast::OnTransition>(this);
     _isFollowing = false;
+    _thing.clear();
     gone.Notify(*this);
     _pools->Return(GetObject());
 }

@@ -17,6 +17,9 @@ public:
 
     // Pops up, stays a moment, and shrinks away.
     void Pop(std::string_view text, const Colour& colour, float size);
+    // Pops up with how many of a thing there are: "Wood (3)". Where it says so already, it adds them and stays on.
+    void Count(std::string_view thing, int amount);
+    const std::string& GetThing() const { return _thing; }
     // Goes up like smoke, also while time stands still.
     void Rise(std::string_view text);
 
@@ -36,6 +39,7 @@ protected:
 
 private:
     void Show(std::string_view text, const Colour& colour, float size);
+    void Stay();
     void Leave();
     // What was earned in one place does not hang over the next.
     void OnTransition(const ScreenTransitionStartedEvent&) { Leave(); }
@@ -46,6 +50,8 @@ private:
     Ref<UiText> _text;
     float _usualSize = 0;
     Tween _life;
+    std::string _thing; // that it counts
+    int _amount = 0;
     Ref<GameObject> _target;
     bool _isFollowing = false;
     float _above = 0;

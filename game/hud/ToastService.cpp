@@ -43,12 +43,19 @@ void ToastService::OnTrailhandToast(const TrailhandInfoToastRequestEvent& event)
         return;
     const bool isTop = event.position == InfoToastPosition::Top;
     Pile& pile = isTop ? _above : _below;
+    if (event.amount > 0)
+        for (const Ref<Toast>& toast : pile)
+            if (toast && toast->GetThing() == event.text)
+                return toast->Count(event.text, event.amount);
     float height = 0;
     auto place = pile.begin();
     for (; place != pile.end() && *place; ++place)
         height += (*place)->GetHeight();
     Toast& toast = Take(hero->GetPosition());
-    toast.Pop(event.text, event.colour, event.size);
+    if (event.amount > 0)
+        toast.Count(event.text, event.amount);
+    else
+        toast.Pop(event.text, event.colour, event.size);
     toast.Follow(hero->GetObject(), isTop ? GetFirstLine(*hero) + height : BottomOffset - height);
     toast.gone.AddListener<&ToastService::OnToastGone>(this);
     if (place == pile.end())

@@ -21,7 +21,7 @@ bool IsDrawnAt(const GameObject& thing, Vector2 position, int levelsBelow)
     if (!thing.IsActive())
         return false;
     for (const WorldGraphic* const part : thing.FindAll<WorldGraphic>())
-        if ((part->layer == DrawLayer::Things || part->layer == DrawLayer::Signs) &&
+        if ((part->GetLayer() == DrawLayer::Things || part->GetLayer() == DrawLayer::Signs) &&
             part->GetBounds().Contains(position))
             return true;
     return levelsBelow > 0 && std::ranges::any_of(thing.GetChildren(), [&](const GameObject* child) {

@@ -46,10 +46,13 @@ Refusal FastTravelService::CanTravel(TrailhandSpawnLocationId location) const
         return {RefusalReason::Locked};
     if (!_adventure->IsFastTravelLocationUnlocked(location))
         return {RefusalReason::Locked, "TOAST_COACH_LOCKED"};
-    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
-    if (hero && hero->GetLasso().IsCarryingCattle())
-        return {RefusalReason::Busy, "STR_DELIVER_CATTLE_TO_TRAVEL"};
     return {};
+}
+
+bool FastTravelService::IsCattleToStay() const
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    return hero && hero->GetLasso().IsCarryingCattle();
 }
 
 Refusal FastTravelService::Travel(TrailhandSpawnLocationId location, const Promise<>& left)

@@ -26,8 +26,9 @@ public:
     const CurrencyAmount& GetFare() const;
     // None if he stands at none of its stops.
     TrailhandSpawnLocationId FindStopHere() const;
-    // Not with cattle on the rope: the coach has no room for it.
     Refusal CanTravel(TrailhandSpawnLocationId location) const;
+    // The coach has no room for what is on his ropes: it goes free when he leaves.
+    bool IsCattleToStay() const;
     // `left` resolves as soon as it is paid.
     Refusal Travel(TrailhandSpawnLocationId location, const Promise<>& left);
 

@@ -1,9 +1,12 @@
 #include "game/meta/PlayerAttentionService.hpp"
 
 #include "engine/base/Clocks.hpp"
+#include "game/actors/GameplayManagementService.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/core/screen/ScreenTransitionService.hpp"
+#include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/TrailhandNearEntitiesChecker.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/input/InputService.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 
@@ -39,8 +42,17 @@ bool PlayerAttentionService::IsFree() const
            !_transitions->IsInTransition() && !_nearby->IsHeroHunted();
 }
 
+// From the first throw until the yard: nobody sells him anything there.
+bool PlayerAttentionService::IsHerding() const
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    return hero && (hero->GetLasso().IsSpinning() || hero->GetLasso().IsCarryingCattle());
+}
+
 bool PlayerAttentionService::IsDue(const Turn& turn, double now) const
 {
+    if (turn.kind >= Attention::Offer && IsHerding())
+        return false;
     const double waited = now - std::max(_freeSince, turn.asked);
     return waited >= turn.seconds && (waited >= MostSecondsForRewards || !_flights->IsRewardFlying());
 }

@@ -8,6 +8,7 @@
 
 class Clocks;
 class FlyUIElementService;
+class GameplayManagementService;
 class InputService;
 class PopupService;
 class ScreenTransitionService;
@@ -32,6 +33,7 @@ private:
     };
 
     bool IsFree() const;
+    bool IsHerding() const;
     bool IsDue(const Turn& turn, double now) const;
 
     Needed<const InputService> _input;
@@ -39,6 +41,7 @@ private:
     Needed<const ScreenTransitionService> _transitions;
     Needed<const TrailhandNearEntitiesChecker> _nearby;
     Needed<const FlyUIElementService> _flights;
+    Needed<const GameplayManagementService> _gameplay;
     Needed<const Clocks> _clocks;
     std::vector<Turn> _waiting;   // the next one first
     std::vector<Attention> _kept; // once for each hold

@@ -31,6 +31,8 @@ public:
     bool IsPinned(const PinnedRecipe& recipe) const { return recipe && GetPinned() == recipe; }
     // Nothing if none is pinned, or the balance does not know it any more.
     std::optional<RecipeGameplayUIData> FindPinnedData() const;
+    // What it would show, pinned or not.
+    std::optional<RecipeGameplayUIData> FindData(const PinnedRecipe& recipe) const;
 
     // What nobody makes cannot be pinned. One that is pinned already stays as it is.
     void Pin(const PinnedRecipe& recipe, TrackRecipeReason reason = TrackRecipeReason::Default);
@@ -38,7 +40,6 @@ public:
     void Toggle(const PinnedRecipe& recipe);
 
 private:
-    std::optional<RecipeGameplayUIData> FindData(const PinnedRecipe& recipe) const;
     void OnCraftingStarted(const CraftingStartedEvent& event);
     void OnBuildingUpgraded(const BuildingUpgradedEvent& event);
 

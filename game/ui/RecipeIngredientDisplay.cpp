@@ -30,18 +30,35 @@ void RecipeIngredientDisplay::Follow(const ItemAmount& item, const CurrencyAmoun
     _item = item;
     _money = money;
     _reward = reward;
-    ShowNow();
+    Refresh();
 }
 
-void RecipeIngredientDisplay::LateUpdate()
+void RecipeIngredientDisplay::OnItemsAdded(const ItemAssignedEvent& event)
 {
-    if (_isStale)
-        ShowNow();
+    if (event.itemId == _item.itemId)
+        NoteChange();
 }
 
-void RecipeIngredientDisplay::ShowNow()
+void RecipeIngredientDisplay::OnItemsRemoved(const ItemRemovedEvent& event)
 {
-    _isStale = false;
+    if (event.itemId == _item.itemId)
+        NoteChange();
+}
+
+void RecipeIngredientDisplay::OnMoney(const CurrencyChangedEvent& event)
+{
+    if (event.currency == _money.currency)
+        NoteChange();
+}
+
+void RecipeIngredientDisplay::OnReward(const AbstractRewardAmountChangedEvent& event)
+{
+    if (event.abstractRewardId == _reward.abstractRewardId)
+        NoteChange();
+}
+
+void RecipeIngredientDisplay::Refresh()
+{
     if (_item.IsValid())
         Show(_item, _items->GetAmount(_item.itemId));
     else if (_money.IsValid())

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/Rewards.hpp"
@@ -13,7 +14,7 @@ class IPlayerCurrencyService;
 class ItemsService;
 class RewardService;
 
-class RecipeIngredientDisplay : public CostCell
+class RecipeIngredientDisplay : public Refreshing<CostCell>
 {
 public:
     static void Describe(Fields<RecipeIngredientDisplay>& fields);
@@ -24,20 +25,15 @@ public:
 
 protected:
     void Awake() override;
-    void OnEnable() override { _isStale = true; }
-    void LateUpdate() override;
+    void Refresh() override;
 
 private:
-    void OnItemsAdded(const ItemAssignedEvent& event) { _isStale |= event.itemId == _item.itemId; }
-    void OnItemsRemoved(const ItemRemovedEvent& event) { _isStale |= event.itemId == _item.itemId; }
-    void OnMoney(const CurrencyChangedEvent& event) { _isStale |= event.currency == _money.currency; }
-    void OnReward(const AbstractRewardAmountChangedEvent& event)
-    {
-        _isStale |= event.abstractRewardId == _reward.abstractRewardId;
-    }
+    void OnItemsAdded(const ItemAssignedEvent& event);
+    void OnItemsRemoved(const ItemRemovedEvent& event);
+    void OnMoney(const CurrencyChangedEvent& event);
+    void OnReward(const AbstractRewardAmountChangedEvent& event);
     void Follow(const ItemAmount& item, const CurrencyAmount& money, const AbstractRewardAmount& reward);
     void OpenPlate();
-    void ShowNow();
 
     Needed<ItemsService> _items;
     Needed<IPlayerCurrencyService> _currencies;
@@ -47,7 +43,6 @@ private:
     ItemAmount _item;
     CurrencyAmount _money;
     AbstractRewardAmount _reward;
-    bool _isStale = false;
 };
 
 // All that something takes, a cell each, the money last. The cells are used again for the next recipe.

@@ -216,6 +216,29 @@ TEST(Creatures, APackBitesOneAfterTheOther)
     EXPECT_GT(bites, 6);
 }
 
+// They come from one side, and stand around him soon after.
+TEST(Creatures, AGangSpreadsOut)
+{
+    SmallLevel level;
+    std::vector<const NonPlayerEntity*> gang;
+    for (int i = 0; i < 5; ++i)
+        gang.push_back(&level.Add(NonPlayerEntityId::BanditSolo1, {8, i * 0.2f}));
+    float room = 0;
+    for (int second = 0; second < 20; ++second)
+    {
+        level.Wait(1);
+        for (const auto* const one : gang)
+        {
+            float nearest = 100;
+            for (const auto* const other : gang)
+                if (other != one)
+                    nearest = std::min(nearest, glm::distance(one->GetPosition(), other->GetPosition()));
+            room += nearest / 100;
+        }
+    }
+    EXPECT_GT(room, 1.8f) << "world units between neighbours";
+}
+
 TEST(Creatures, WoundedWolvesRunForAWhile)
 {
     SmallLevel level;

@@ -51,7 +51,8 @@ struct TrailhandInventoryTest : testing::Test
         GameObject& hero = world.Create("Hero");
         body = &hero.Add<CircleCollider>();
         inventory = &hero.Add<TrailhandInventoryController>();
-        player.Take<TrailhandInfoToastRequestEvent>([this](const auto& event) { toasts.push_back(event.text); });
+        player.Take<TrailhandInfoToastRequestEvent>(
+            [this](const auto& event) { toasts.emplace_back(event.text, event.amount); });
     }
     ~TrailhandInventoryTest() override { world.Clear(); }
 
@@ -93,7 +94,8 @@ struct TrailhandInventoryTest : testing::Test
     World world{types};
     CircleCollider* body = nullptr;
     TrailhandInventoryController* inventory = nullptr;
-    std::vector<std::string> toasts;
+    using Toasts = std::vector<std::pair<std::string, int>>; // with how many it speaks of
+    Toasts toasts;
 };
 } // namespace
 
@@ -108,7 +110,7 @@ TEST_F(TrailhandInventoryTest, WaitsUntilThePlayerCanAct)
     Pass(1);
     EXPECT_EQ(player.Items().GetAmount(ItemId::Wood), 3);
     EXPECT_FALSE(wood);
-    EXPECT_EQ(toasts, std::vector<std::string>{"ITEM_WOOD (3)"});
+    EXPECT_EQ(toasts, (Toasts{{"ITEM_WOOD", 3}}));
 }
 
 TEST_F(TrailhandInventoryTest, LeavesWhatDoesNotFit)
@@ -128,5 +130,5 @@ TEST_F(TrailhandInventoryTest, LeavesWhatDoesNotFit)
     for (int i = 0; i < 3; ++i)
         Meet(ItemId::Stone, 1);
     Pass(1);
-    EXPECT_EQ(toasts, std::vector<std::string>{"TOAST_INVENTORY_FULL"}) << "said once";
+    EXPECT_EQ(toasts, (Toasts{{"TOAST_INVENTORY_FULL", 0}})) << "said once";
 }

@@ -198,6 +198,28 @@ TEST(HudTest, MoneyOfAnotherLandHasAPlaceToFlyToForAMoment)
     EXPECT_FALSE(find()->GetObject().IsActive());
 }
 
+// A felled tree gives its wood piece by piece.
+TEST(HudTest, WhatIsPickedUpPieceByPieceIsCountedInOneLine)
+{
+    PlayedGame game;
+    const auto pickUp = [&](const std::string& thing, int amount) {
+        game.Get<EventManager>().Ask(
+            TrailhandInfoToastRequestEvent{.text = thing, .position = InfoToastPosition::Bottom, .amount = amount});
+        game.Wait(0.6f); // without the others, the line would be gone before the last comes
+    };
+    pickUp("Wood", 1);
+    pickUp("Wood", 2);
+    pickUp("Wood", 1);
+    pickUp("Stone", 1);
+    std::vector<std::string> lines;
+    game.GetWorld().ForEach<Toast>([&](const Toast& toast) {
+        if (toast.GetObject().IsActive())
+            lines.push_back(toast.GetObject().FindInChildren<UiText>()->GetText());
+    });
+    std::ranges::sort(lines);
+    EXPECT_EQ(lines, (std::vector<std::string>{"Stone", "Wood (4)"}));
+}
+
 TEST(HudTest, WordsOverTheHeroLeaveEachOtherRoomAndEndWithTheirPlace)
 {
     PlayedGame game;

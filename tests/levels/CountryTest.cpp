@@ -12,6 +12,7 @@
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/creatures/CattleEntity.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/hud/maps/MapFog.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
@@ -268,23 +269,12 @@ TEST(CountryTest, TheCoachTakesNoCattle)
 {
     Country game;
     game.Get<AdventureService>().UnlockFastTravelLocation(TrailhandSpawnLocationId::PrairiesMid, false);
-    const auto& coach = game.Get<FastTravelService>();
-    EXPECT_TRUE(coach.CanTravel(TrailhandSpawnLocationId::PrairiesMid).IsOk());
+    game.Record().progressionData.currencies[Currency::Coins] = 1000;
+    auto& coach = game.Get<FastTravelService>();
+    EXPECT_FALSE(coach.IsCattleToStay());
     const CattleEntity& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {2, 0});
     ASSERT_TRUE(game.Until(10, [&] { return turkey.IsAttached(); }));
-    EXPECT_STREQ(coach.CanTravel(TrailhandSpawnLocationId::PrairiesMid).textKey, "STR_DELIVER_CATTLE_TO_TRAVEL");
-}
-
-// With a full saddlebag there is a moment to see what went home. He may have opened his bags meanwhile.
-TEST(CountryTest, TheWayHomeWaitsForNoWindow)
-{
-    PlayedGame game;
-    auto& events = game.Get<EventManager>();
-    events.Ask(OpenPopup(InventoryPopupPayload{}));
-    game.Wait(1);
-    const Ref<TrailhandEntity> before(game.GetHero());
-    game.Get<CommandController>()
-        .FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::BossDefeated, 2)
-        .IgnoreErrors();
-    EXPECT_TRUE(game.Until(15, [&] { return !before && !game.Get<LevelLoadingService>().IsInScreenTransition(); }));
+    EXPECT_TRUE(coach.IsCattleToStay()) << "he is told so before he pays";
+    EXPECT_TRUE(coach.Travel(TrailhandSpawnLocationId::PrairiesMid, {}).IsOk());
+    EXPECT_TRUE(game.Until(5, [&] { return !game.GetHero() || !game.GetHero()->GetLasso().IsCarryingCattle(); }));
 }

@@ -3,8 +3,10 @@
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Rewards.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/creatures/HostileEntity.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "tests/support/PlayedGame.hpp"
 
@@ -42,6 +44,22 @@ TEST(AttentionTest, NobodyTalksInAFight)
     wolf.Kill(nullptr);
     game.Wait(0.1f);
     EXPECT_TRUE(talk.IsResolved());
+}
+
+TEST(AttentionTest, OffersWaitUntilTheCattleIsHome)
+{
+    PlayedGame game;
+    game.Wait(1);
+    const CattleEntity& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {2, 0});
+    ASSERT_TRUE(game.Until(10, [&] { return turkey.IsAttached(); }));
+    auto& attention = game.Get<IPlayerAttention>();
+    const Promise<> offer = attention.GetTurn(Attention::Offer);
+    game.Wait(3);
+    EXPECT_FALSE(offer.IsResolved());
+    const Promise<> talk = attention.GetTurn(Attention::Dialog);
+    EXPECT_TRUE(game.Until(3, [&] { return talk.IsResolved(); })) << "who is more urgent does not wait behind it";
+    game.GetHero()->GetLasso().DetachAll();
+    EXPECT_TRUE(game.Until(3, [&] { return offer.IsResolved(); }));
 }
 
 // Coins in the air are seen to the end, unless there are always some.

@@ -1,6 +1,7 @@
 #include "game/contracts/Guidance.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
 #include "game/levels/PredatorCaveService.hpp"
@@ -8,6 +9,7 @@
 #include "game/meta/guidance/LocationMarkerService.hpp"
 #include "game/meta/guidance/NearestTarget.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
 #include "tests/support/PlayedGame.hpp"
 
@@ -59,6 +61,29 @@ TEST(GuidanceTest, EveryMissionLeadsSomewhere)
         ASSERT_TRUE(FindDirection(game)) << mission;
         EXPECT_TRUE(FindDirection(game)->GetName().starts_with(place)) << mission << FindDirection(game)->GetName();
     }
+}
+
+// A bridge takes planks and stone blocks, which the caretakers make of wood and stone.
+TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
+{
+    PlayedGame game;
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
+    record.buildingsData.buildingsLevel[BuildingId::WorkStationSaw] = 1;
+    game.Get<EventManager>().Raise(BuildingUpgradedEvent{BuildingId::WorkStationSaw, 1});
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("RepairBridgePrairiesMid");
+    const auto isLedTo = [&](const std::string& place) {
+        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName().starts_with(place); });
+    };
+    const auto give = [&](ItemId item, int amount) {
+        game.Get<ItemsService>().Give({item, amount}, ItemTransactionReason::None, false);
+    };
+    give(ItemId::StoneBlock, 3);
+    EXPECT_TRUE(isLedTo("Source_TreePrairies")) << FindDirection(game)->GetName();
+    give(ItemId::Wood, 12);
+    EXPECT_TRUE(isLedTo("Caretakers")) << FindDirection(game)->GetName();
+    give(ItemId::WoodPlank_Prairies, 6);
+    EXPECT_TRUE(isLedTo("BridgePrairiesMid")) << FindDirection(game)->GetName();
 }
 
 // First steps: a turkey, and the yard once all that are still wanted are on the rope.
@@ -127,11 +152,11 @@ TEST(GuidanceTest, TheCompassPointsAlongTheWay)
     EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 75, 8) << "straight on from here";
     game.GetHero()->GetObject().SetPosition({5.1f, 6}); // so close to the wall that no way begins here
     game.Wait(3);
-    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -89, 8) << "not from where he was before";
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -98, 8) << "off the wall, and along it";
     game.GetHero()->GetObject().SetPosition({9.8f, 0});
     game.Wait(1);
     field.Block(Rect{{8, -1}, {10, 1}}); // what he has paid for is built where he stands
     game.Get<PathFinder>().SetGrid(field);
     game.Wait(3);
-    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 70, 8) << "around him there is room";
+    EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -10, 8) << "out of it, where there is room";
 }

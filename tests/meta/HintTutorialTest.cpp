@@ -41,9 +41,9 @@ TEST(HintTutorialTest, RopesOneThenBringsFiveHomeAndTheMissionsBegin)
     EXPECT_TRUE(player.said.empty()) << "all who hear of the catch still see the first step";
     player.game.NextFrame();
     EXPECT_THAT(player.said, testing::ElementsAre("done CatchFirstCattle", "now CatchMoreCattle"));
-    EXPECT_EQ(player.Text(), "Bring 4 more to your yard");
+    EXPECT_EQ(player.Text(), "Bring 4 home to your yard");
     player.Deliver(NonPlayerEntityId::Cow1, 2);
-    EXPECT_EQ(player.Text(), "Bring 2 more to your yard");
+    EXPECT_EQ(player.Text(), "Bring 2 home to your yard");
     EXPECT_FALSE(player.game.Get<PlayerJourneyService>().GetCurrentJourneyMission());
 
     // Two kinds in one delivery are one step.

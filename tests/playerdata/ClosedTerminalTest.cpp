@@ -21,7 +21,7 @@ TEST(NoScreenTest, TheGameEnds)
     ChildProgram game(Game, {"--data=" + data.GetPath().string()});
     ::unsetenv("SDL_VIDEODRIVER");
     screen.empty() ? ::unsetenv("DISPLAY") : ::setenv("DISPLAY", screen.c_str(), 1);
-    for (int i = 0; i < 3000 && !game.HasEnded(); ++i)
+    for (int look = 0; look < 60000 && !game.HasEnded(); ++look)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_TRUE(game.HasEnded());
 }

@@ -136,7 +136,7 @@ TEST_F(WorldDrawing, WhoStandsNearerIsInFrontAndGroupsStandTogether)
     rider.SetLocalPosition({0, 0.2f});
     EXPECT_EQ(At(Draw(), 0, 0.3f), Green);
 
-    tree.layer = DrawLayer::Flat;
+    tree.SetLayer(DrawLayer::Flat);
     EXPECT_EQ(At(Draw(), 0, 0.3f), Red);
 
     body.GetObject().SetActive(false);
@@ -220,7 +220,7 @@ TEST_F(WorldDrawing, AWallFollowsItsLineLeavesItsGapsAndShowsWhoRidesBehindIt)
     rider.Add<Stirrer>();
     rider.SetPosition({-0.9f, -1.2f});
     EXPECT_EQ(At(Draw(), -0.9f, -0.45f), Red) << "he rides before it";
-    wall.layer = DrawLayer::Air;
+    wall.SetLayer(DrawLayer::Air);
     EXPECT_LT(At(Draw(), -0.9f, -0.45f).r, 220) << "now it hangs over him";
 }
 

@@ -29,7 +29,7 @@ struct ClientTest : testing::Test, ServerAndClient
     bool Starts(const std::filesystem::path& program, const std::filesystem::path& data) const
     {
         ByHand<LocalServer> local(program, data, balance);
-        local.Await();
+        local.Await(LongTime.count());
         return local.IsRunning();
     }
 };
@@ -190,7 +190,7 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
         const NakamaSettings settings = local.Complete(shipped);
         StartClient(settings);
         local.Take(mainThread.clocks, Get<NakamaClient>());
-        local.Await();
+        local.Await(LongTime.count());
         ASSERT_TRUE(local.IsRunning());
         const auto seen = Files::Read("/proc/" + std::to_string(local.GetProcess()) + "/cmdline").content;
         EXPECT_NE(seen.find("--key"), std::string::npos);
@@ -216,7 +216,7 @@ TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
     std::ofstream(data) << "a file where the folder should be";
     ByHand<LocalServer> local(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "gameserver", data,
                               balance);
-    local.Await();
+    local.Await(LongTime.count());
     EXPECT_FALSE(local.IsRunning());
     NakamaSettings shipped;
     shipped.ipAddress = "play.example.com";

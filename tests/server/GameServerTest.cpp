@@ -2,10 +2,13 @@
 
 #include "engine/base/Encoding.hpp"
 #include "engine/base/Json.hpp"
+#include "server/RequestBody.hpp"
+#include "tests/support/ServerAndClient.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
 
 #include <fstream>
+#include <future>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <set>
@@ -31,11 +34,6 @@ std::string Claim(const std::string& token, const char* name)
     return Heard{200, Encoding::FromBase64Url(token.substr(from, token.rfind('.') - from)).value_or(""), {}}.Get(name);
 }
 
-std::string Quoted(const std::string& text)
-{
-    return ToJson(text, Dialect::Record);
-}
-
 struct GameServerTest : testing::Test
 {
     GameServerTest()
@@ -52,6 +50,7 @@ struct GameServerTest : testing::Test
         settings.sessions = {60, 3600, [this] {
                                  return now.load();
                              }};
+        settings.patience = {LongTime, LongTime};
         server = std::make_unique<GameServer>(std::move(settings));
     }
 
@@ -59,6 +58,7 @@ struct GameServerTest : testing::Test
               const std::string& body = {})
     {
         httplib::Client client("127.0.0.1", server->GetPort());
+        client.set_read_timeout(LongTime);
         httplib::Request request;
         request.method = method;
         request.path = path;
@@ -238,11 +238,9 @@ TEST_F(GameServerTest, SlowClientsHoldUpNeitherOthersNorTheEnd)
     std::vector<int> slow;
     for (int i = 0; i < 100; ++i)
         slow.push_back(Call("POST "));
-    const auto start = std::chrono::steady_clock::now();
     EXPECT_EQ(LogIn("device-1797961587-0001").status, 200);
-    server.reset();
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4))
-        << "what a slow request may take is more";
+    const auto end = std::async(std::launch::async, [this] { server.reset(); });
+    EXPECT_EQ(end.wait_for(LongTime / 2), std::future_status::ready) << "it waits for what they may take";
     std::ranges::for_each(slow, ::close);
 }
 

@@ -124,6 +124,18 @@ TEST_F(UiDrawing, ACanvasInTheWorldIsSeenAndTouchedThere)
     EXPECT_TRUE(screen.FillList().IsEmpty());
 }
 
+TEST_F(UiDrawing, WhatIsWrittenOnTheGroundIsDrawnWithTheWorld)
+{
+    Make(R"({ "at": [5, 5], "scale": 0.01, "components": { "Canvas": { "inWorld": true, "order": -5 } },
+        "children": [ { "components": { "RectTransform": { "size": [100, 50] }, "Image": {} } } ] })");
+    screen.UpdateLayout();
+    const Rect shown{{0, 0}, {20, 11.25f}};
+    DrawList world;
+    screen.AddGround(shown, world);
+    EXPECT_EQ(world.CountVertices(), 4u);
+    EXPECT_TRUE(screen.FillWorldList(shown).IsEmpty()) << "or it would lie over whoever rides there";
+}
+
 // Between two levels, pictures that nobody sees make room for others.
 TEST_F(UiDrawing, WhatWasAwayWhilePicturesMovedHasItsOwnAgain)
 {

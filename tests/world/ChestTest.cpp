@@ -20,7 +20,7 @@ struct ChestTest : testing::Test
     {
         const ChestRow& row = *game.Get<IConfigService>().GetConfig().chests.Find(id);
         const Vector2 place = game.GetHero()->GetPosition() + Vector2(0.9f, 0);
-        auto& chest = game.Get<Templates>().Create<Chest>(row.chestPrefabName, nullptr, place);
+        auto& chest = game.Get<Templates>().Create<Chest>(TemplateName(row.chestPrefabName), nullptr, place);
         chest.Setup(row);
         return chest;
     }

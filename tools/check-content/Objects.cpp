@@ -207,20 +207,9 @@ void RemindOfKeys(Content& content, SettingsAssets& settings)
     for (const std::string& fault : settings.Get<AnalyticsModuleSettings>().GetMissing())
         content.Remind("settings/analytics.json: " + fault);
 }
-} // namespace
 
-void CheckObjects(Content& content)
+void AddAllTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    const Layers layers = ReadFile(content, "settings/layers.json", Layers::Read);
-    ReadFile(content, "settings/input-actions.json", [](std::string_view text, Problems& problems) {
-        const Input input;
-        InputActions actions(input);
-        actions.Read(text, problems);
-        return problems.HasErrors();
-    });
-
-    ComponentTypes types;
-    ClassRegistry classes;
     AddPhysicsTypes(types);
     AddRenderTypes(types);
     AddUiTypes(types);
@@ -230,7 +219,50 @@ void CheckObjects(Content& content)
     AddBehaviourTypes(types, classes);
     AddGameTypes(types, classes);
     AddDebugTypes(types, classes);
+}
 
+void CheckKeys(Content& content)
+{
+    ReadFile(content, "settings/input-actions.json", [](std::string_view text, Problems& problems) {
+        const Input input;
+        InputActions actions(input);
+        actions.Read(text, problems);
+        return problems.HasErrors();
+    });
+}
+
+void CheckSettings(Content& content, SettingsAssets& settings)
+{
+    content.Take(settings.Check());
+    CheckMultiplierColours(content, settings);
+    CheckLevelScenes(content, settings);
+    RemindOfKeys(content, settings);
+}
+
+void CheckScenes(Content& content, World& world, Templates& templates, const Clocks& clocks)
+{
+    Problems faults = templates.Check();
+    const bool areTemplatesWhole = !faults.HasErrors();
+    content.Take(std::move(faults));
+
+    DelayedCalls calls(clocks);
+    Scope scope;
+    content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
+    ValidateScenes(content, templates, areTemplatesWhole);
+    if (!areTemplatesWhole)
+        return;
+    CheckPopups(content, templates);
+    CheckMapPoints(content, templates);
+}
+} // namespace
+
+void CheckObjects(Content& content)
+{
+    const Layers layers = ReadFile(content, "settings/layers.json", Layers::Read);
+    CheckKeys(content);
+    ComponentTypes types;
+    ClassRegistry classes;
+    AddAllTypes(types, classes);
     FieldContext context(classes);
     context.Set(layers);
     context.Set(content.GetTexts());
@@ -242,10 +274,7 @@ void CheckObjects(Content& content)
     context.Set(links);
     SettingsAssets settings(content.GetFolder() / "settings", context);
     context.Set(settings);
-    content.Take(settings.Check());
-    CheckMultiplierColours(content, settings);
-    CheckLevelScenes(content, settings);
-    RemindOfKeys(content, settings);
+    CheckSettings(content, settings);
 
     const Behaviours behaviours(content.GetFolder() / "behaviours", context);
     context.Set(behaviours);
@@ -274,18 +303,6 @@ void CheckObjects(Content& content)
     withTemplates.Set<const Templates>(templates);
     content.Take(feedbacks.Check());
     content.Take(behaviours.Check());
-    Problems templateFaults = templates.Check();
-    const bool areTemplatesWhole = !templateFaults.HasErrors();
-    content.Take(std::move(templateFaults));
-
-    DelayedCalls calls(clocks);
-    Scope scope;
-    content.Take(Scenes(content.GetFolder() / "scenes", world, templates, calls, scope).Check());
-    ValidateScenes(content, templates, areTemplatesWhole);
-    if (areTemplatesWhole)
-    {
-        CheckPopups(content, templates);
-        CheckMapPoints(content, templates);
-    }
+    CheckScenes(content, world, templates, clocks);
     CheckPlaces(content, named);
 }

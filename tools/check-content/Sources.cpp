@@ -169,7 +169,8 @@ private:
                 for (; at < end; at = std::min(source.code.find(',', at), end) + 1)
                     there.insert(GetClass(source.code, at));
             });
-        VisitAll("public ", [&](const Source& source, std::size_t at) { bases.insert(GetWord(source.code, at)); });
+        for (const char* const base : {"public ", "public Refreshing<"})
+            VisitAll(base, [&](const Source& source, std::size_t at) { bases.insert(GetWord(source.code, at)); });
         // All parts of the record are bound.
         VisitAll("\nstruct ", [&](const Source& source, std::size_t at) {
             if (source.path.starts_with("game/playerdata/record/"))

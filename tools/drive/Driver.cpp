@@ -21,7 +21,6 @@
 #include "engine/ui/UiText.hpp"
 #include "game/actors/EntityHealth.hpp"
 #include "game/actors/PathWalk.hpp"
-#include "game/contracts/IPlayerRecord.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupPayload.hpp"
@@ -31,34 +30,9 @@
 
 #include <set>
 
-const char* const Driver::Help = R"(wait SECONDS                  lets game time pass
-until TEXT SECONDS            until an object of that name is active or that text is on screen, at most so long
-hold KEY SECONDS              keeps a key down: W, Up, Space, Back, ...; or several: D+Space
-press KEY                     a short press
-stick X Y SECONDS             the on-screen joystick; up is positive
-ride NAME, ride X Y           rides there by the joystick: to a place of the world, or the nearest object of that name
-                              or component class; stops where the joystick goes, as it does for a popup
-tap NAME                      a finger on that object; fails if something covers it
-tap X Y                       a finger on that pixel, from the bottom left
-drag X1 Y1 X2 Y2 SECONDS      a finger that moves
-drag NAME to NAME             the same, from one object to another
-type TEXT                     into the field that was tapped
-cheat TEXT = VALUE            what a tester's menu does, by the text it has there
-find NAME                     the objects of that name or component class, and the health of what lives; without any, says
-                              which names have it in them
-faults                        texts that do not fit and buttons out of reach, of the topmost popup or the display
-popup ID [FILE.json or {…}]   opens a popup; the file or text has what it is told
-fits ID [FILE.json or {…}]    the same, and closes it; fails if it has faults on a phone, with cut-outs or on a tablet
-events [NAME NAME …]          what the game has noted; fails unless these are among it, in this order
-record                        the player's record as it would be saved
-shot FILE.png                 the picture a player would see
-background, resume, quit      what a phone does to an application
-)";
-
 namespace
 {
 constexpr double FrameLength = 1.0 / 60;
-constexpr double PressLength = 0.1, DragLength = 0.4;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
 constexpr int StuckFrames = 60;
@@ -151,7 +125,7 @@ std::string Driver::Do(const std::string& line)
         CommandWords words(line);
         writer.Key("ok");
         writer.Bool(true);
-        Dispatch(words, writer);
+        FindCommand(words.Next("a command")).run(*this, words, writer);
         if (!words.IsEmpty())
             throw CommandFailed("there is more on the line than this command takes");
         if (!_device->said.empty())
@@ -170,97 +144,6 @@ std::string Driver::Do(const std::string& line)
     }
     writer.EndObject();
     return answer;
-}
-
-void Driver::Dispatch(CommandWords& words, JsonWriter& answer)
-{
-    const std::string command = words.Next("a command");
-    if (command == "wait")
-        Pass(words.Number("the seconds"));
-    else if (command == "until")
-    {
-        const std::string text = words.Rest("what to wait for", 1);
-        Until(text, words.Number("the seconds"));
-    }
-    else if (command == "hold")
-    {
-        const std::string key = words.Next("a key");
-        Hold(key, words.Number("the seconds"));
-    }
-    else if (command == "press")
-        Hold(words.Next("a key"), PressLength);
-    else if (command == "stick")
-    {
-        const Vector2 direction = words.Place();
-        Stick(direction, words.Number("the seconds"));
-    }
-    else if (command == "ride" && words.IsPlace())
-        Ride([place = words.Place()] { return place; });
-    else if (command == "ride")
-    {
-        const Ref<GameObject> target(&FindNearest(words.Rest("a name")));
-        Ride([target, last = Vector2()]() mutable { return last = target ? target->GetPosition() : last; });
-    }
-    else if (command == "tap" && words.IsPlace())
-    {
-        const Vector2 place = words.Place();
-        Drag(place, place, 0, PressLength);
-    }
-    else if (command == "tap")
-        Tap(words.Rest("a name"));
-    else if (command == "drag" && !words.IsPlace())
-    {
-        const std::string names = words.Rest("two names");
-        const std::size_t middle = names.find(" to ");
-        if (middle == std::string::npos)
-            throw CommandFailed("say from what \"to\" what");
-        Drag(FindTouchable(names.substr(0, middle)), FindPixel(names.substr(middle + 4)), DragLength, PressLength);
-    }
-    else if (command == "drag")
-    {
-        const Vector2 from = words.Place(), to = words.Place();
-        Drag(from, to, words.Number("the seconds"), 0);
-    }
-    else if (command == "type")
-        Type(words.Rest("a text"));
-    else if (command == "cheat")
-        Cheat(words.Rest("a cheat's text"), answer);
-    else if (command == "find")
-        Find(words.Rest("a name"), answer);
-    else if (command == "faults")
-    {
-        answer.Key("faults");
-        answer.Write(FindScreenFaults(_engine->GetScope(), _engine->GetScope().Get<World>()));
-    }
-    else if (command == "popup" || command == "fits")
-    {
-        const std::string id = words.Next("the id of a popup");
-        const std::string file = words.IsEmpty() ? "" : words.Rest("a file");
-        command == "fits" ? CheckWindow(id, file) : OpenPopup(id, file);
-    }
-    else if (command == "record")
-    {
-        answer.Key("record");
-        if (const auto* const record = _engine->GetScope().Find<IPlayerRecord>())
-            answer.Json(record->ToJson());
-        else
-            throw CommandFailed("there is no record yet");
-    }
-    else if (command == "events")
-        ReadEvents(words, answer);
-    else if (command == "shot")
-        Shoot(words.Rest("a file"));
-    else if (command == "background")
-        _engine->Tell(ApplicationNotice::Pause);
-    else if (command == "resume")
-        _engine->Tell(ApplicationNotice::Resume);
-    else if (command == "quit")
-    {
-        _engine->Tell(ApplicationNotice::Quit);
-        _engine.reset();
-    }
-    else
-        throw CommandFailed("there is no command \"" + command + "\"");
 }
 
 // --- time
@@ -369,12 +252,6 @@ Vector2 Driver::FindTouchable(const std::string& name) const
     if (!hits.empty() && !hits.front()->IsWithin(*object) && !object->IsWithin(*hits.front()))
         throw CommandFailed("\"" + name + "\" is covered by " + hits.front()->GetPath());
     return pixel;
-}
-
-void Driver::Tap(const std::string& name)
-{
-    const Vector2 pixel = FindTouchable(name);
-    Drag(pixel, pixel, 0, PressLength);
 }
 
 void Driver::Type(const std::string& text)

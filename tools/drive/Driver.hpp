@@ -8,9 +8,11 @@
 
 #include <functional>
 #include <optional>
+#include <span>
 
 class CommandWords;
 class GameObject;
+class JsonWriter;
 class SilentDevice;
 class UiScreen;
 
@@ -34,14 +36,23 @@ public:
     ~Driver();
 
     // What the commands are, for people.
-    static const char* const Help;
+    static std::string GetHelp();
 
     // The answer to a line. It has "ok", and "error" where that is false.
     std::string Do(const std::string& line);
     bool HasQuit() const { return !_engine; }
 
 private:
-    void Dispatch(CommandWords& words, class JsonWriter& answer);
+    // See Commands.cpp, which lists them.
+    struct Command
+    {
+        std::string_view name, arguments, effect;
+        void (*run)(Driver& driver, CommandWords& words, JsonWriter& answer);
+    };
+    static std::span<const Command> GetCommands();
+    static const Command& FindCommand(const std::string& name);
+
+    static constexpr double PressLength = 0.1, DragLength = 0.4; // seconds
 
     void Frame();
     void Pass(double seconds);
@@ -51,14 +62,13 @@ private:
     Vector2 FindPixel(const std::string& name) const;
     UiScreen& Look() const;
     Vector2 FindTouchable(const std::string& name) const;
-    void Tap(const std::string& name);
     void Type(const std::string& text);
     void OpenPopup(const std::string& id, const std::string& file);
     void CheckWindow(const std::string& id, const std::string& file);
     void Stick(Vector2 direction, double seconds);
     void Ride(const std::function<Vector2()>& getTarget);
-    void Cheat(const std::string& line, class JsonWriter& answer);
-    void Find(const std::string& name, class JsonWriter& answer);
+    void Cheat(const std::string& line, JsonWriter& answer);
+    void Find(const std::string& name, JsonWriter& answer);
     void ReadEvents(CommandWords& words, JsonWriter& answer);
     void Shoot(const std::string& file);
 

@@ -118,18 +118,18 @@ public:
         const std::lock_guard lock(_mutex);
         _expected.emplace_back(std::move(words), false);
     }
-    // The first that nobody expected since this was last asked, or nothing.
+    // What is wrong: the first that nobody expected since this was last asked, or nothing.
     std::string TakeUnexpected()
     {
         const std::lock_guard lock(_mutex);
-        return std::exchange(_unexpected, {});
+        return _unexpected.empty() ? "" : "nobody expected that it warns: " + std::exchange(_unexpected, {});
     }
-    // The words that were expected and did not come, or nothing.
+    // The same of words that were expected and did not come.
     std::string FindMissing()
     {
         const std::lock_guard lock(_mutex);
         const auto missing = std::ranges::find(_expected, false, &Expected::second);
-        return missing == _expected.end() ? "" : missing->first;
+        return missing == _expected.end() ? "" : "it did not warn: " + missing->first;
     }
 
 private:
@@ -153,9 +153,125 @@ private:
     std::string _unexpected;
     Log::Sink _former;
 };
+
+class ScenarioRun
+{
+public:
+    ScenarioRun(const std::filesystem::path& file, std::vector<std::string> lines, const Program& program)
+        : _file(file), _lines(std::move(lines)), _program(program),
+          _data(std::filesystem::temp_directory_path() / ("dustmere-scenario-" + std::to_string(getpid())))
+    {
+        std::filesystem::remove_all(_data);
+        _program.engine.data = _data;
+        if (!_program.engine.seed)
+            _program.engine.seed = 1;
+    }
+    ~ScenarioRun()
+    {
+        _driver.reset();
+        std::filesystem::remove_all(_data);
+    }
+    ScenarioRun(const ScenarioRun&) = delete;
+    ScenarioRun& operator=(const ScenarioRun&) = delete;
+
+    // True if no line went wrong. Says those that did.
+    bool Play()
+    {
+        for (; _at < _lines.size(); ++_at)
+        {
+            const std::size_t number = _at + 1;
+            const std::string& line = _lines[_at];
+            if (line.empty() || line.starts_with("//"))
+                continue;
+            SayFault(number, line, DoLine(line));
+            SayFault(number, line, _warnings.TakeUnexpected());
+        }
+        _driver.reset();
+        SayFault(_lines.size(), "the end", _warnings.TakeUnexpected());
+        SayFault(_lines.size(), "the end", _warnings.FindMissing());
+        return _isRight;
+    }
+
+private:
+    void SayFault(std::size_t number, const std::string& line, const std::string& fault)
+    {
+        if (fault.empty())
+            return;
+        std::fprintf(stderr, "%s:%zu: %s: %s\n", _file.c_str(), number, line.c_str(), fault.c_str());
+        _isRight = false;
+    }
+    // What went wrong, or nothing.
+    std::string DoLine(const std::string& line)
+    {
+        if (line.starts_with("begin "))
+            return _driver ? "the game has begun already"
+                           : BeginWith(_file.parent_path() / std::string(Text::Trim(line.substr(6))), _data);
+        if (line.starts_with("warns "))
+        {
+            _warnings.Expect(line.substr(6));
+            return "";
+        }
+        if (!_driver)
+            _driver = std::make_unique<Driver>(_program);
+        if (_again && IsOk(_driver->Do(_again->until)))
+        {
+            LeaveLoop();
+            return "";
+        }
+        if (line.starts_with("again "))
+            _again = Again(_at, line);
+        else if (line == "end")
+            return Repeat();
+        else if (line == "restart")
+            Restart();
+        else if (line[0] == '=' || line[0] == '>' || line[0] == '<')
+            return Check(_answer, line);
+        else
+            return DoCommand(line);
+        return "";
+    }
+
+    void LeaveLoop()
+    {
+        while (_at < _lines.size() && _lines[_at] != "end")
+            ++_at;
+        _again.reset();
+    }
+    std::string Repeat()
+    {
+        if (!_again || --_again->left <= 0)
+            return "what was waited for did not come";
+        _at = _again->begin;
+        return "";
+    }
+    void Restart()
+    {
+        _driver->Do("quit");
+        _driver.reset(); // it lets go of the data first
+        _driver = std::make_unique<Driver>(_program);
+    }
+    // Within a loop, commands may fail.
+    std::string DoCommand(const std::string& line)
+    {
+        const bool mustFail = line[0] == '!';
+        _answer = _driver->Do(line.substr(mustFail ? 1 : 0));
+        return !_again && IsOk(_answer) == mustFail ? _answer : "";
+    }
+
+    const std::filesystem::path& _file;
+    const std::vector<std::string> _lines;
+    std::size_t _at = 0;
+    Program _program;
+    const std::filesystem::path _data;
+    bool _isRight = true;
+    Warnings _warnings;
+    std::unique_ptr<Driver> _driver; // begins with the first command
+    std::string _answer;
+    std::optional<Again> _again;
+};
 } // namespace
 
-bool PlayScenario(const std::filesystem::path& file, Program program)
+bool PlayScenario(const std::filesystem::path& file, const Program& program)
 {
     std::ifstream in(file);
     if (!in)
@@ -166,76 +282,7 @@ bool PlayScenario(const std::filesystem::path& file, Program program)
     std::vector<std::string> lines;
     for (std::string line; std::getline(in, line);)
         lines.emplace_back(Text::Trim(line));
-    const std::filesystem::path data =
-        std::filesystem::temp_directory_path() / ("dustmere-scenario-" + std::to_string(getpid()));
-    std::filesystem::remove_all(data);
-    program.engine.data = data;
-    if (!program.engine.seed)
-        program.engine.seed = 1;
-
-    bool isRight = true;
-    const auto blame = [&](std::size_t line, const std::string& fault) {
-        std::fprintf(stderr, "%s:%zu: %s: %s\n", file.c_str(), line + 1, lines[line].c_str(), fault.c_str());
-        isRight = false;
-    };
-    Warnings warnings;
-    std::unique_ptr<Driver> driver; // begins with the first command
-    std::string answer;
-    std::optional<Again> again;
-    for (std::size_t i = 0; i < lines.size(); ++i)
-    {
-        const std::string& line = lines[i];
-        if (line.empty() || line.starts_with("//"))
-            continue;
-        std::string fault;
-        if (again && IsOk(driver->Do(again->until)))
-        {
-            i = static_cast<std::size_t>(std::find(lines.begin() + i, lines.end(), "end") - lines.begin());
-            again.reset();
-            continue;
-        }
-        const bool isBegin = line.starts_with("begin ");
-        const bool isWarning = line.starts_with("warns ");
-        if (!driver && !isBegin && !isWarning)
-            driver = std::make_unique<Driver>(program);
-        if (isBegin)
-            fault = driver ? "the game has begun already"
-                           : BeginWith(file.parent_path() / std::string(Text::Trim(line.substr(6))), data);
-        else if (isWarning)
-            warnings.Expect(line.substr(6));
-        else if (line == "restart")
-        {
-            driver->Do("quit");
-            driver.reset();
-            driver = std::make_unique<Driver>(program);
-        }
-        else if (line.starts_with("again "))
-            again = Again(i, line);
-        else if (line == "end" && again && --again->left > 0)
-            i = again->begin;
-        else if (line == "end")
-            fault = "what was waited for did not come";
-        else if (line[0] == '=' || line[0] == '>' || line[0] == '<')
-            fault = Check(answer, line);
-        else
-        {
-            const bool mustFail = line[0] == '!';
-            answer = driver->Do(line.substr(mustFail ? 1 : 0));
-            if (!again && IsOk(answer) == mustFail)
-                fault = answer;
-        }
-        if (!fault.empty())
-            blame(i, fault);
-        if (const std::string warning = warnings.TakeUnexpected(); !warning.empty())
-            blame(i, "warned of: " + warning);
-    }
-    driver.reset();
-    if (const std::string warning = warnings.TakeUnexpected(); !warning.empty())
-        blame(lines.size() - 1, "at its end, warned of: " + warning);
-    if (const std::string missing = warnings.FindMissing(); !missing.empty())
-        blame(lines.size() - 1, "nobody warned of: " + missing);
-    std::filesystem::remove_all(data);
-    return isRight;
+    return ScenarioRun(file, std::move(lines), program).Play();
 }
 
 int Play(const Program& program, std::span<const std::string> scenarios)

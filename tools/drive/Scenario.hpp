@@ -20,7 +20,7 @@
 #include <span>
 
 // Plays it in a folder of its own. Says each line that went wrong, with its number; true if none did.
-bool PlayScenario(const std::filesystem::path& file, Program program);
+bool PlayScenario(const std::filesystem::path& file, const Program& program);
 
 // What a program that is played does once it has read its options: plays those files or, without any, answers the
 // commands that come. Gives its exit code.

@@ -66,7 +66,8 @@ private:
     {
         auto parts = Text::Split(row, ':');
         parts.resize(3);
-        GameObject& object = _engine.GetScope().Get<Templates>().Create(std::string(parts[0]), nullptr, Vector2(0, y));
+        const TemplateName name{std::string(parts[0])};
+        GameObject& object = _engine.GetScope().Get<Templates>().Create(name, nullptr, Vector2(0, y));
         if (auto* const figure = object.FindInChildren<Figure>())
             figure->SetHeading(ToDirection(parts[2]));
         if (auto* const animator = object.FindInChildren<Animator>(); animator && !parts[1].empty())
@@ -79,10 +80,11 @@ private:
         float length = 1;
         if (state.find('=') == std::string::npos)
         {
-            if (!animator.Play(state))
+            const AnimationName name(state);
+            if (!animator.Play(name))
                 std::fprintf(stderr, "There is no state \"%s\".\n", state.c_str());
             for (std::size_t layer = 0; layer < 4; ++layer)
-                if (animator.IsIn(state, layer))
+                if (animator.IsIn(name, layer))
                     length = animator.GetStateLength(layer);
             return length;
         }

@@ -1,5 +1,6 @@
 #include "tools/rows/Rancher.hpp"
 
+#include "engine/base/Hold.hpp"
 #include "engine/base/Log.hpp"
 #include "game/config/ConfigTables.hpp"
 #include "game/config/rows/WeaponRows.hpp"
@@ -370,6 +371,7 @@ void Rancher::Craft(ItemId item, int amount)
     const CraftingRecipeRow* const recipe = _config.FindRecipe(item);
     if (!recipe)
         throw StuckError(Log::Format("nobody makes {}", NameOf(item)));
+    const Hold within([this] { --_depth; });
     if (++_depth > 12)
         throw StuckError(Log::Format("{} needs itself", NameOf(item)));
     ReachLevel(recipe->levelLock.level);
@@ -404,7 +406,6 @@ void Rancher::Craft(ItemId item, int amount)
     if (const ItemRow* row = _config.items.Find(item); row && !row->upgrades.empty())
         news.push_back("makes " + std::string(NameOf(item)));
     hero.Wear(item);
-    --_depth;
 }
 
 // --- money
@@ -501,24 +502,60 @@ void Rancher::ReachGearScore(int score)
 
 void Rancher::ImproveGear(std::optional<ItemSpecificType> slot)
 {
-    // Gems make prices in different currencies comparable.
-    const auto worth = [&](const CurrencyAmount& price) {
-        const CurrencyRow* const currency = _config.currencies.Find(price.currency);
-        return currency ? double(price.amount) / double(currency->hardCurrencyConversion) : 0;
-    };
-    ItemStack* better = nullptr;
-    const CraftingRecipeRow* piece = nullptr;
-    double least = 1e12;
+    GearStep step = FindGearToRaise(slot);
+    if (const GearStep other = FindPieceToMake(slot); other.gems < step.gems)
+        step = other;
+    if (step.raised)
+    {
+        RaiseGear(*step.raised);
+        Pass(Menu);
+    }
+    else if (step.made)
+    {
+        try
+        {
+            Craft(step.made->itemId, 1);
+        }
+        catch (const StuckError&)
+        {
+            _triedInVain.insert(step.made->itemId);
+        }
+    }
+    else if (hero.GetLevel() % 2)
+        ClearCave(); // for blueprints
+    else
+        ReachLevel(hero.GetLevel() + 1);
+}
+
+// Gems make prices in different currencies comparable.
+double Rancher::ToGems(const CurrencyAmount& price) const
+{
+    const CurrencyRow* const currency = _config.currencies.Find(price.currency);
+    return currency ? double(price.amount) / double(currency->hardCurrencyConversion) : 0;
+}
+
+// The cheapest for which he has the plans.
+Rancher::GearStep Rancher::FindGearToRaise(std::optional<ItemSpecificType> slot)
+{
+    GearStep cheapest;
     for (auto& [place, worn] : hero.gear)
     {
         const ItemInfo info(_config, worn.itemId);
         if ((slot && slot != place) || info.IsTopLevel(worn.level))
             continue;
         const ItemLevelRow& now = *info.FindLevel(worn.level);
-        if (worth(now.currencyPrice) < least &&
-            hero.extras[now.abstractRewardPrice.abstractRewardId] >= double(now.abstractRewardPrice.amount))
-            least = worth(now.currencyPrice), better = &worn;
+        const double gems = ToGems(now.currencyPrice);
+        if (gems < cheapest.gems && HasPlans(now))
+            cheapest = {.gems = gems, .raised = &worn};
     }
+    return cheapest;
+}
+
+// The cheapest that is better than what he wears.
+Rancher::GearStep Rancher::FindPieceToMake(std::optional<ItemSpecificType> slot) const
+{
+    constexpr double MaterialShare = 4; // it takes about so many times what the piece sells for
+    GearStep cheapest;
     for (const CraftingRecipeRow& recipe : _config.craftingRecipes)
     {
         const ItemInfo info(_config, recipe.itemId);
@@ -528,37 +565,25 @@ void Rancher::ImproveGear(std::optional<ItemSpecificType> slot)
             hero.GetBuilding(lock.buildingId) < lock.upgradeLevel)
             continue;
         const ItemStack worn = hero.gear.Get(info.item->itemSpecificType);
-        // The material takes about four times what the piece sells for.
-        if (info.GetGearScore(0) > ItemInfo(_config, worn.itemId).GetGearScore(worn.level) &&
-            worth(info.item->price) * 4 < least)
-            least = worth(info.item->price) * 4, piece = &recipe, better = nullptr;
+        const double gems = ToGems(info.item->price) * MaterialShare;
+        if (gems < cheapest.gems && info.GetGearScore(0) > ItemInfo(_config, worn.itemId).GetGearScore(worn.level))
+            cheapest = {.gems = gems, .made = &recipe};
     }
+    return cheapest;
+}
 
-    if (better)
-    {
-        const ItemLevelRow& now = *ItemInfo(_config, better->itemId).FindLevel(better->level);
-        Pay(now.currencyPrice);
-        hero.extras[now.abstractRewardPrice.abstractRewardId] -= double(now.abstractRewardPrice.amount);
-        ++better->level;
-        Pass(Menu);
-    }
-    else if (piece)
-    {
-        try
-        {
-            const int depth = _depth;
-            Craft(piece->itemId, 1);
-            _depth = depth;
-        }
-        catch (const StuckError&)
-        {
-            _triedInVain.insert(piece->itemId);
-        }
-    }
-    else if (hero.GetLevel() % 2)
-        ClearCave(); // for blueprints
-    else
-        ReachLevel(hero.GetLevel() + 1);
+bool Rancher::HasPlans(const ItemLevelRow& level)
+{
+    const AbstractRewardAmount& plans = level.abstractRewardPrice;
+    return hero.extras[plans.abstractRewardId] >= double(plans.amount);
+}
+
+void Rancher::RaiseGear(ItemStack& worn)
+{
+    const ItemLevelRow& now = *ItemInfo(_config, worn.itemId).FindLevel(worn.level);
+    Pay(now.currencyPrice);
+    hero.extras[now.abstractRewardPrice.abstractRewardId] -= double(now.abstractRewardPrice.amount);
+    ++worn.level;
 }
 
 void Rancher::SpendTheRest()
@@ -591,12 +616,9 @@ void Rancher::SpendTheRest()
             if (info.IsTopLevel(worn.level))
                 continue;
             const ItemLevelRow& now = *info.FindLevel(worn.level);
-            const AbstractRewardAmount& plans = now.abstractRewardPrice;
-            if (isCheap(now.currencyPrice, 0.25) && hero.extras[plans.abstractRewardId] >= double(plans.amount))
+            if (isCheap(now.currencyPrice, 0.25) && HasPlans(now))
             {
-                Pay(now.currencyPrice);
-                hero.extras[plans.abstractRewardId] -= double(plans.amount);
-                ++worn.level;
+                RaiseGear(worn);
                 isDone = false;
             }
         }

@@ -5,6 +5,7 @@
 #include "tools/rows/Hero.hpp"
 #include "tools/rows/Places.hpp"
 
+#include <limits>
 #include <optional>
 #include <set>
 #include <stdexcept>
@@ -91,6 +92,19 @@ private:
     };
     std::optional<Trip> PlanTrip(const CreatureRow& creature, double wanted) const;
 
+    // Another level of what he wears, or a new piece; neither if there is nothing.
+    struct GearStep
+    {
+        double gems = std::numeric_limits<double>::max(); // what it is worth
+        ItemStack* raised = nullptr;
+        const CraftingRecipeRow* made = nullptr;
+    };
+    GearStep FindGearToRaise(std::optional<ItemSpecificType> slot);
+    GearStep FindPieceToMake(std::optional<ItemSpecificType> slot) const;
+    double ToGems(const CurrencyAmount& price) const;
+    bool HasPlans(const ItemLevelRow& level);
+    void RaiseGear(ItemStack& worn);
+
     void Earn(Currency currency);
     void HuntSomething();
     bool Gather(ItemId item);
@@ -103,7 +117,7 @@ private:
     int _country = 0;
     int _days = 0;
     int _chores = 0;
-    int _depth = 0;
+    int _depth = 0; // of things that are made for each other
     std::string_view _purpose = "the task";
     std::set<ItemId> _triedInVain;
 };

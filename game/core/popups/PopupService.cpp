@@ -128,7 +128,7 @@ BasePopup& PopupService::Make(const RequestPopupEvent& request)
     RequestPopupEvent extra = request;
     Scope scope(&_root->GetScene().GetScope());
     scope.BindExisting<RequestPopupEvent>(extra);
-    auto& popup = _templates->Create<BasePopup>(name, _root.Get(), {}, &scope);
+    auto& popup = _templates->Create<BasePopup>(TemplateName(name), _root.Get(), {}, &scope);
     Find(request)->popup = &popup;
     popup.Show();
     return popup;

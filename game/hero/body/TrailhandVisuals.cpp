@@ -45,9 +45,10 @@ void TrailhandVisuals::OnDisable()
 
 void TrailhandVisuals::OnAttacked(const WeaponRow& weapon)
 {
-    GetAnimator().SetTrigger(weapon.weaponType == WeaponType::Melee
-                                 ? "MeleeAttack"
-                                 : "RangeAttack_" + std::string(NameOf(weapon.rangeWeaponType)));
+    if (weapon.weaponType == WeaponType::Melee)
+        GetAnimator().SetTrigger("MeleeAttack");
+    else
+        GetAnimator().SetTrigger(AnimationName("RangeAttack_" + std::string(NameOf(weapon.rangeWeaponType))));
 }
 
 void TrailhandVisuals::OnExhausted()

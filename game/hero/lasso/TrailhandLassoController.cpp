@@ -138,7 +138,7 @@ void TrailhandLassoController::SetupLasso(ItemId lasso)
 
 bool TrailhandLassoController::TryPerform()
 {
-    if (_currentLasso == ItemId::None || _isOverCapacityLimit)
+    if (_currentLasso == ItemId::None || IsOverCapacityLimit())
         return false;
     _target = FindTarget();
     if (!_target)
@@ -334,7 +334,7 @@ void TrailhandLassoController::CatchOthers(int power)
     bool isAnyCaught = false;
     const auto others = _cattleInRange;
     for (const Ref<CattleEntity>& other : others)
-        if (other && !_isOverCapacityLimit)
+        if (other && !IsOverCapacityLimit())
             isAnyCaught = TryCatchCattle(power, *other) || isAnyCaught;
     if (isAnyCaught)
         _events->Ask(TrailhandInfoToastRequestEvent{Say("LASSO_MULTICATCH_TOAST")});
@@ -357,10 +357,9 @@ void TrailhandLassoController::UpdateDragParameters()
         speed -= cattle->GetSettings().normalizedSpeedDragPenalty;
     }
     const float capacity = _stats->GetDragCapacity();
-    _isOverCapacityLimit = weight >= capacity;
     _trailhand->speedMultiplier.Add(LassoSpeedMultiplier, std::clamp(speed, settings.minNormalizedSpeed, 1.0f));
     _normalizedDragWeight.SetValue(capacity > 0 ? std::clamp(weight / capacity, 0.0f, 1.0f) : 1);
-    _events->Raise(DragCapacityChangedEvent{_isOverCapacityLimit});
+    _events->Raise(DragCapacityChangedEvent{IsOverCapacityLimit()});
 }
 
 void TrailhandLassoController::Detach(const std::vector<CattleEntity*>& cattle)

@@ -40,7 +40,7 @@ public:
     // As they were caught.
     const std::vector<CattleEntity*>& GetAttachedCattle() const { return _attachedCattle; }
     bool IsCarryingCattle() const { return !_attachedCattle.empty(); }
-    bool IsOverCapacityLimit() const { return _isOverCapacityLimit; }
+    bool IsOverCapacityLimit() const { return _normalizedDragWeight.GetValue() >= 1; }
     bool IsSpinning() const { return _isSpinning; }
     // What is dragged, as a part of what he can drag.
     const IBindableProperty<float>& GetNormalizedDragWeight() const { return _normalizedDragWeight; }
@@ -136,6 +136,5 @@ private:
     float _timer = 0;
     float _timeToLock = 0;
     BindableProperty<float> _normalizedDragWeight{0.0f};
-    bool _isOverCapacityLimit = false;
     bool _isSpinning = false;
 };

@@ -11,7 +11,7 @@
 NameIn<Feedbacks> GetShotFeedback(const WeaponRow& weapon, const Feedbacks& feedbacks)
 {
     if (const std::string own = "shot-" + weapon.customVfxName; !weapon.customVfxName.empty() && feedbacks.Has(own))
-        return own;
+        return NameIn<Feedbacks>(own);
     switch (weapon.rangeWeaponType)
     {
     case RangeWeaponType::Bow:

@@ -43,7 +43,7 @@ void EquipmentUIButton::Awake()
 // It hops when something comes in. What is presented to the player first comes in after that.
 void EquipmentUIButton::OnAssigned(const ItemAssignedEvent& event)
 {
-    _hasChanged = true;
+    NoteChange();
     const bool isFound = event.type == ItemTransactionType::Assign || event.type == ItemTransactionType::Stack;
     if (event.slot.container == ItemContainerType::Saddlebag && isFound &&
         event.reason != ItemTransactionReason::Claim && !(event.isNew && IsPresented(event.itemId)))
@@ -89,12 +89,6 @@ bool EquipmentUIButton::IsIntroducingEquipment() const
     return !_record->wasItemEquipmentIntroduced &&
            std::ranges::any_of(_items->GetStacks(ItemContainerType::Saddlebag),
                                [this](const ItemStack& stack) { return _items->GetInfo(stack.itemId).IsEquipment(); });
-}
-
-void EquipmentUIButton::Update()
-{
-    if (std::exchange(_hasChanged, false))
-        Refresh();
 }
 
 void EquipmentUIButton::Refresh()

@@ -5,6 +5,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/NewFeedback.hpp"
@@ -20,27 +21,25 @@ class UiImage;
 struct EquipmentData;
 struct SaddlebagIntroducedEvent;
 
-class EquipmentUIButton : public Component
+class EquipmentUIButton : public Refreshing<>
 {
 public:
     static void Describe(Fields<EquipmentUIButton>& fields);
 
 protected:
     void Awake() override;
-    void Update() override;
+    void Refresh() override;
 
 private:
     void OnAssigned(const ItemAssignedEvent& event);
     void OnAutoEquipped(const ItemAutoEquippedEvent& event);
     void OnPresented(const NewFeedbackFinishedEvent& event);
     void OnSaddlebagIntroduced(const SaddlebagIntroducedEvent&) { _hidden.Release(); }
-    void NoteChange() { _hasChanged = true; }
     bool IsPresented(ItemId itemId) const;
     void Hop();
     void Open();
     bool IsIntroducingFreeSlot() const;
     bool IsIntroducingEquipment() const;
-    void Refresh();
 
     Needed<ItemsService> _items;
     Needed<ItemUpgradesService> _upgrades;
@@ -54,6 +53,5 @@ private:
     Ref<GameObject> _ready;
     Ref<UiArrowHint> _arrow;
     Hold _hidden; // until the saddlebag is introduced
-    bool _hasChanged = true;
     Tween _punch;
 };

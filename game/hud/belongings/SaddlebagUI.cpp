@@ -80,16 +80,16 @@ void SaddlebagUI::Awake()
             _features->Unlock(Feature::Saddlebag);
     }
     _isHere = _features->IsShown(Feature::Saddlebag);
-    Refresh(false);
+    ShowItems(false);
     _events->AddListener<&SaddlebagUI::OnAssigned>(this);
-    _events->AddListener<&SaddlebagUI::OnRemoved>(this);
+    ListenTo<ItemRemovedEvent>(*_events, *this, &SaddlebagUI::NoteChange);
     _events->AddListener<&SaddlebagUI::OnConsumed>(this);
     _events->AddListener<&SaddlebagUI::OnFeatureShown>(this);
 }
 
 void SaddlebagUI::OnAssigned(const ItemAssignedEvent& event)
 {
-    _hasChanged = true;
+    NoteChange();
     if (event.slot.container == ItemContainerType::Saddlebag && event.slot.index < std::ssize(_slots))
         _features->Unlock(Feature::Saddlebag);
 }
@@ -103,11 +103,11 @@ void SaddlebagUI::OnFeatureShown(const FeatureShownEvent& event)
 void SaddlebagUI::Arrive()
 {
     _isHere = true;
-    Refresh(true);
+    ShowItems(true);
     _events->Raise(SaddlebagIntroducedEvent());
 }
 
-void SaddlebagUI::Refresh(bool isAnimated)
+void SaddlebagUI::ShowItems(bool isAnimated)
 {
     for (int index = 0; _isHere && index < std::ssize(_slots); ++index)
         _slots[static_cast<std::size_t>(index)]->Show(_items->FindStack({ItemContainerType::Saddlebag, index}),
@@ -116,8 +116,6 @@ void SaddlebagUI::Refresh(bool isAnimated)
 
 void SaddlebagUI::Update()
 {
-    if (std::exchange(_hasChanged, false))
-        Refresh(true);
     const int food = FindFoodToHint();
     _isTeaching = food >= 0;
     for (int index = 0; index < std::ssize(_slots); ++index)

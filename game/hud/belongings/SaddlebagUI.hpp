@@ -7,6 +7,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/contracts/Journey.hpp"
@@ -57,18 +58,18 @@ private:
     Tween _motion; // it comes, changes or goes
 };
 
-class SaddlebagUI : public Component
+class SaddlebagUI : public Refreshing<>
 {
 protected:
     void Awake() override;
     void Update() override;
+    void Refresh() override { ShowItems(true); }
 
 private:
     void OnAssigned(const ItemAssignedEvent& event);
-    void OnRemoved(const ItemRemovedEvent&) { _hasChanged = true; }
     void OnFeatureShown(const FeatureShownEvent& event);
     void Arrive();
-    void Refresh(bool isAnimated);
+    void ShowItems(bool isAnimated);
     void Use(int index);
     void OnConsumed(const ItemConsumedEvent& event);
     bool Heals(ItemId itemId) const;
@@ -88,7 +89,6 @@ private:
     Needed<Templates> _templates;
 
     std::vector<Ref<SaddlebagItemSlot>> _slots;
-    bool _isHere = false; // its slots show what lies in them
-    bool _hasChanged = false;
+    bool _isHere = false;     // its slots show what lies in them
     bool _isTeaching = false; // an arrow points at food
 };

@@ -29,10 +29,8 @@ void SkillsUIButton::Open()
     _events->Ask(OpenPopup(SkillsPopupPayload{wanted == SkillsPopupTab::None ? SkillsPopupTab::Trailhand : wanted}));
 }
 
-void SkillsUIButton::Update()
+void SkillsUIButton::Refresh()
 {
-    if (!std::exchange(_hasChanged, false))
-        return;
     const bool isNew = _skills->IsAnyNew();
     _new->SetActive(isNew);
     _ready->SetActive(!isNew && _skills->IsAnyLevelUpReady());

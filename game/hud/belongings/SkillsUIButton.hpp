@@ -3,6 +3,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/progression/SkillsService.hpp"
@@ -10,23 +11,21 @@
 class Button;
 class UiArrowHint;
 
-class SkillsUIButton : public Component
+class SkillsUIButton : public Refreshing<>
 {
 public:
     static void Describe(Fields<SkillsUIButton>& fields);
 
 protected:
     void Awake() override;
-    void Update() override;
+    void Refresh() override;
 
 private:
     void Open();
-    void NoteChange() { _hasChanged = true; }
 
     Needed<SkillsService> _skills;
     Needed<EventManager> _events;
     Ref<Button> _button;
     Ref<GameObject> _new, _ready;
     Ref<UiArrowHint> _arrow;
-    bool _hasChanged = true;
 };

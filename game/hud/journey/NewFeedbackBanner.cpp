@@ -13,7 +13,7 @@
 namespace
 {
 constexpr float AppearTime = 0.3f, FlightTime = 0.4f;
-constexpr float ReadTime = 1.2f, GlanceTime = 0.3f; // of what changes the game, and of a thing
+constexpr float ReadTime = 1.2f, GlanceTime = 0.7f; // of what changes the game, and of a thing
 constexpr float SmallestScale = 0.22f;              // as it arrives
 } // namespace
 

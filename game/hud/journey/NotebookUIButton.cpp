@@ -26,11 +26,10 @@ void NotebookUIButton::Awake()
     _events->AddListener<&NotebookUIButton::OnFeatureShown>(this);
 }
 
-void NotebookUIButton::Update()
+void NotebookUIButton::Refresh()
 {
-    if (std::exchange(_isStale, false))
-        _new->SetActive(_crafters->IsAnyNewInNotebook() || _yards->HasUnseen() ||
-                        _buildings->IsThereAnyNewBuildingUpgrade());
+    _new->SetActive(_crafters->IsAnyNewInNotebook() || _yards->HasUnseen() ||
+                    _buildings->IsThereAnyNewBuildingUpgrade());
 }
 
 void NotebookUIButton::OnFeatureShown(const FeatureShownEvent& event)

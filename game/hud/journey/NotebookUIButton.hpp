@@ -4,6 +4,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/Popups.hpp"
@@ -14,19 +15,18 @@ class CattleYardService;
 class CraftersService;
 struct CattleCollectedEvent;
 
-class NotebookUIButton : public Component
+class NotebookUIButton : public Refreshing<>
 {
 public:
     static void Describe(Fields<NotebookUIButton>& fields);
 
 protected:
     void Awake() override;
-    void Update() override;
+    void Refresh() override;
 
 private:
     static constexpr float SecondsBetweenHops = 15;
 
-    void NoteChange() { _isStale = true; }
     void OnFeatureShown(const FeatureShownEvent& event);
     void Hop();
     void Open();
@@ -39,5 +39,4 @@ private:
     Ref<Button> _button;
     Ref<GameObject> _face, _new;
     Tween _hops;
-    bool _isStale = true;
 };

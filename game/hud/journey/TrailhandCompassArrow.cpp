@@ -17,13 +17,28 @@ constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 constexpr float Flatness = 0.12f;
 constexpr float HasMoved = 6;    // a target that did is looked for anew
 constexpr float CloseEnough = 4; // a way that ends farther from it leads into a corner: a gate is shut
-// Close to a wall, the last free place tells on which side of it he is; not after he has ridden along it so far.
+// Close to a wall, the last free place tells on which side of it he is; not after he was taken so far away from it.
 constexpr float HasStrayed = 1.5f;
 constexpr double AskingPause = 1; // seconds, at least
+constexpr float LookAhead = 2;    // a corner at his feet does not say where the way leads
 
 float DegreesTo(Vector2 way)
 {
     return ToDegrees(std::atan2(way.y, way.x));
+}
+
+// Where one is after riding so far.
+Vector2 PointAhead(Vector2 from, const std::vector<Vector2>& corners, float distance)
+{
+    for (const Vector2 corner : corners)
+    {
+        const float length = glm::distance(from, corner);
+        if (length >= distance)
+            return from + (corner - from) * (distance / length);
+        distance -= length;
+        from = corner;
+    }
+    return from;
 }
 } // namespace
 
@@ -46,7 +61,7 @@ void TrailhandCompassArrow::Update()
 {
     const TargetLocationMarkerPtr& marker = _markers->GetCurrentDirectionMarker().GetValue();
     const GameObject* const target = marker ? marker->target.Get() : nullptr;
-    const bool isFar = target && glm::distance(target->GetPosition(), GetObject().GetPosition()) > _minDistance;
+    const bool isFar = target && glm::distance(target->GetPosition(), GetFeet()) > _minDistance;
     if (isFar)
     {
         const Vector2 way = FindWay(target->GetPosition());
@@ -58,15 +73,18 @@ void TrailhandCompassArrow::Update()
     SetVisible(isFar);
 }
 
-// From him to the next corner on the way there.
+// The arrow goes round his saddle; fences and walls know his feet.
+Vector2 TrailhandCompassArrow::GetFeet() const
+{
+    return GetObject().GetParent()->GetPosition();
+}
+
+// From him along the way there.
 Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
 {
-    const Vector2 here = GetObject().GetPosition();
+    const Vector2 here = GetFeet();
     const PathGrid& grid = _paths->GetGrid();
-    if (grid.IsFree(here))
-        _from = here;
-    else if (!grid.IsFree(_from) || glm::distance(here, _from) > HasStrayed)
-        _from = grid.FindNearest(here).value_or(here);
+    _from = FindFreePlace(here);
     if (grid.IsClear(_from, there))
     {
         _corners.clear();
@@ -81,7 +99,23 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
                         std::ranges::adjacent_find(_corners, isWalled) != _corners.end(); // a building rose on the way
     if (isLost || glm::distance(there, _askedFor) > HasMoved)
         AskForWay(there);
-    return _corners.empty() ? there - here : _corners.front() - _from;
+    return (_corners.empty() ? there : PointAhead(_from, _corners, LookAhead)) - here;
+}
+
+// Where he leans against a hedge, both its sides are as near: he is on the one from which he came along.
+Vector2 TrailhandCompassArrow::FindFreePlace(Vector2 here) const
+{
+    const PathGrid& grid = _paths->GetGrid();
+    if (grid.IsFree(here))
+        return here;
+    if (!grid.IsFree(_from) || glm::distance(here, _from) > HasStrayed)
+        return grid.FindNearest(here).value_or(here);
+    constexpr float Step = 0.5f;
+    for (float distance = Step; distance < HasStrayed; distance += Step)
+        for (float degrees = 0; degrees < 360; degrees += 45)
+            if (const Vector2 place = here + Rotated({distance, 0}, degrees); grid.IsClear(_from, place))
+                return place;
+    return _from;
 }
 
 void TrailhandCompassArrow::AskForWay(Vector2 there)

@@ -19,7 +19,9 @@ protected:
     void Update() override;
 
 private:
+    Vector2 GetFeet() const;
     Vector2 FindWay(Vector2 there);
+    Vector2 FindFreePlace(Vector2 here) const;
     void AskForWay(Vector2 there);
     void SetVisible(bool isVisible);
     void Beckon();

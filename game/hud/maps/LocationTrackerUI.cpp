@@ -51,6 +51,9 @@ void LocationMarker::Show(Vector2 position, int distance, Vector2 direction)
 {
     GetObject().SetLocalPosition(position);
     _arrow->SetLocalRotation(ToDegrees(std::atan2(direction.y, direction.x)));
+    // Below the ring, unless the arrow is there.
+    const bool isArrowBelow = direction.y < -std::abs(direction.x) / 2;
+    _distance->GetObject().SetLocalPosition(_arrow->GetLocalPosition() + Vector2(0, isArrowBelow ? 40 : -40));
     if (std::exchange(_shownDistance, distance) != distance)
         _distance->SetText(std::to_string(distance) + "m");
     Fade(true);

@@ -11,11 +11,9 @@ void TargetLocationMarkerData::Describe(Fields<TargetLocationMarkerData>& fields
 
 Hold LocationMarkerService::AddTargetLocationMarker(const TargetLocationMarkerPtr& marker)
 {
-    Hold arrow;
-    if (marker->showPosition && marker->target)
-        arrow = _arrows->ShowArrow(*marker->target, marker->arrowHintSettings);
-    _shown.push_back({marker, std::move(arrow)});
-    if (marker->showDirection && !_direction.GetValue())
+    _shown.push_back({marker, {}});
+    ShowArrows();
+    if (marker->showDirection && (marker->comesFirst || !_direction.GetValue()))
         _direction.SetValue(marker);
     return Hold([this, marker, life = GetLife()] {
         if (!life.expired())
@@ -31,6 +29,27 @@ void LocationMarkerService::Remove(const TargetLocationMarkerPtr& marker)
         return;
     const Shown gone = std::move(*found); // its arrow goes once the list is in order
     _shown.erase(found);
-    if (marker->showDirection)
-        _direction.SetValue(!_shown.empty() && _shown.front().marker->showDirection ? _shown.front().marker : nullptr);
+    ShowArrows();
+    if (!marker->showDirection)
+        return;
+    const TargetLocationMarkerPtr next = FindFirst();
+    _direction.SetValue(next && next->showDirection ? next : nullptr);
+}
+
+TargetLocationMarkerPtr LocationMarkerService::FindFirst() const
+{
+    const auto first = std::ranges::find_if(_shown, [](const Shown& shown) { return shown.marker->comesFirst; });
+    if (first != _shown.end())
+        return first->marker;
+    return _shown.empty() ? nullptr : _shown.front().marker;
+}
+
+void LocationMarkerService::ShowArrows()
+{
+    const TargetLocationMarkerPtr first = FindFirst();
+    for (auto& [marker, arrow] : _shown)
+        if (!marker->showPosition || !marker->target || (first->comesFirst && !marker->comesFirst))
+            arrow.Release();
+        else if (!arrow)
+            arrow = _arrows->ShowArrow(*marker->target, marker->arrowHintSettings);
 }

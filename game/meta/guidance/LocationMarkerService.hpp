@@ -15,6 +15,7 @@ struct TargetLocationMarkerData
 {
     bool showPosition = false;  // an arrow over it
     bool showDirection = false; // the compass points to it
+    bool comesFirst = false;    // the others are of no use before: their arrows wait, and the compass leads here
     ArrowHintSettings arrowHintSettings{};
     Ref<GameObject> target{};
 
@@ -36,6 +37,8 @@ private:
         Hold arrow;
     };
     void Remove(const TargetLocationMarkerPtr& marker);
+    TargetLocationMarkerPtr FindFirst() const;
+    void ShowArrows();
 
     Needed<IArrowHintService> _arrows;
     std::vector<Shown> _shown;

@@ -15,11 +15,15 @@
 #include "game/levels/PredatorCaveService.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"
 #include "game/meta/Deed.hpp"
+#include "game/meta/guidance/TargetLocationMarker.hpp"
 #include "game/meta/journey/HintTutorialService.hpp"
+#include "game/meta/journey/MissionRecipe.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/record/Lists.hpp"
+#include "game/progression/CraftersService.hpp"
+#include "game/progression/SuppliesService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
 #include "game/world/sources/ItemSource.hpp"
@@ -79,11 +83,14 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
         return FindPrey(task->GetRow());
     case PlayerTaskAction::OwnItem:
     case PlayerTaskAction::GetItem:
-        if (Candidates sources = FindSources(hero, task->GetRow()); !sources.empty())
+        if (Candidates sources = FindSources(hero, task->GetRow().itemIds); !sources.empty())
             return sources;
         return FindCarriers([&items = task->GetRow().itemIds](ItemId item) { return Contains(items, item); });
     case PlayerTaskAction::ConsumeItem:
         return FindFood();
+    case PlayerTaskAction::ClaimItem:
+    case PlayerTaskAction::BuildingLevel:
+        return FindSupplies(hero, *task);
     default:
         return {};
     }
@@ -196,14 +203,43 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindFoo
     return found.empty() ? FindCarriers(heals) : found;
 }
 
-PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSources(const TrailhandEntity& hero,
-                                                                                     const PlayerTaskRow& task) const
+// Cattle leaves something behind when it is roped, so a full rope has to be emptied first.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSupplies(const TrailhandEntity& hero,
+                                                                                      const PlayerTaskInfo& task) const
+{
+    const Supplies supplies = _supplies->FindMissing(MissionRecipe::Find(task.GetRow()), task.GetPendingProgress());
+    const auto isWanted = [&](ItemId item) {
+        return Contains(supplies.toFind, item);
+    };
+    const auto leavesIt = [&](const CattleEntity& cattle) {
+        return std::ranges::any_of(_loot->GetPossibleItems(cattle.GetSettings().lootSettings), isWanted);
+    };
+    Candidates found = FindSources(hero, supplies.toFind);
+    std::ranges::copy(FindCarriers(isWanted), std::back_inserter(found));
+    if (Candidates cattle = FindCattle(leavesIt); !cattle.empty())
+        std::ranges::copy(hero.GetLasso().IsOverCapacityLimit() ? FindYards() : cattle, std::back_inserter(found));
+    std::vector<std::string_view> places;
+    for (const ItemId item : supplies.toMake)
+        places.push_back(NameOf(_crafters->FindRecipe(item)->crafterId));
+    if (!supplies.toBuy.empty())
+        places.push_back(NameOf(VendorId::GeneralStore));
+    // From other lands, the way out leads there.
+    _world->ForEach<TargetLocationMarker>([&](const TargetLocationMarker& marker) {
+        if (std::ranges::any_of(marker.GetPlaces(),
+                                [&](const std::string& place) { return Contains<std::string_view>(places, place); }))
+            found.push_back({&marker.GetObject()});
+    });
+    return found;
+}
+
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const
 {
     const auto& gathering = hero.GetObject().Get<TrailhandGatherController>();
     Candidates found;
     for (IItemSource* const source : _gameplay->GetItemSources())
-        if (!source->IsGathered() && std::ranges::any_of(source->GetGuaranteedItems(),
-                                                         [&](ItemId item) { return Contains(task.itemIds, item); }))
+        if (!source->IsGathered() &&
+            std::ranges::any_of(source->GetGuaranteedItems(), [&](ItemId item) { return Contains(items, item); }))
             found.push_back({&source->GetSourceObject(), gathering.HasTool(source->GetRow().gatherToolType)});
     return found;
 }

@@ -1,6 +1,7 @@
 // Leads the player to the nearest thing that his first steps or his mission ask for: an animal to rope, the yard once
-// enough are on the rope, somebody to hunt, something to gather or whoever carries it. In a cave it is the next beast,
-// then the chest and the way out. The compass shows it.
+// enough are on the rope, somebody to hunt, something to gather or whoever carries it. What he is to make or build
+// leads to the material that it lacks. In a cave it is the next beast, then the chest and the way out. The compass
+// shows it.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -12,6 +13,7 @@
 class CattleEntity;
 class Clocks;
 class Config;
+class CraftersService;
 class GameplayManagementService;
 class HintTutorialService;
 class LootService;
@@ -19,6 +21,7 @@ class NonPlayerEntity;
 class PathFinder;
 class PlayerJourneyService;
 class PredatorCaveService;
+class SuppliesService;
 class TrailhandEntity;
 class World;
 struct InventoryData;
@@ -47,7 +50,8 @@ private:
     Candidates FindPrey(const PlayerTaskRow& task) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
-    Candidates FindSources(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
+    Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
+    Candidates FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const;
 
     Needed<EventManager> _events;
     Needed<const HintTutorialService> _tutorial;
@@ -61,9 +65,11 @@ private:
     Needed<const PredatorCaveService> _caves;
     Needed<const Config> _config;
     Needed<const InventoryData> _belongings;
+    Needed<const SuppliesService> _supplies;
+    Needed<const CraftersService> _crafters;
 
     const std::shared_ptr<TargetLocationMarkerData> _marker =
-        std::make_shared<TargetLocationMarkerData>(TargetLocationMarkerData{.showDirection = true});
+        std::make_shared<TargetLocationMarkerData>(TargetLocationMarkerData{.showDirection = true, .comesFirst = true});
     Hold _shown;
     double _lastUpdateTime = 0; // game time
     bool _isToBeRefreshed = false;

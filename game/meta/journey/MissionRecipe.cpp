@@ -11,15 +11,20 @@ void MissionRecipe::Construct()
 void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& event)
 {
     const PlayerTaskInfo* const task = event.playerTaskInfo;
-    if (!task || task->IsReadyToClaim() || !task->GetRow().autoTrackRecipe)
+    if (!task || task->IsReadyToClaim())
         return;
-    const PlayerTaskRow& row = task->GetRow();
+    if (const PinnedRecipe recipe = Find(task->GetRow()))
+        _pins->Pin(recipe, TrackRecipeReason::PlayerTask);
+}
+
+PinnedRecipe MissionRecipe::Find(const PlayerTaskRow& task)
+{
+    if (!task.autoTrackRecipe)
+        return {};
+    if (task.buildingId != BuildingId::None)
+        return {.buildingId = task.buildingId};
+    if (!task.itemIds.empty())
+        return {.itemId = task.itemIds.front()};
     // One that leads to a building has its name as the marker: he shall know what that takes before he is there.
-    const BuildingId building = row.buildingId != BuildingId::None || !row.itemIds.empty()
-                                    ? row.buildingId
-                                    : FromName<BuildingId>(row.targetLocationMarkerId).value_or(BuildingId::None);
-    if (building != BuildingId::None)
-        _pins->Pin({.buildingId = building}, TrackRecipeReason::PlayerTask);
-    else if (!row.itemIds.empty())
-        _pins->Pin({.itemId = row.itemIds.front()}, TrackRecipeReason::PlayerTask);
+    return {.buildingId = FromName<BuildingId>(task.targetLocationMarkerId).value_or(BuildingId::None)};
 }

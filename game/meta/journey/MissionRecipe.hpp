@@ -5,11 +5,16 @@
 #include "game/contracts/Journey.hpp"
 
 class RecipeGameplayUIService;
+struct PinnedRecipe;
+struct PlayerTaskRow;
 
 class MissionRecipe : public Owner
 {
 public:
     void Construct();
+
+    // None for a mission that has none.
+    static PinnedRecipe Find(const PlayerTaskRow& task);
 
 private:
     void OnMissionChanged(const PlayerJourneyMissionChangedEvent& event);

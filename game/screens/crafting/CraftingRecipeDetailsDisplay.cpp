@@ -17,8 +17,10 @@
 
 namespace
 {
-constexpr float DropHeight = 70;
-}
+constexpr float DropHeight = 70, DropTime = 0.45f;
+constexpr Vector2 ToWorker{-124, -40}; // from above the bench
+constexpr float TakingTime = 0.4f, TakenSize = 0.3f;
+} // namespace
 
 void CraftingRecipeDetailsDisplay::Describe(Fields<CraftingRecipeDetailsDisplay>& fields)
 {
@@ -64,7 +66,7 @@ void CraftingRecipeDetailsDisplay::Setup(CraftingRecipeStackInfo& stack)
     Refresh();
     _drop.Complete();
     _item->SetLocalPosition(_item->GetLocalPosition() + Vector2(0, DropHeight));
-    _drop = _tweens->Play(*this, MoveBy(*_item, {0, -DropHeight}), 0.45f, Ease::OutBounce).On(Clock::Frame);
+    _drop = _tweens->Play(*this, MoveBy(*_item, {0, -DropHeight}), DropTime, Ease::OutBounce).On(Clock::Frame);
 }
 
 CraftingRecipeDetailsState CraftingRecipeDetailsDisplay::GetState() const
@@ -136,6 +138,20 @@ void CraftingRecipeDetailsDisplay::Craft()
 
 void CraftingRecipeDetailsDisplay::Claim()
 {
-    if (_crafters->Claim(*_stack) > 0)
-        _feedbacks->Play(*this, _claimEffect);
+    if (_crafters->Claim(*_stack) == 0)
+        return;
+    _feedbacks->Play(*this, _claimEffect);
+    // It goes into the worker's arms, and the next one may be made.
+    _drop.Complete();
+    _drop = _tweens
+                ->Play(*this,
+                       Sequence()
+                           .Append(MoveBy(*_item, ToWorker), TakingTime, Ease::InBack)
+                           .Join(ScaleTo(*_item, TakenSize), TakingTime, Ease::InQuad)
+                           .Call([this] {
+                               _item->SetLocalScale(Vector2(1));
+                               _item->SetLocalPosition(_item->GetLocalPosition() - ToWorker + Vector2(0, DropHeight));
+                           })
+                           .Append(MoveBy(*_item, {0, -DropHeight}), DropTime, Ease::OutBounce))
+                .On(Clock::Frame);
 }

@@ -206,9 +206,7 @@ void NotebookPopup::AddPage(bool isCattle, const std::string& icon, std::string_
                             std::function<void()> show)
 {
     GameObject& column = isCattle ? *_cattleCategories : *_craftingCategories;
-    auto& category =
-        _templates->Create<CategoryDisplay>((isCattle ? _cattleCategory : _craftingCategory).name, &column);
-    category.GetObject().SetSiblingIndex(column.GetChildren().size() - 2); // before the blank one
+    auto& category = _templates->Create<CategoryDisplay>(isCattle ? _cattleCategory : _craftingCategory, &column);
     category.GetObject().SetName(std::string(name));
     const int number = static_cast<int>(_pages.size());
     category.Setup(icon, name, isNew, [this, number] { Open(number); });

@@ -156,7 +156,7 @@ void WorkshopPopup::OnShow()
     }
     SelectCategory(Contains(categories, _crafter->shownCategory) ? _crafter->shownCategory : categories.front());
 
-    _crafter->changed.AddListener<&WorkshopPopup::OnChanged>(this);
+    _crafter->changed.AddListener<&WorkshopPopup::NoteChange>(this);
     _crafter->timer.GetSeconds().Bind<&WorkshopPopup::OnTime>(this, false);
     ListenTo<ItemAssignedEvent, ItemRemovedEvent>(*_events, *this, &WorkshopPopup::NoteChange);
     _events->AddListener<&WorkshopPopup::OnClaimed>(this);
@@ -175,7 +175,7 @@ void WorkshopPopup::SelectCategory(CrafterCategory category)
     if (isFirstLook && _wanted && _wanted->recipe->crafterCategory == category)
     {
         _crafter->shownItem = _wanted->recipe->itemId;
-        _crafters->SetStackAmount(*_wanted, 1);
+        _crafters->SetStackAmount(*_wanted, CountWanted());
     }
     _crafter->shownCategory = category;
     for (const auto& tab : _allTabs)
@@ -210,9 +210,9 @@ void WorkshopPopup::SelectRecipe(CraftingRecipeDisplay& display)
     _details->Setup(display.GetStack());
 }
 
-void WorkshopPopup::LateUpdate()
+void WorkshopPopup::Refresh()
 {
-    if (!std::exchange(_isStale, false) || !_selected)
+    if (!_selected)
         return;
     for (const auto& tab : _allTabs)
         tab->UpdateBadges();
@@ -260,6 +260,21 @@ CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfPin() const
             stack && stack->IsUnlocked() && stack->crafterId == _crafter->row->crafterId)
             return stack;
     return nullptr;
+}
+
+// As many as he lacks and has the material for.
+int WorkshopPopup::CountWanted() const
+{
+    if (!_wanted->recipe->queueAvailable)
+        return 1;
+    int amount = _wanted == _recipeOfTask ? _journey->GetCurrentPlayerTaskInfo()->GetPendingProgress() : 1;
+    if (const auto pinned = _pins->FindPinnedData())
+        for (const ItemAmount& missing : _items->FindMissing(pinned->ingredients))
+            if (missing.itemId == _wanted->recipe->itemId)
+                amount = missing.amount;
+    while (amount > 1 && !_items->FindMissing(_wanted->ingredients, amount).empty())
+        --amount;
+    return amount;
 }
 
 void WorkshopPopup::ShowTabHint()

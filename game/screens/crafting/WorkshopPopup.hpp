@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/core/popups/BasePopup.hpp"
@@ -87,7 +88,7 @@ private:
     RecipeBadges _badges;
 };
 
-class WorkshopPopup : public Popup<WorkshopPopupPayload>
+class WorkshopPopup : public Refreshing<Popup<WorkshopPopupPayload>>
 {
 public:
     static void Describe(Fields<WorkshopPopup>& fields);
@@ -96,11 +97,9 @@ protected:
     void OnShow() override;
     void OnHide() override;
     void Update() override;
-    void LateUpdate() override;
+    void Refresh() override;
 
 private:
-    void NoteChange() { _isStale = true; }
-    void OnChanged() { _isStale = true; }
     void OnTime(double secondsLeft);
     void OnClaimed(const CraftingRecipeClaimedEvent& event);
 
@@ -108,6 +107,7 @@ private:
     void SelectRecipe(CraftingRecipeDisplay& display);
     CraftingRecipeStackInfo* FindRecipeOfTask() const;
     CraftingRecipeStackInfo* FindRecipeOfPin() const;
+    int CountWanted() const;
     void ShowTabHint();
 
     Needed<CraftersService> _crafters;
@@ -131,5 +131,4 @@ private:
     std::vector<Ref<CraftingRecipeDisplay>> _displays;
     Ref<CraftingRecipeDisplay> _selected;
     std::vector<CrafterCategory> _seen;
-    bool _isStale = false;
 };

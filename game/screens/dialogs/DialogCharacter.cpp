@@ -55,12 +55,12 @@ void DialogCharacterVisualsController::UpdateCharacterVisuals(const CharacterRow
     _description->SetKey(character.descriptionIdentifier);
     _place->DestroyChildren();
     _visuals = nullptr;
-    const std::string address = character.visualsPrefab;
+    const TemplateName address(character.visualsPrefab);
     const auto show = [this, address](const Prototype&) {
         _visuals = &_templates->Create<DialogCharacterVisuals>(address, _place.Get());
         _visuals->SetCharacterEmotion(_emotion);
     };
-    const Promise<> shown = _template.Take(_assets->LoadAsset(TemplateName{address}), show);
+    const Promise<> shown = _template.Take(_assets->LoadAsset(address), show);
 }
 
 void DialogCharacterVisualsController::SetActive(bool isActive)

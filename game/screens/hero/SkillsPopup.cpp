@@ -128,7 +128,7 @@ void SkillsPopup::OnShow()
     for (const Ref<SkillsPopupTabButton>& tab : _tabs)
         tab->GetButton().tapped.Listen(*this, [this, chosen = tab->GetTab()] { ChooseTab(chosen); });
     _events->AddListener<&SkillsPopup::OnSkillLevelUp>(this);
-    _events->AddListener<&SkillsPopup::OnReadyChanged>(this);
+    ListenTo<SkillLevelUpReadyChangedEvent>(*_events, *this, &SkillsPopup::NoteChange);
     const SkillsPopupTab wanted = GetPayload().skillsPopupTab;
     ShowTab(CanOpen(wanted).IsOk() ? wanted : SkillsPopupTab::Trailhand);
 }
@@ -152,7 +152,7 @@ void SkillsPopup::ChooseTab(SkillsPopupTab tab)
 void SkillsPopup::ShowTab(SkillsPopupTab tab)
 {
     _tab = tab;
-    _hasChanged = true;
+    NoteChange();
     _figure->SetState(tab);
     const std::vector<SkillId> skills = _skills->GetSkills(tab);
     while (_rows.size() < skills.size())
@@ -172,7 +172,7 @@ void SkillsPopup::ShowTab(SkillsPopupTab tab)
 
 void SkillsPopup::OnSkillLevelUp(const SkillLevelUpEvent& event)
 {
-    _hasChanged = true;
+    NoteChange();
     for (const Ref<SkillDisplay>& row : _rows)
         if (row->GetObject().IsActiveSelf() && row->GetSkill() == event.skillId)
         {
@@ -181,10 +181,8 @@ void SkillsPopup::OnSkillLevelUp(const SkillLevelUpEvent& event)
         }
 }
 
-// The marks of the tabs, once a frame at most.
-void SkillsPopup::Update()
+void SkillsPopup::Refresh()
 {
-    if (std::exchange(_hasChanged, false))
-        for (const Ref<SkillsPopupTabButton>& tab : _tabs)
-            tab->Refresh(_tab);
+    for (const Ref<SkillsPopupTabButton>& tab : _tabs)
+        tab->Refresh(_tab);
 }

@@ -3,6 +3,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Tweens.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/HeroPopups.hpp"
 #include "game/contracts/Home.hpp"
@@ -78,7 +79,7 @@ private:
     Ref<UiStates> _states;
 };
 
-class SkillsPopup : public Popup<SkillsPopupPayload>
+class SkillsPopup : public Refreshing<Popup<SkillsPopupPayload>>
 {
 public:
     static void Describe(Fields<SkillsPopup>& fields);
@@ -86,20 +87,18 @@ public:
 protected:
     void OnShow() override;
     void OnHide() override { _skills->ClearNew(_tab); }
-    void Update() override;
+    void Refresh() override;
 
 private:
     Refusal CanOpen(SkillsPopupTab tab) const;
     void ChooseTab(SkillsPopupTab tab);
     void ShowTab(SkillsPopupTab tab);
     void OnSkillLevelUp(const SkillLevelUpEvent& event);
-    void OnReadyChanged(const SkillLevelUpReadyChangedEvent&) { _hasChanged = true; }
 
     Needed<SkillsService> _skills;
     Needed<Templates> _templates;
     Needed<EventManager> _events;
     SkillsPopupTab _tab = SkillsPopupTab::None;
-    bool _hasChanged = false;
 
     TemplateName _row;
     Ref<ScrollView> _view;

@@ -18,28 +18,26 @@ void ItemBoard::Awake()
 
 void ItemBoard::OnAssigned(const ItemAssignedEvent& event)
 {
-    _hasChanged = true;
+    NoteChange();
     if (event.reason == ItemTransactionReason::Buy)
         _feedbacks->Play(*this, "ui-purchase");
 }
 
 void ItemBoard::OnRemoved(const ItemRemovedEvent& event)
 {
-    _hasChanged = true;
+    NoteChange();
     if (event.reason == ItemTransactionReason::Sell)
         _feedbacks->Play(*this, "ui-purchase");
 }
 
 void ItemBoard::OnUpgraded()
 {
-    _hasChanged = true;
+    NoteChange();
     _feedbacks->Play(*this, "ui-upgrade");
 }
 
-void ItemBoard::LateUpdate()
+void ItemBoard::Refresh()
 {
-    if (!std::exchange(_hasChanged, false))
-        return;
     const std::vector<UIItemSlot*> slots = GetObject().FindAllInChildren<UIItemSlot>(Search::All);
     ShowChanges(slots);
     ShowMarks(slots);

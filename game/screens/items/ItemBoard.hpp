@@ -1,9 +1,10 @@
 // Keeps the slots of a screen as the record has them, whoever changes it. What has gone from one slot to another glides
-// there. Once a frame at most, and only where something is different. Trade and upgrades are heard.
+// there. Trade and upgrades are heard.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "game/contracts/Items.hpp"
 
 class Feedbacks;
@@ -12,17 +13,16 @@ class ItemsService;
 class UIItemSlot;
 struct EquipmentData;
 
-class ItemBoard : public Component
+class ItemBoard : public Refreshing<>
 {
 protected:
     void Awake() override;
-    void LateUpdate() override;
+    void Refresh() override;
 
 private:
     void OnAssigned(const ItemAssignedEvent& event);
     void OnRemoved(const ItemRemovedEvent& event);
     void OnUpgraded();
-    void NoteChange() { _hasChanged = true; }
     void ShowChanges(const std::vector<UIItemSlot*>& slots);
     // What can be raised by a level, and where the player has something to learn.
     void ShowMarks(std::vector<UIItemSlot*> slots) const;
@@ -34,5 +34,4 @@ private:
     Needed<const EquipmentData> _record;
     Needed<EventManager> _events;
     Needed<Feedbacks> _feedbacks;
-    bool _hasChanged = true; // something of the player's, his money included
 };

@@ -142,6 +142,8 @@ void WorldMapPopup::Choose(TrailhandSpawnLocationId location)
         return;
     PurchaseConfirmationPopupPayload payload;
     payload.confirmationText = _texts->Format("WORLD_MAP_POPUP_TRAVEL_TO_LOCATION", {_texts->Get(place->name.key)});
+    if (_coach->IsCattleToStay())
+        payload.confirmationText += "\n" + std::string(_texts->Get("WORLD_MAP_POPUP_CATTLE_STAYS"));
     payload.price = _coach->GetFare();
     payload.buy = [coach = _coach, location, left = payload.bought] {
         return coach->Travel(location, left);

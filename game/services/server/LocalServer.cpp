@@ -8,14 +8,13 @@ LocalServer::LocalServer(std::filesystem::path program, std::filesystem::path da
     : _program(std::move(program)), _data(std::move(data)), _balance(std::move(balance)), _key(NewGuid())
 {}
 
-void LocalServer::Await()
+void LocalServer::Await(double longest)
 {
     if (!_running)
         Start();
     if (_isListening)
         return; // it says its address only once
-    constexpr double Patience = 5;
-    Listen(Patience);
+    Listen(longest);
     if (!_isListening)
         Log::Error("The local game server {} did not start. It is tried again every second.", _program.string());
 }

@@ -15,8 +15,9 @@ public:
     // `program` is the server's file. It reads the balance tables of that folder. It is started once the first picture
     // is on the screen, and gets ready while the game goes on.
     LocalServer(std::filesystem::path program, std::filesystem::path data, std::filesystem::path balance);
-    // Waits for its first word, some hundredths of a second at most: for who is the first to call the server.
-    void Await();
+    // Waits until it has started, for so many seconds at most; mostly it takes some hundredths of one. For whoever is
+    // the first to call the server.
+    void Await(double longest = 5);
     // The client is told where the server is after each start.
     void Tick();
 

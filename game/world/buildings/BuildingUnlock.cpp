@@ -73,7 +73,7 @@ void BuildingUnlock::Unlock()
     _isShown = false;
     _lock->SetLockedState(false, true);
     _buildings->RememberUnlockShown(building);
-    _sign->Refresh();
+    _sign->NoteChange();
     if (_buildings->IsBuildingAutoUpgradeable(building))
         return void(_buildings->Upgrade(building));
     _buildings->MarkBuildingUpgradeAsNew(building);

@@ -18,13 +18,11 @@ void BuildingUpgradeSign::Describe(Fields<BuildingUpgradeSign>& fields)
 void BuildingUpgradeSign::Awake()
 {
     ListenTo<CurrencyChangedEvent, ItemAssignedEvent, ItemRemovedEvent, ProgressionLevelUpEvent, BuildingUpgradedEvent>(
-        *_events, *this, &BuildingUpgradeSign::Refresh);
+        *_events, *this, &BuildingUpgradeSign::NoteChange);
 }
 
-void BuildingUpgradeSign::Update()
+void BuildingUpgradeSign::Refresh()
 {
-    if (!std::exchange(_isStale, false))
-        return;
     const BuildingId building = _building->GetBuildingId();
     const BuildingUpgradeRow* const level = _buildings->FindCurrentLevel(building);
     _sign->SetActive(level && !level->IsFree() && !_buildings->IsBuildingInMaxLevel(building) &&

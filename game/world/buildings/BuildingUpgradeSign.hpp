@@ -3,6 +3,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/GameObject.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/Items.hpp"
@@ -11,17 +12,14 @@ class Animator;
 class BuildingsService;
 class UpgradeableBuilding;
 
-class BuildingUpgradeSign : public Component
+class BuildingUpgradeSign : public Refreshing<>
 {
 public:
     static void Describe(Fields<BuildingUpgradeSign>& fields);
 
-    // Something has changed. It is looked at once a frame, however much that is.
-    void Refresh() { _isStale = true; }
-
 protected:
     void Awake() override;
-    void Update() override;
+    void Refresh() override;
 
 private:
     Needed<BuildingsService> _buildings;
@@ -29,5 +27,4 @@ private:
     Ref<UpgradeableBuilding> _building;
     Ref<GameObject> _sign;
     Ref<Animator> _animator;
-    bool _isStale = true;
 };

@@ -83,7 +83,8 @@ void CurrencyPassiveFarmingDisplay::Collect()
 void CurrencyPassiveFarmingDisplay::ShowCollected()
 {
     _feedbacks->Play(*this, "income", {.at = GetObject().GetPosition()});
-    _feedbacks->Play(*this, "paid-" + std::string(NameOf(_farm->currency)), {.at = GetObject().GetPosition()});
+    _feedbacks->Play(*this, NameIn<Feedbacks>("paid-" + std::string(NameOf(_farm->currency))),
+                     {.at = GetObject().GetPosition()});
 }
 
 void CurrencyPassiveFarmingDisplay::OnUpgraded(const BuildingUpgradedEvent& event)

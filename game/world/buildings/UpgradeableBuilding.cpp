@@ -105,7 +105,7 @@ Promise<> UpgradeableBuilding::ShowLook(std::string look)
 void UpgradeableBuilding::Replace(const std::string& look)
 {
     const Ref<GameObject> former = _look;
-    _look = &_templates->Create(look, &GetObject());
+    _look = &_templates->Create(TemplateName(look), &GetObject());
     _lookName = look;
     _look->SetSiblingIndex(0);
     if (const BuildingUpgrade* const upgrade = _look->Find<BuildingUpgrade>())

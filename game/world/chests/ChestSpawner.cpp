@@ -52,7 +52,7 @@ bool ChestSpawner::Bury(const std::string& id)
     Place& place = **picked;
     if (place.chest)
         place.chest->GetObject().Destroy();
-    place.chest = &_templates->Create<Chest>(row->chestPrefabName, &GetObject(), place.at);
+    place.chest = &_templates->Create<Chest>(TemplateName(row->chestPrefabName), &GetObject(), place.at);
     place.chest->Setup(*row);
     place.chest->opened.AddListener<&ChestSpawner::OnOpened>(this);
     return true;

@@ -1,6 +1,7 @@
 // Keeps chests in some of its places. An opened one stays to be seen until a new one comes there.
 #pragma once
 
+#include "engine/scene/Component.hpp"
 #include "game/config/RowName.hpp"
 #include "game/levels/spawners/Refill.hpp"
 

@@ -27,7 +27,7 @@ void MuleEntity::Awake()
 {
     CompanionEntity::Awake();
     _states.AddState(State::None);
-    _states.AddState(State::Idle, [this] { _isStale = true; });
+    _states.AddState(State::Idle, [this] { NoteChange(); });
     _states.AddState(State::TeleportToDeliveryArea, [this] {
         const TrailhandEntity* const hero = GetTrailhand();
         SearchDeliveryArea(hero ? hero->GetPosition() : GetPosition(), [this] {
@@ -129,18 +129,14 @@ void MuleEntity::OnInputChanged(const InputStateChangedEvent& event)
     if (!Includes(event.inputType, InputType::Player))
         return;
     _canPlayerAct = event.isEnabled;
-    _isStale = true;
+    NoteChange();
 }
 
-void MuleEntity::Update()
+// Whether it comes or goes home. It waits for a player who cannot act, and thinks again once he can.
+void MuleEntity::Refresh()
 {
-    CompanionEntity::Update();
-    if (_canPlayerAct && std::exchange(_isStale, false))
-        Reconsider();
-}
-
-void MuleEntity::Reconsider()
-{
+    if (!_canPlayerAct)
+        return;
     const State state = _states.GetState();
     const bool isFree = state == State::Idle || state == State::FindDeliveryArea;
     if (isFree && !_isLoaded && HasWork())

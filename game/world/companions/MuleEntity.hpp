@@ -5,6 +5,7 @@
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/StateMachine.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "engine/scene/Refreshing.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Items.hpp"
@@ -20,7 +21,7 @@ class MuleService;
 struct CattleAttachedEvent;
 struct CattleDetachedFromTrailhandEvent;
 
-class MuleEntity : public CompanionEntity
+class MuleEntity : public Refreshing<CompanionEntity>
 {
 public:
     enum class MuleState
@@ -40,12 +41,11 @@ public:
 protected:
     void Awake() override;
     void Start() override;
-    void Update() override;
+    void Refresh() override;
 
 private:
     using State = MuleState;
 
-    void NoteChange() { _isStale = true; }
     void OnInputChanged(const InputStateChangedEvent& event);
     void OnStatChanged(const TrailhandStatChangedEvent& event);
     void OnLevelLoaded(const GameLevelLoadedEvent&) { _states.SetState(State::TeleportToDeliveryArea); }
@@ -55,7 +55,6 @@ private:
     float GetDragCapacity() const;
     bool CanTakeItems() const;
     bool HasWork() const;
-    void Reconsider();
     void Load();
     bool LoadCattle();
     void Unload();
@@ -80,7 +79,6 @@ private:
     StateMachine<State> _states;
     DelayedCall _nextSearch;
     bool _isLoaded = false;
-    bool _isStale = false;
     bool _canPlayerAct = true;
 
     struct Candidate

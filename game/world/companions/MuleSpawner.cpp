@@ -24,5 +24,6 @@ void MuleSpawner::Spawn(CompanionId mule)
 {
     const auto& areas = _gameplay->GetDeliverAreas();
     if (_isLevelReady && !areas.empty() && _spawned.insert(mule).second)
-        _templates->Create<MuleEntity>(std::string(NameOf(mule)), nullptr, areas.front()->GetMuleDeliveryPoint(mule));
+        _templates->Create<MuleEntity>(TemplateName(std::string(NameOf(mule))), nullptr,
+                                       areas.front()->GetMuleDeliveryPoint(mule));
 }

@@ -70,7 +70,8 @@ void DeliverArea::CollectCattle(const std::vector<CattleEntity*>& cattle)
                                     .after = CattleYardService::TimeBetween * static_cast<float>(i),
                                     .pitch = HerdPitches[std::min(i, HerdPitches.size() - 1)]};
         _feedbacks->Play(*this, "delivered", moment);
-        _feedbacks->Play(*this, "paid-" + std::string(NameOf(cattle[i]->GetSettings().collectReward.currency)), moment);
+        const Currency paid = cattle[i]->GetSettings().collectReward.currency;
+        _feedbacks->Play(*this, NameIn<Feedbacks>("paid-" + std::string(NameOf(paid))), moment);
     }
     _yards->CollectCattle(level->GetBiomeId(), cattle);
     if (GameObject* const gate = FindGate())

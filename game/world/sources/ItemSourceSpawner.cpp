@@ -51,7 +51,7 @@ bool ItemSourceSpawner::Grow(const std::string& id, bool isAnimated)
         return false;
     if (_current)
         _current->GetObject().Destroy();
-    _current = &_templates->Create<ItemSource>(row->prefabName, &GetObject());
+    _current = &_templates->Create<ItemSource>(TemplateName(row->prefabName), &GetObject());
     _current->Setup(*row, isAnimated);
     return true;
 }

@@ -1,6 +1,8 @@
 // A place where something to gather grows, and grows again a while after it was gathered: the same, or another kind.
 #pragma once
 
+#include "engine/base/EventManager.hpp"
+#include "engine/scene/Component.hpp"
 #include "game/config/RowName.hpp"
 #include "game/levels/spawners/Refill.hpp"
 
