@@ -86,7 +86,7 @@ void PathGrid::BlockIn(std::span<const Rect> parts, const World& world, LayerMas
         });
         Breathe(1);
     });
-    _regions.clear();
+    _numbers.clear();
 }
 
 void PathGrid::Block(const ColliderPiece& piece, float clearance, const Rect& part)
@@ -105,7 +105,7 @@ void PathGrid::Set(const Rect& part, bool isFree)
     const Cell first = CellAt(part.min), last = CellAt(part.max);
     for (Cell row = first / _width; row <= last / _width; ++row)
         std::fill(&_free[row * _width + first % _width], &_free[row * _width + last % _width] + 1, isFree);
-    _regions.clear();
+    _numbers.clear();
 }
 
 Vector2 PathGrid::GetMiddle(Cell cell) const
@@ -172,32 +172,46 @@ PathGrid::Cell PathGrid::FindIn(std::uint32_t region, Vector2 place) const
 
 std::uint32_t PathGrid::RegionOf(Cell cell) const
 {
-    if (_regions.empty())
+    if (_numbers.empty())
         FindRegions();
-    return _regions[cell];
+    return _regions[_numbers[cell]];
 }
 
+// Row by row, since a rider may wait for it: the land has hundreds of thousands of cells, but few gaps.
 void PathGrid::FindRegions() const
 {
-    _regions.assign(_free.size(), 0);
-    std::uint32_t count = 0;
-    std::vector<Cell> edge;
-    for (Cell start = 0; start < _free.size(); ++start)
+    _numbers.assign(_free.size(), 0);
+    _regions.assign(1, 0);
+    for (auto begin = std::ranges::find(_free, 1); begin != _free.end();)
     {
-        if (!_free[start] || _regions[start])
-            continue;
-        _regions[start] = ++count;
-        edge.push_back(start);
-        while (!edge.empty())
+        const auto end = std::find(begin, _free.end(), 0); // at the border at the latest
+        const auto number = static_cast<std::uint32_t>(_regions.size());
+        _regions.push_back(number);
+        std::uint32_t joined = 0;
+        const auto last = static_cast<Cell>(end - _free.begin());
+        for (auto cell = static_cast<Cell>(begin - _free.begin()); cell < last; ++cell)
         {
-            const Cell cell = edge.back();
-            edge.pop_back();
-            for (const Cell next : {cell - 1, cell + 1, cell - _width, cell + _width})
-                if (_free[next] && !_regions[next])
-                {
-                    _regions[next] = count;
-                    edge.push_back(next);
-                }
+            _numbers[cell] = number;
+            const std::uint32_t below = _numbers[cell - _width];
+            if (below == 0 || below == joined)
+                continue;
+            Join(number, below);
+            joined = below;
         }
+        begin = std::find(end, _free.end(), 1);
     }
+    for (std::uint32_t& region : _regions)
+        region = _regions[region]; // the lower ones are done
+}
+
+void PathGrid::Join(std::uint32_t one, std::uint32_t other) const
+{
+    const auto findLowest = [&](std::uint32_t number) {
+        while (_regions[number] != number)
+            number = _regions[number] = _regions[_regions[number]];
+        return number;
+    };
+    one = findLowest(one);
+    other = findLowest(other);
+    _regions[std::max(one, other)] = std::min(one, other);
 }

@@ -59,6 +59,7 @@ private:
     Cell FindIn(std::uint32_t region, Vector2 place) const;
     std::uint32_t RegionOf(Cell cell) const;
     void FindRegions() const;
+    void Join(std::uint32_t one, std::uint32_t other) const;
     Cell ColumnAt(float x) const { return Within((x - _corner.x) / _cellSize, _width); }
     Cell RowAt(float y) const { return Within((y - _corner.y) / _cellSize, _height); }
     static Cell Within(float cells, std::uint32_t count)
@@ -70,6 +71,7 @@ private:
     float _cellSize;
     std::uint32_t _width, _height; // in cells, with the border
     std::vector<std::uint8_t> _free;
-    // Numbers from 1 for what is connected; made when first asked for.
-    mutable std::vector<std::uint32_t> _regions;
+    // What is connected; found when first asked for. Free cells side by side have one number, from 1. The numbers of a
+    // region all lead to its lowest.
+    mutable std::vector<std::uint32_t> _numbers, _regions;
 };

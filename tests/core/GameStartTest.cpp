@@ -6,6 +6,7 @@
 #include "game/contracts/SceneNames.hpp"
 #include "game/core/screen/ConnectionLostPopup.hpp"
 #include "server/GameServer.hpp"
+#include "tests/support/ReservedPort.hpp"
 #include "tests/support/TestEngine.hpp"
 #include "tests/support/TestLog.hpp"
 
@@ -21,12 +22,11 @@ class FirstStart
 {
 public:
     explicit FirstStart(const fs::path& content = SOURCE_FOLDER "/content")
-        : _server{0, folder / "server", content / "config", "key", {}}
+        : _server{_port.Get(), folder / "server", content / "config", "key", {}}
     {
         _server.sessions.now = [] {
             return 1797961587;
         };
-        _server.port = GameServer(_server).GetPort(); // free, and nobody answers there yet
         EngineSettings settings = MakeTestEngine(folder, _time);
         settings.content = content;
         _engine = std::make_unique<Engine>(settings);
@@ -38,10 +38,11 @@ public:
     void StartServer() { _running = std::make_unique<GameServer>(_server); }
     void Pass(double seconds)
     {
-        for (double passed = 0; passed < seconds; passed += 0.1)
+        constexpr double LongestFrame = 0.25;
+        for (double passed = 0; passed < seconds; passed += LongestFrame)
         {
             _engine->GetScope().Get<Worker>().WaitForAll();
-            _time.Pass(0.1);
+            _time.Pass(LongestFrame);
             _engine->RunFrame();
         }
     }
@@ -57,6 +58,7 @@ public:
 
 private:
     ManualTime _time;
+    const ReservedPort _port; // nobody answers there yet
     GameServerSettings _server;
     std::unique_ptr<GameServer> _running;
     std::unique_ptr<Engine> _engine;
