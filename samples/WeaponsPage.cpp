@@ -13,6 +13,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/WeaponRows.hpp"
+#include "game/contracts/Hud.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
@@ -55,6 +56,17 @@ class NoNews : public INewFeedbackService
 public:
     Promise<> Show(Attention, NewFeedback) override { return Promise<>::Resolved(); }
 };
+// There is no display whose parts could be hidden.
+class NoHud : public Owner
+{
+public:
+    void Construct() { _events->Take<&NoHud::OnHide>(this); }
+
+private:
+    void OnHide(const HideHudRequest&) {}
+
+    Needed<EventManager> _events;
+};
 
 constexpr Vector2 Places[] = {{2.3f, -0.6f}, {4.2f, 0.6f}, {3.6f, 2.1f}, {3.9f, -2}, {5.9f, -0.7f}};
 constexpr int Sturdy = 12; // the level of the beasts, so that they last for a while
@@ -65,6 +77,7 @@ void AddSampleHero(Scope& scope)
     scope.Bind<TimeProviderService, ITimeProviderService>();
     scope.Bind<NoAttention, IPlayerAttention>();
     scope.Bind<NoNews, INewFeedbackService>();
+    scope.Bind<NoHud>();
     BindJourney(scope);
     scope.Bind<InputService>();
     scope.Bind<PlayerInputController>();

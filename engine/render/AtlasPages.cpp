@@ -2,13 +2,6 @@
 
 namespace
 {
-// Pictures of nearly one height share a shelf.
-int ShelfHeight(int height)
-{
-    const int step = height <= 64 ? 8 : height <= 256 ? 32 : 64;
-    return std::min((height + step - 1) / step * step, AtlasPages::PageSize);
-}
-
 std::shared_ptr<const Bitmap> WithRim(const Bitmap& picture)
 {
     const auto out = std::make_shared<Bitmap>(picture.width + 2, picture.height + 2);
@@ -20,7 +13,8 @@ std::shared_ptr<const Bitmap> WithRim(const Bitmap& picture)
 
 TexturePoint AtlasPlace::At(Vector2 part) const
 {
-    return TexturePoint::From((Vector2(x, y) + part * Vector2(width, height)) / float(AtlasPages::PageSize));
+    return TexturePoint::From((Vector2(x, y) + part * Vector2(width, height)) /
+                              Vector2(AtlasPages::PageWidth, AtlasPages::PageHeight));
 }
 
 AtlasPages::AtlasPages()
@@ -35,98 +29,82 @@ std::optional<AtlasPlace> AtlasPages::Add(const Bitmap& picture)
 
 std::optional<AtlasPlace> AtlasPages::Add(std::shared_ptr<const Bitmap> withRim)
 {
-    if (withRim->width > PageSize || withRim->height > PageSize)
+    if (withRim->width > LargestPicture + 2 || withRim->height > LargestPicture + 2)
         return std::nullopt;
+    const int width = CountSquares(withRim->width), height = CountSquares(withRim->height);
     for (std::size_t page = 0; page < MostPages; ++page)
     {
         if (page == _pages.size())
-            _pages.push_back({Shelf{0, PageSize, {{0, PageSize}}}});
-        if (auto place = PlaceOn(_pages[page], withRim->width, withRim->height))
-        {
-            place->page = static_cast<std::uint8_t>(page);
-            _arrivals.push_back({*place, std::move(withRim)});
-            return place;
-        }
+            _pages.emplace_back();
+        const auto room = _pages[page].FindRoom(width, height);
+        if (!room)
+            continue;
+        const auto [x, y] = *room;
+        _pages[page].Mark(x, y, width, height, true);
+        const AtlasPlace place{static_cast<std::uint8_t>(page), static_cast<std::uint16_t>(x * Square + 1),
+                               static_cast<std::uint16_t>(y * Square + 1),
+                               static_cast<std::uint16_t>(withRim->width - 2),
+                               static_cast<std::uint16_t>(withRim->height - 2)};
+        _arrivals.push_back({place, std::move(withRim)});
+        return place;
     }
-    return std::nullopt;
-}
-
-// Takes room from the first gap that is wide enough.
-std::optional<AtlasPlace> AtlasPages::Shelf::Take(int width, int height)
-{
-    const auto gap = std::find_if(gaps.begin(), gaps.end(), [&](Gap g) { return g.width >= width; });
-    if (gap == gaps.end())
-        return std::nullopt;
-    const AtlasPlace place{0, static_cast<std::uint16_t>(gap->x + 1), static_cast<std::uint16_t>(y + 1),
-                           static_cast<std::uint16_t>(width - 2), static_cast<std::uint16_t>(height - 2)};
-    gap->x += width;
-    gap->width -= width;
-    if (gap->width == 0)
-        gaps.erase(gap);
-    return place;
-}
-
-std::optional<AtlasPlace> AtlasPages::PlaceOn(std::vector<Shelf>& shelves, int width, int height)
-{
-    const int wanted = ShelfHeight(height);
-    for (Shelf& shelf : shelves)
-        if (shelf.height == wanted)
-            if (const auto place = shelf.Take(width, height))
-                return place;
-    for (std::size_t i = 0; i < shelves.size(); ++i)
-        if (shelves[i].IsEmpty() && shelves[i].height > wanted)
-        {
-            const Shelf rest{shelves[i].y + wanted, shelves[i].height - wanted, shelves[i].gaps};
-            shelves[i].height = wanted;
-            shelves.insert(shelves.begin() + static_cast<std::ptrdiff_t>(i) + 1, rest);
-            return shelves[i].Take(width, height);
-        }
-    for (Shelf& shelf : shelves) // rather a shelf that is too high than another page
-        if (shelf.height >= height)
-            if (const auto place = shelf.Take(width, height))
-                return place;
     return std::nullopt;
 }
 
 void AtlasPages::Remove(const AtlasPlace& place)
 {
-    auto& shelves = _pages[place.page];
-    auto shelf = std::find_if(shelves.begin(), shelves.end(), [&](const Shelf& s) { return s.y == place.y - 1; });
-    auto& gaps = shelf->gaps;
-    auto gap = std::find_if(gaps.begin(), gaps.end(), [&](Gap g) { return g.x > place.x; });
-    gap = gaps.insert(gap, {place.x - 1, place.width + 2});
-    if (gap + 1 != gaps.end() && gap->x + gap->width == (gap + 1)->x)
-    {
-        gap->width += (gap + 1)->width;
-        gaps.erase(gap + 1);
-    }
-    if (gap != gaps.begin() && (gap - 1)->x + (gap - 1)->width == gap->x)
-    {
-        (gap - 1)->width += gap->width;
-        gaps.erase(gap);
-    }
-
-    JoinEmpty(shelves, shelf);
-    const auto isFree = [](const std::vector<Shelf>& page) {
-        return page.size() == 1 && page[0].IsEmpty();
-    };
-    while (isFree(_pages.back()))
+    _pages[place.page].Mark(place.x / Square, place.y / Square, CountSquares(place.width + 2),
+                            CountSquares(place.height + 2), false);
+    while (_pages.back().IsFree())
         _pages.pop_back();
 }
 
-// Empty shelves that touch become one, which may be divided anew.
-void AtlasPages::JoinEmpty(std::vector<Shelf>& shelves, std::vector<Shelf>::iterator shelf)
+bool AtlasPages::Page::IsFree() const
 {
-    if (!shelf->IsEmpty())
-        return;
-    if (shelf + 1 != shelves.end() && (shelf + 1)->IsEmpty())
+    return std::ranges::all_of(taken, &Row::none);
+}
+
+// The highest place, and there the one farthest to the left. What is taken is widened until it covers each square at
+// which the picture cannot begin.
+std::optional<std::pair<int, int>> AtlasPages::Page::FindRoom(int width, int height)
+{
+    if (width >= refusedWidth && height >= refusedHeight)
+        return std::nullopt;
+    auto blocked = taken;
+    for (int done = 1, step = 0; done < height; done += step)
     {
-        shelf->height += (shelf + 1)->height;
-        shelves.erase(shelf + 1);
+        step = std::min(done, height - done);
+        for (int y = 0; y + step < SquaresDown; ++y)
+            blocked[y] |= blocked[y + step];
     }
-    if (shelf != shelves.begin() && (shelf - 1)->IsEmpty())
+    for (int y = 0; y + height <= SquaresDown; ++y)
     {
-        (shelf - 1)->height += shelf->height;
-        shelves.erase(shelf);
+        Row& row = blocked[y];
+        for (int done = 1, step = 0; done < width; done += step)
+        {
+            step = std::min(done, width - done);
+            row |= row >> step;
+        }
+        for (int x = 0; x + width <= SquaresAcross; ++x)
+            if (!row[x])
+                return std::pair(x, y);
+    }
+    if (width * height < refusedWidth * refusedHeight)
+    {
+        refusedWidth = width;
+        refusedHeight = height;
+    }
+    return std::nullopt;
+}
+
+void AtlasPages::Page::Mark(int x, int y, int width, int height, bool isTaken)
+{
+    const Row across = ~Row() >> (SquaresAcross - width) << x;
+    for (int row = y; row < y + height; ++row)
+        isTaken ? taken[row] |= across : taken[row] &= ~across;
+    if (!isTaken)
+    {
+        refusedWidth = SquaresAcross + 1;
+        refusedHeight = SquaresDown + 1;
     }
 }

@@ -5,6 +5,8 @@
 
 #include "engine/render/Bitmap.hpp"
 
+#include <array>
+#include <bitset>
 #include <memory>
 #include <optional>
 #include <utility>
@@ -25,9 +27,10 @@ struct AtlasPlace
 class AtlasPages
 {
 public:
-    static constexpr int PageSize = 1024;
-    static constexpr int MostPages = 64;
-    static constexpr int LargestPicture = PageSize - 2;
+    // Wide enough that large pictures share a page; low, so that one page more does not cost much.
+    static constexpr int PageWidth = 2048, PageHeight = 1024;
+    static constexpr int MostPages = 32;
+    static constexpr int LargestPicture = PageHeight - 2;
 
     AtlasPages();
 
@@ -52,23 +55,22 @@ public:
     std::vector<Arrival> TakeArrivals() { return std::exchange(_arrivals, {}); }
 
 private:
-    // Each page is divided into shelves, on which pictures of about one height stand.
-    struct Gap
+    // Room is given out in squares. Whatever is free can be used again, however many pictures lie around it.
+    static constexpr int Square = 8;
+    static constexpr int SquaresAcross = PageWidth / Square, SquaresDown = PageHeight / Square;
+    static int CountSquares(int pixels) { return (pixels + Square - 1) / Square; }
+    using Row = std::bitset<SquaresAcross>;
+    struct Page
     {
-        int x, width;
-    };
-    struct Shelf
-    {
-        int y, height;
-        std::vector<Gap> gaps; // from left to right
+        std::array<Row, SquaresDown> taken;                                    // from top to bottom
+        int refusedWidth = SquaresAcross + 1, refusedHeight = SquaresDown + 1; // nor is there room for more
 
-        bool IsEmpty() const { return gaps.size() == 1 && gaps[0].width == PageSize; }
-        std::optional<AtlasPlace> Take(int width, int height);
+        bool IsFree() const;
+        std::optional<std::pair<int, int>> FindRoom(int width, int height);
+        void Mark(int x, int y, int width, int height, bool isTaken);
     };
-    static std::optional<AtlasPlace> PlaceOn(std::vector<Shelf>& shelves, int width, int height);
-    static void JoinEmpty(std::vector<Shelf>& shelves, std::vector<Shelf>::iterator shelf);
 
-    std::vector<std::vector<Shelf>> _pages; // each from top to bottom
+    std::vector<Page> _pages;
     std::vector<Arrival> _arrivals;
     TexturePoint _white;
 };

@@ -47,8 +47,8 @@ struct PaintedPictures::Head
     }
     bool IsWhole() const
     {
-        return seal == MakeSeal() && width > 0 && height > 0 && width <= AtlasPages::PageSize &&
-               height <= AtlasPages::PageSize;
+        return seal == MakeSeal() && width > 0 && height > 0 && width <= AtlasPages::LargestPicture + 2 &&
+               height <= AtlasPages::LargestPicture + 2;
     }
 };
 

@@ -176,16 +176,29 @@ void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& back
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+// The first picture waits for no more room than it needs. The next gets as much as a usual level takes: to grow costs
+// time and, for a moment, room for the old pages beside the new. What came until then is carried again instead.
 void Renderer::CarryArrivals()
 {
-    // In steps, since each change of size copies what stays; but the game's first picture waits for no room it does not
-    // need. Only between two levels there are fewer than before.
-    constexpr int Step = 4;
+    constexpr int UsualPages = 7;
+    std::vector<AtlasPages::Arrival> arrivals = _pages.TakeArrivals();
     const int count = _pages.CountPages();
-    const int wanted = _pageRoom == 0 ? count : (count + Step - 1) / Step * Step;
-    if (wanted != _pageRoom)
-        ResizePages(wanted);
-    const auto arrivals = _pages.TakeArrivals();
+    const bool isEarly = _pageRoom < UsualPages;
+    if (isEarly)
+        std::ranges::copy(arrivals, std::back_inserter(_early));
+    if (count > _pageRoom)
+    {
+        const bool isFirst = _pageRoom == 0;
+        if (isEarly)
+        {
+            glDeleteTextures(1, &_pageTexture);
+            _pageRoom = 0;
+            arrivals = _early;
+        }
+        ResizePages(isFirst ? count : std::max(count, UsualPages));
+    }
+    if (_pageRoom >= UsualPages)
+        _early.clear();
     if (arrivals.empty())
         return;
     glBindTexture(GL_TEXTURE_2D_ARRAY, _pageTexture);
@@ -196,12 +209,12 @@ void Renderer::CarryArrivals()
 
 void Renderer::ResizePages(int count)
 {
-    constexpr int Size = AtlasPages::PageSize;
+    constexpr int Width = AtlasPages::PageWidth, Height = AtlasPages::PageHeight;
     GLuint resized = 0;
     glGenTextures(1, &resized);
     glBindTexture(GL_TEXTURE_2D_ARRAY, resized);
     SetFilter(GL_TEXTURE_2D_ARRAY);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Size, Size, count);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, Width, Height, count);
 
     if (_pageRoom > 0)
     {
@@ -213,7 +226,7 @@ void Renderer::ResizePages(int count)
         for (int page = 0; page < std::min(count, _pageRoom); ++page)
         {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, _pageTexture, 0, page);
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, Size, Size);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, Width, Height);
         }
         glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(drawnOn));
         glDeleteFramebuffers(1, &reader);

@@ -60,6 +60,7 @@ private:
     std::unique_ptr<Program> _pageProgram, _pictureProgram;
     Vector2 _targetSize{1};
     std::uint32_t _pageTexture = 0;
+    std::vector<AtlasPages::Arrival> _early; // what came before there was room for a usual level
     Buffers _buffers[3];
     int _frame = 0;
     int _pageRoom = 0;

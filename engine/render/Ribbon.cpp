@@ -74,15 +74,15 @@ void AddPatternedRibbon(DrawList& list, std::span<const RibbonPoint> points, boo
 {
     // Less along the line, so that no clear rim shows between two repeats (the drawing may end within its last pixel);
     // half a pixel more across it, where that rim makes the edge smooth.
-    constexpr float HalfPixel = 32768.0f / AtlasPages::PageSize;
-    const float left = pattern.topLeft.u + 3 * HalfPixel, right = pattern.bottomRight.u - 3 * HalfPixel;
+    constexpr Vector2 HalfPixel = 32768.0f / Vector2(AtlasPages::PageWidth, AtlasPages::PageHeight);
+    const float left = pattern.topLeft.u + 3 * HalfPixel.x, right = pattern.bottomRight.u - 3 * HalfPixel.x;
     const auto onPage = [](float place) {
         return static_cast<std::uint16_t>(std::clamp(place, 0.0f, 65535.0f));
     };
-    const std::uint16_t top = onPage(pattern.topLeft.v - HalfPixel);
-    const std::uint16_t bottom = onPage(pattern.bottomRight.v + HalfPixel);
+    const std::uint16_t top = onPage(pattern.topLeft.v - HalfPixel.y);
+    const std::uint16_t bottom = onPage(pattern.bottomRight.v + HalfPixel.y);
     const float height = static_cast<float>(pattern.bottomRight.v - pattern.topLeft.v);
-    const float widening = 0.5f * (1 + 2 * HalfPixel / std::max(height, 1.0f));
+    const float widening = 0.5f * (1 + 2 * HalfPixel.y / std::max(height, 1.0f));
 
     float part = offset - std::floor(offset); // of the pattern, where the next quad begins
     ForEachPiece(points, isLoop, [&](const RibbonPoint& a, const RibbonPoint& b) {

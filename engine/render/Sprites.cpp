@@ -486,7 +486,7 @@ void Sprites::ForgetUnused()
 void Sprites::Gather()
 {
     _gatheredPages = _pages.CountPages();
-    constexpr float UsualFilling = 0.7f * AtlasPages::PageSize * AtlasPages::PageSize;
+    constexpr float UsualFilling = 0.7f * AtlasPages::PageWidth * AtlasPages::PageHeight;
     float pixels = 0;
     for (const auto& [name, sprite] : _sprites)
         for (const auto& image : sprite->_images)

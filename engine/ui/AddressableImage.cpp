@@ -17,11 +17,14 @@ void AddressableImage::Setup(std::string_view spriteName)
         return;
     _spriteName = spriteName;
     auto& image = GetObject().Get<UiImage>();
-    image.SetEnabled(false);
     const auto show = [this, &image](const Sprite&) {
         image.SetSprite(_spriteName);
         image.SetEnabled(true);
     };
     // A failure is logged by itself; that something newer was asked for is none.
     const Promise<> shown = _sprite.Take(_assets->LoadAsset(SpriteName{_spriteName}), show);
+    shown.Finally(*this, [this, &image, asked = _spriteName] {
+        if (asked == _spriteName && !_sprite.Get())
+            image.SetEnabled(false);
+    });
 }

@@ -1,5 +1,5 @@
-// Loads what the Image beside it is to show. Until that is painted the image is hidden, so that a page full of new
-// icons does not hold up the frame.
+// Loads what the Image beside it is to show. Until that is painted the image keeps what it showed before, or is hidden,
+// so that a page full of new icons does not hold up the frame, and none blinks.
 #pragma once
 
 #include "engine/assets/LatestAsset.hpp"

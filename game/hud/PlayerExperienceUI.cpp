@@ -9,6 +9,7 @@
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/contracts/Experience.hpp"
+#include "game/core/format/CurrencyFormatter.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 #include "game/ui/LevelProgressionSettings.hpp"
 
@@ -20,7 +21,7 @@ constexpr float ProgressBounce = 0.5f, LevelBounce = 0.25f;
 
 std::string FormatProgress(std::int64_t progress, std::int64_t target)
 {
-    return std::to_string(progress) + "/" + std::to_string(target);
+    return WriteMoney(progress) + "/" + WriteMoney(target);
 }
 } // namespace
 

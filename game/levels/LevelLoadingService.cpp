@@ -142,6 +142,7 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
 
 Promise<Scene*> LevelLoadingService::LoadScene(std::string level)
 {
+    const Hold still = _scenes->HoldWorld(); // drawn once more, the former level would keep its pictures
     if (_scenes->IsSceneLoaded(level))
     {
         const Promise<> replaced = ReplaceHero();

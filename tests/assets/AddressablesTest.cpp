@@ -54,6 +54,12 @@ TEST_F(AddressablesTest, AnImageShowsWhatWasAskedForLast)
     WaitForLoads();
     EXPECT_TRUE(image.IsEnabled());
     EXPECT_EQ(image.GetSprite(), "Axe1");
+
+    loader.Setup("Pick1");
+    EXPECT_TRUE(image.IsEnabled()) << "it would blink";
+    EXPECT_EQ(image.GetSprite(), "Axe1");
+    WaitForLoads();
+    EXPECT_EQ(image.GetSprite(), "Pick1");
 }
 
 TEST_F(AddressablesTest, APictureStaysWhileSomebodyHasItsHandle)

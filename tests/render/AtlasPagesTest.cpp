@@ -11,9 +11,9 @@ TEST(AtlasPages, NothingOverlapsHoweverPicturesComeAndGo)
     std::vector<AtlasPlace> places;
     std::mt19937 random(1);
     int area = 0, largestArea = 0;
-    for (int step = 0; step < 4000; ++step)
+    for (int step = 0; step < 6000; ++step)
     {
-        if (places.size() > 150 && random() % 2)
+        if (places.size() > 400 && random() % 2)
         {
             std::swap(places[random() % places.size()], places.back());
             pages.Remove(places.back());
@@ -34,6 +34,6 @@ TEST(AtlasPages, NothingOverlapsHoweverPicturesComeAndGo)
         largestArea = std::max(largestArea, area);
         pages.TakeArrivals();
     }
-    EXPECT_LE(pages.CountPages() * AtlasPages::PageSize * AtlasPages::PageSize, largestArea * 2);
+    EXPECT_LE(pages.CountPages() * AtlasPages::PageWidth * AtlasPages::PageHeight, largestArea * 8 / 5);
     EXPECT_FALSE(pages.Add(Bitmap(AtlasPages::LargestPicture + 1, 1)));
 }

@@ -172,7 +172,7 @@ TEST_F(Drawing, PicturesAreDrawnOnAndShownUpright)
     Material material;
     material.picture = &picture;
     list.SetMaterial(&material);
-    AtlasPlace whole{0, 0, 0, AtlasPages::PageSize, AtlasPages::PageSize};
+    AtlasPlace whole{0, 0, 0, AtlasPages::PageWidth, AtlasPages::PageHeight};
     Fill(list.AddQuads(1), {{16, 16}, {48, 48}}, Vertex(), &whole);
     const Bitmap drawn = Draw();
     EXPECT_EQ(drawn.At(32, 63 - 20), Red);

@@ -90,7 +90,7 @@ TEST_F(SpritesTest, IsDrawnAsFinelyAsItIsSeen)
     Sprite& flag = sprites.Find("flag");
     const auto countPixels = [&](float fineness) {
         const SpriteImage& image = flag.Show(fineness);
-        return (image.bottomRight.u - image.topLeft.u) * AtlasPages::PageSize / 65536;
+        return (image.bottomRight.u - image.topLeft.u) * AtlasPages::PageWidth / 65536;
     };
     EXPECT_EQ(countPixels(32), 32);
     EXPECT_EQ(countPixels(24), 32) << "a little too fine is good enough";
@@ -134,7 +134,7 @@ TEST_F(SpritesTest, WhatIsPreparedWhileAnotherRunHasItGetsFinerToo)
         flag.Show(256);
         kept.Collect(true);
         const SpriteImage& image = flag.Show(256);
-        EXPECT_EQ((image.bottomRight.u - image.topLeft.u) * AtlasPages::PageSize / 65536, 256) << "run " << run;
+        EXPECT_EQ((image.bottomRight.u - image.topLeft.u) * AtlasPages::PageWidth / 65536, 256) << "run " << run;
     }
 }
 
@@ -170,15 +170,14 @@ TEST_F(SpritesTest, TheLargestDrawingsFitOnAPage)
         std::ofstream(drawings / (name + ".svg"))
             << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" << box << R"("><circle r="9"/></svg>)";
         const SpriteImage& coarse = sprites.Find(name).Show(1e6f);
-        constexpr int InPixel = 65536 / AtlasPages::PageSize;
-        EXPECT_LT((coarse.bottomRight.u - coarse.topLeft.u) / InPixel * (coarse.bottomRight.v - coarse.topLeft.v) /
-                      InPixel,
-                  140'000)
-            << "no frame waits for more pixels";
+        const auto sizeOf = [](const SpriteImage& image) {
+            return Vector2(image.bottomRight.u - image.topLeft.u, image.bottomRight.v - image.topLeft.v) / 65536.0f *
+                   Vector2(AtlasPages::PageWidth, AtlasPages::PageHeight);
+        };
+        EXPECT_LT(sizeOf(coarse).x * sizeOf(coarse).y, 140'000) << "no frame waits for more pixels";
         sprites.Collect(true);
-        const SpriteImage& image = sprites.Find(name).Show(1e6f);
-        EXPECT_GT(std::max(image.bottomRight.u - image.topLeft.u, image.bottomRight.v - image.topLeft.v), 65536 * 0.98)
-            << box;
+        const Vector2 size = sizeOf(sprites.Find(name).Show(1e6f));
+        EXPECT_GT(std::max(size.x, size.y), AtlasPages::LargestPicture * 0.98f) << box;
     }
 }
 } // namespace

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <memory>
 #include <numeric>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -165,8 +166,42 @@ void PrintRow(const Workload& workload, const std::vector<Part>& parts)
     std::printf("\n");
 }
 
+// What a run writes lies in a folder of its own, so that several can measure at once. The processes that it starts
+// share the folder: they find the pictures that the first has painted.
+class RunFolder
+{
+public:
+    RunFolder()
+    {
+        constexpr const char* Variable = "BENCH_FOLDER";
+        if (const char* const given = std::getenv(Variable))
+        {
+            setenv("TMPDIR", given, 1);
+            return;
+        }
+        _path = (std::filesystem::temp_directory_path() / "dustmere-bench-XXXXXX").string();
+        if (!::mkdtemp(_path.data()))
+            throw std::runtime_error("No folder can be made at " + _path);
+        setenv(Variable, _path.c_str(), 1);
+        setenv("TMPDIR", _path.c_str(), 1);
+    }
+    RunFolder(const RunFolder&) = delete;
+    RunFolder& operator=(const RunFolder&) = delete;
+    ~RunFolder()
+    {
+        std::error_code error;
+        if (!_path.empty())
+            std::filesystem::remove_all(_path, error);
+    }
+
+private:
+    std::string _path; // empty if somebody else made it
+};
+
 constexpr const char* Help = "bench [NAME...]          measures these workloads, or all, and prints a table\n"
-                             "BENCH=NAME N=1000 bench  prints the samples of one on a line, for scripts\n\nWorkloads:";
+                             "BENCH=NAME N=1000 bench  prints the samples of one on a line, for scripts\n"
+                             "BENCH_FOLDER=FOLDER      keeps painted pictures there, as a player has them from the "
+                             "second start on\n\nWorkloads:";
 
 const Workload* Find(std::string_view name)
 {
@@ -238,6 +273,7 @@ int main(int count, char** arguments)
         return PrintHelp();
     if (!std::ranges::all_of(names, Find))
         return 1;
+    const RunFolder folder;
     KeepFreedMemory(); // as the game does
     if (const char* const name = std::getenv("BENCH"))
         return MeasureOne(name, std::getenv("N"));

@@ -131,9 +131,11 @@ Samples MeasureOpen(int)
     return samples;
 }
 
-// The samples are megabytes: what the atlas pages take of the graphics card's memory in each level.
+// The samples are megabytes: what the atlas pages take of the graphics card's memory in each level, and took on the way
+// there, as they never become fewer.
 Samples MeasureMemory(int count)
 {
+    constexpr double PageMegabytes = AtlasPages::PageWidth * AtlasPages::PageHeight * 4.0 / (1 << 20);
     PlayedLand land("PrairiesLevel", Lines);
     Samples samples, times;
     const auto levels = land.GetLevels();
@@ -141,7 +143,7 @@ Samples MeasureMemory(int count)
     {
         Travel(land, levels[static_cast<std::size_t>(i) % levels.size()], times);
         Ride(land, 300, times);
-        samples.push_back(land.Get<Renderer>().CountPages() * 4.0);
+        samples.push_back(land.Get<Renderer>().CountPages() * PageMegabytes);
     }
     return samples;
 }

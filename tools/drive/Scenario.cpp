@@ -10,6 +10,7 @@
 #include <cstdio>
 #include <fstream>
 #include <iostream>
+#include <mutex>
 #include <optional>
 #include <unistd.h>
 #include <vector>
@@ -103,6 +104,56 @@ std::string BeginWith(const std::filesystem::path& file, const std::filesystem::
     return Files::Replace(data / PlayerDataService::FileName, record).value_or("");
 }
 
+// Hears what the game warns of while it is played, also from other threads.
+class Warnings
+{
+public:
+    Warnings() : _former(Log::SetSink([this](LogLevel level, std::string_view message) { Hear(level, message); })) {}
+    Warnings(const Warnings&) = delete;
+    Warnings& operator=(const Warnings&) = delete;
+    ~Warnings() { Log::SetSink(std::move(_former)); }
+
+    void Expect(std::string words)
+    {
+        const std::lock_guard lock(_mutex);
+        _expected.emplace_back(std::move(words), false);
+    }
+    // What is wrong: the first that nobody expected since this was last asked, or nothing.
+    std::string TakeUnexpected()
+    {
+        const std::lock_guard lock(_mutex);
+        return _unexpected.empty() ? "" : "nobody expected that it warns: " + std::exchange(_unexpected, {});
+    }
+    // The same of words that were expected and did not come.
+    std::string FindMissing()
+    {
+        const std::lock_guard lock(_mutex);
+        const auto missing = std::ranges::find(_expected, false, &Expected::second);
+        return missing == _expected.end() ? "" : "it did not warn: " + missing->first;
+    }
+
+private:
+    using Expected = std::pair<std::string, bool>; // the words, and whether they came
+
+    void Hear(LogLevel level, std::string_view message)
+    {
+        if (level == LogLevel::Info)
+            return;
+        const std::lock_guard lock(_mutex);
+        const auto found = std::ranges::find_if(
+            _expected, [&](const Expected& each) { return message.find(each.first) != std::string_view::npos; });
+        if (found != _expected.end())
+            found->second = true;
+        else if (_unexpected.empty())
+            _unexpected = message;
+    }
+
+    std::mutex _mutex;
+    std::vector<Expected> _expected;
+    std::string _unexpected;
+    Log::Sink _former;
+};
+
 class ScenarioRun
 {
 public:
@@ -126,29 +177,40 @@ public:
     // True if no line went wrong. Says those that did.
     bool Play()
     {
-        bool isRight = true;
         for (; _at < _lines.size(); ++_at)
         {
             const std::size_t number = _at + 1;
             const std::string& line = _lines[_at];
             if (line.empty() || line.starts_with("//"))
                 continue;
-            const std::string fault = DoLine(line);
-            if (fault.empty())
-                continue;
-            std::fprintf(stderr, "%s:%zu: %s: %s\n", _file.c_str(), number, line.c_str(), fault.c_str());
-            isRight = false;
+            SayFault(number, line, DoLine(line));
+            SayFault(number, line, _warnings.TakeUnexpected());
         }
-        return isRight;
+        _driver.reset();
+        SayFault(_lines.size(), "the end", _warnings.TakeUnexpected());
+        SayFault(_lines.size(), "the end", _warnings.FindMissing());
+        return _isRight;
     }
 
 private:
+    void SayFault(std::size_t number, const std::string& line, const std::string& fault)
+    {
+        if (fault.empty())
+            return;
+        std::fprintf(stderr, "%s:%zu: %s: %s\n", _file.c_str(), number, line.c_str(), fault.c_str());
+        _isRight = false;
+    }
     // What went wrong, or nothing.
     std::string DoLine(const std::string& line)
     {
         if (line.starts_with("begin "))
             return _driver ? "the game has begun already"
                            : BeginWith(_file.parent_path() / std::string(Text::Trim(line.substr(6))), _data);
+        if (line.starts_with("warns "))
+        {
+            _warnings.Expect(line.substr(6));
+            return "";
+        }
         if (!_driver)
             _driver = std::make_unique<Driver>(_program);
         if (_again && IsOk(_driver->Do(_again->until)))
@@ -201,6 +263,8 @@ private:
     std::size_t _at = 0;
     Program _program;
     const std::filesystem::path _data;
+    bool _isRight = true;
+    Warnings _warnings;
     std::unique_ptr<Driver> _driver; // begins with the first command
     std::string _answer;
     std::optional<Again> _again;

@@ -9,6 +9,7 @@
 //     again Gather wood 9        until that text or object is there, but at most 9 times, what stands before "end" is
 //         ride Cow1              played; it may fail, since chance decides what comes when
 //     end
+//     warns The login failed     warnings and errors are faults, except for those with such words: they must come
 //     begin records/rich.json    as the first line: with that record, such as the command `record` prints
 //     restart                    quits and starts again with the same data
 #pragma once

@@ -115,8 +115,11 @@ bool RangeAttackController::HasTarget()
     return FindClosest() != nullptr;
 }
 
+// While creatures take no notice of him, as when a boss is introduced, he aims at none of them either.
 Entity* RangeAttackController::FindClosest()
 {
+    if (!_trailhand->IsDetectable())
+        return nullptr;
     const Vector2 here = _trailhand->GetPosition();
     Entity* closest = nullptr;
     for (Entity* const entity : GetDetector().GetDetectedEntities())
