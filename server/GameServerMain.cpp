@@ -5,7 +5,6 @@
 
 #include <csignal>
 #include <cstdio>
-#include <ctime>
 #include <iostream>
 
 namespace
@@ -50,9 +49,6 @@ int main(int count, char** arguments)
     std::signal(SIGPIPE, SIG_IGN);
     try
     {
-        settings.sessions.now = [] {
-            return static_cast<std::int64_t>(std::time(nullptr));
-        };
         const GameServer server(std::move(settings));
         std::printf("http://127.0.0.1:%d\n", server.GetPort());
         std::fflush(stdout);

@@ -3,6 +3,7 @@
 
 #include "server/Tokens.hpp"
 
+#include <ctime>
 #include <filesystem>
 #include <functional>
 
@@ -10,7 +11,10 @@ struct SessionSettings
 {
     std::int64_t accessSeconds = 3600;
     std::int64_t refreshSeconds = 30 * 86400;
-    std::function<std::int64_t()> now; // Unix seconds
+    // Unix seconds.
+    std::function<std::int64_t()> now = [] {
+        return static_cast<std::int64_t>(std::time(nullptr));
+    };
 };
 
 struct TokenPair

@@ -16,7 +16,7 @@ namespace
 {
 constexpr int StepsPerPiece = 10, MostStepsPerPiece = 30;
 constexpr float LongestStep = 0.7f; // of a road, whose bends would show corners
-constexpr float Unseen = 0.008f; // about half a pixel
+constexpr float Unseen = 0.008f;    // about half a pixel
 constexpr std::size_t PointsInStretch = 12;
 
 int CountStepsOfRoad(const std::vector<Vector2>& points)

@@ -37,14 +37,14 @@ void Toast::Pop(std::string_view text, const Colour& colour, float size)
     Stay();
 }
 
-void Toast::Count(std::string_view thing, int amount)
+void Toast::Count(std::string_view thing, int amount, const Colour& colour)
 {
     const bool isMore = thing == _thing;
     _thing = thing;
     _amount = isMore ? _amount + amount : amount;
     const std::string text = _amount > 1 ? _thing + " (" + std::to_string(_amount) + ")" : _thing;
     if (!isMore)
-        return Pop(text, {}, 1);
+        return Pop(text, colour, 1);
     _text->SetText(text);
     _text->GetObject().SetLocalScale(Vector2(0.8f)); // a small hop
     Stay();

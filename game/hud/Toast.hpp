@@ -18,7 +18,7 @@ public:
     // Pops up, stays a moment, and shrinks away.
     void Pop(std::string_view text, const Colour& colour, float size);
     // Pops up with how many of a thing there are: "Wood (3)". Where it says so already, it adds them and stays on.
-    void Count(std::string_view thing, int amount);
+    void Count(std::string_view thing, int amount, const Colour& colour);
     const std::string& GetThing() const { return _thing; }
     // Goes up like smoke, also while time stands still.
     void Rise(std::string_view text);

@@ -46,14 +46,14 @@ void ToastService::OnTrailhandToast(const TrailhandInfoToastRequestEvent& event)
     if (event.amount > 0)
         for (const Ref<Toast>& toast : pile)
             if (toast && toast->GetThing() == event.text)
-                return toast->Count(event.text, event.amount);
+                return toast->Count(event.text, event.amount, event.colour);
     float height = 0;
     auto place = pile.begin();
     for (; place != pile.end() && *place; ++place)
         height += (*place)->GetHeight();
     Toast& toast = Take(hero->GetPosition());
     if (event.amount > 0)
-        toast.Count(event.text, event.amount);
+        toast.Count(event.text, event.amount, event.colour);
     else
         toast.Pop(event.text, event.colour, event.size);
     toast.Follow(hero->GetObject(), isTop ? GetFirstLine(*hero) + height : BottomOffset - height);

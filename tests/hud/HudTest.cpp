@@ -6,6 +6,7 @@
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
+#include "game/contracts/Actors.hpp"
 #include "game/contracts/SpecialLevels.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/time/CountdownTimer.hpp"
@@ -211,13 +212,15 @@ TEST(HudTest, WhatIsPickedUpPieceByPieceIsCountedInOneLine)
     pickUp("Wood", 2);
     pickUp("Wood", 1);
     pickUp("Stone", 1);
+    for (const NonPlayerEntityId kind : {NonPlayerEntityId::Cow2, NonPlayerEntityId::Cow3}) // come home together
+        game.Get<EventManager>().Raise(CattleCollectedEvent{BiomeId::Prairies, kind, 0, 1});
     std::vector<std::string> lines;
     game.GetWorld().ForEach<Toast>([&](const Toast& toast) {
         if (toast.GetObject().IsActive())
             lines.push_back(toast.GetObject().FindInChildren<UiText>()->GetText());
     });
     std::ranges::sort(lines);
-    EXPECT_EQ(lines, (std::vector<std::string>{"Stone", "Wood (4)"}));
+    EXPECT_EQ(lines, (std::vector<std::string>{"New animal (2)", "Stone", "Wood (4)"}));
 }
 
 TEST(HudTest, WordsOverTheHeroLeaveEachOtherRoomAndEndWithTheirPlace)

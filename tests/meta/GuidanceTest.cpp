@@ -30,10 +30,13 @@ TEST(GuidanceTest, TheNearestThatCanBeReachedAndWorkedComesFirst)
     EXPECT_EQ(FindNearestTarget({{behindGate}, {tooHard, false}}, {0, 0}, ways), tooHard) << "better than nothing";
     EXPECT_EQ(FindNearestTarget({}, {0, 0}, ways), nullptr);
 
-    GameObject *const left = at(-2.5f), *const right = at(2.3f);
-    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {0, 0}, ways), right);
-    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {0, 0}, ways, left), left) << "he is on his way there";
-    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {1, 0}, ways, left), right);
+    // He stays on his way to one thing while he passes others.
+    const PathGrid plain({{-50, -5}, {50, 5}}, 0.5f);
+    GameObject *const left = at(-25), *const right = at(23);
+    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {0, 0}, plain), right);
+    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {0, 0}, plain, left), left);
+    EXPECT_EQ(FindNearestTarget({{left}, {right}}, {10, 0}, plain, left), right) << "clearly nearer";
+    EXPECT_EQ(FindNearestTarget({{tooHard}, {good}}, {0, 0}, plain, good), good) << "he sees both from here";
 }
 
 namespace
@@ -159,4 +162,25 @@ TEST(GuidanceTest, TheCompassPointsAlongTheWay)
     game.Get<PathFinder>().SetGrid(field);
     game.Wait(3);
     EXPECT_NEAR(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -10, 8) << "out of it, where there is room";
+}
+
+// Both ways round a wall are about as long: it shows the one that he takes.
+TEST(GuidanceTest, TheCompassGoesByWhereHeRides)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    PathGrid field({{-20, -20}, {20, 20}}, 0.5f);
+    field.Block(Rect{{5, -5}, {6, 5}});
+    game.Get<PathFinder>().SetGrid(field);
+    const auto marker = std::make_shared<TargetLocationMarkerData>(
+        TargetLocationMarkerData{.showDirection = true, .target = &game.AddObject("Deer", {12, 0})});
+    const Hold shown = game.Get<LocationMarkerService>().AddTargetLocationMarker(marker);
+    const auto& arrow = *game.GetHero()->GetObject().FindInChildren<TrailhandCompassArrow>();
+    for (const float y : {-2.0f, 2.0f})
+    {
+        game.GetHero()->GetObject().SetPosition({0, y});
+        game.Wait(2);
+        EXPECT_GT(std::remainder(arrow.GetObject().GetRotation(), 360.0f) * y, 0) << y;
+    }
 }

@@ -5,6 +5,7 @@
 #include "game/contracts/HeroServices.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
@@ -182,5 +183,30 @@ TEST_F(Crafters, APinnedRecipeGoesWhenTheWorkBegins)
     EXPECT_EQ(pins.GetPinned(), axe) << "nobody makes twigs";
     GiveMaterial(ItemId::Axe1);
     EXPECT_TRUE(crafters.Craft(Find(ItemId::Axe1)).IsOk());
+    EXPECT_FALSE(pins.GetPinned());
+}
+
+TEST_F(Crafters, ItsPinComesBackWhileTheMissionWantsMore)
+{
+    auto& pins = game.Get<RecipeGameplayUIService>();
+    const PinnedRecipe planks{.itemId = ItemId::WoodPlank_Prairies};
+    record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
+    record.buildingsData.buildingsLevel[BuildingId::WorkStationSaw] = 1;
+    events.Raise(BuildingUpgradedEvent{BuildingId::WorkStationSaw, 1});
+    ReachLevel(9);
+    CraftingRecipeStackInfo& stack = Find(planks.itemId);
+    const auto make = [&](int amount) {
+        GiveMaterial(planks.itemId, amount);
+        crafters.SetStackAmount(stack, amount);
+        EXPECT_TRUE(crafters.Craft(stack).IsOk());
+        EXPECT_FALSE(pins.GetPinned());
+        record.itemCraftingData.Complete(stack.crafterId);
+        EXPECT_EQ(crafters.Claim(stack), amount);
+    };
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftPlanks"); // six
+    EXPECT_EQ(pins.GetPinned(), planks);
+    make(2);
+    EXPECT_EQ(pins.GetPinned(), planks);
+    make(4);
     EXPECT_FALSE(pins.GetPinned());
 }

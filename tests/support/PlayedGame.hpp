@@ -23,6 +23,7 @@
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/levels/LevelLoadingService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
+#include "server/GameServer.hpp"
 #include "tests/support/TestEngine.hpp"
 
 class PlayedGame : public Owner
@@ -37,7 +38,7 @@ public:
     {
         GameOptions options;
         options.content = SOURCE_FOLDER "/content";
-        options.programs = std::filesystem::canonical("/proc/self/exe").parent_path();
+        options.server = FindServer();
         options.scene = level;
         if (addTools)
             addTools(options);
@@ -129,6 +130,14 @@ public:
     }
 
 private:
+    // One for all games of the program: each is another player there.
+    static std::string FindServer()
+    {
+        static const TemporaryFolder folder;
+        static const GameServer server({0, folder / "server", SOURCE_FOLDER "/content/config", "key", {}});
+        return "http://key@127.0.0.1:" + std::to_string(server.GetPort());
+    }
+
     // So that nobody interrupts what a test plays.
     void HearAllDialogs()
     {

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 namespace
@@ -19,8 +20,9 @@ constexpr float HasMoved = 6;    // a target that did is looked for anew
 constexpr float CloseEnough = 4; // a way that ends farther from it leads into a corner: a gate is shut
 // Close to a wall, the last free place tells on which side of it he is; not after he was taken so far away from it.
 constexpr float HasStrayed = 1.5f;
-constexpr double AskingPause = 1; // seconds, at least
-constexpr float LookAhead = 2;    // a corner at his feet does not say where the way leads
+constexpr double AskingPause = 0.5; // seconds, at least
+constexpr float LookAhead = 2;      // a corner at his feet does not say where the way leads
+constexpr float TurnedAway = 1;     // whoever has so much farther to go than before rides another way
 
 float DegreesTo(Vector2 way)
 {
@@ -39,6 +41,14 @@ Vector2 PointAhead(Vector2 from, const std::vector<Vector2>& corners, float dist
         from = corner;
     }
     return from;
+}
+
+float GetLength(Vector2 from, const std::vector<Vector2>& corners)
+{
+    float length = 0;
+    for (const Vector2 corner : corners)
+        length += glm::distance(std::exchange(from, corner), corner);
+    return length;
 }
 } // namespace
 
@@ -97,7 +107,9 @@ Vector2 TrailhandCompassArrow::FindWay(Vector2 there)
     };
     const bool isLost = _corners.empty() || isWalled(_from, _corners.front()) ||
                         std::ranges::adjacent_find(_corners, isWalled) != _corners.end(); // a building rose on the way
-    if (isLost || glm::distance(there, _askedFor) > HasMoved)
+    const float left = GetLength(_from, _corners);
+    _leastLeft = std::min(_leastLeft, left);
+    if (isLost || left > _leastLeft + TurnedAway || glm::distance(there, _askedFor) > HasMoved)
         AskForWay(there);
     return (_corners.empty() ? there : PointAhead(_from, _corners, LookAhead)) - here;
 }
@@ -127,6 +139,7 @@ void TrailhandCompassArrow::AskForWay(Vector2 there)
     _askedFor = there;
     _paths->Find(*this, _from, there, [this, there](Path path) {
         _corners.clear();
+        _leastLeft = std::numeric_limits<float>::max();
         if (path.IsFound() && glm::distance(path.points.back(), there) < CloseEnough)
             _corners.assign(path.points.begin() + 1, path.points.end());
     });

@@ -35,6 +35,7 @@ private:
     float _minDistance = 5; // world units; nearer, nobody needs it
 
     std::vector<Vector2> _corners; // still ahead of him; the last is where they lead
+    float _leastLeft = 0;          // of the way along them, since it was found
     Vector2 _from{0};              // where he last stood free: beside a fence, both its sides are as near
     Vector2 _askedFor{0};
     double _askedAt = -1; // game time

@@ -6,10 +6,11 @@
 GameObject* FindNearestTarget(std::vector<TargetCandidate> candidates, Vector2 from, const PathGrid& ways,
                               const GameObject* current)
 {
-    constexpr float Loyalty = 0.5f; // another one has to be nearer by a third
+    // By how much another one has to be nearer: a third, and more than what he can see from where he is.
+    static constexpr float Part = 1 / 3.0f, Least = 8;
     std::ranges::stable_sort(candidates, {}, [from, current](const TargetCandidate& candidate) {
-        const Vector2 way = candidate.object->GetPosition() - from;
-        return glm::dot(way, way) * (candidate.object == current ? Loyalty : 1);
+        const float distance = glm::distance(candidate.object->GetPosition(), from);
+        return candidate.object == current ? distance - std::max(distance * Part, Least) : distance;
     });
     const auto best = std::ranges::find_if(candidates, [&](const TargetCandidate& candidate) {
         return candidate.isUsable && ways.AreConnected(from, candidate.object->GetPosition());

@@ -6,6 +6,7 @@
 void MissionRecipe::Construct()
 {
     _events->AddListener<&MissionRecipe::OnMissionChanged>(this);
+    _events->AddListener<&MissionRecipe::OnTaskProgress>(this);
 }
 
 void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& event)
@@ -15,6 +16,13 @@ void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& eve
         return;
     if (const PinnedRecipe recipe = Find(task->GetRow()))
         _pins->Pin(recipe, TrackRecipeReason::PlayerTask);
+}
+
+// What the player has pinned meanwhile stays.
+void MissionRecipe::OnTaskProgress(const PlayerTaskProgressEvent& event)
+{
+    if (!event.playerTaskInfo.IsComplete() && !_pins->GetPinned())
+        _pins->Pin(Find(event.playerTaskInfo.GetRow()), TrackRecipeReason::PlayerTask);
 }
 
 PinnedRecipe MissionRecipe::Find(const PlayerTaskRow& task)

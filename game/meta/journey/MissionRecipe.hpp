@@ -1,4 +1,5 @@
-// A mission that wants something made or built pins its recipe to the display.
+// A mission that wants something made or built pins its recipe to the display: when it comes and, since the pin goes
+// when the work begins, each time that it wants more of it.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -18,6 +19,7 @@ public:
 
 private:
     void OnMissionChanged(const PlayerJourneyMissionChangedEvent& event);
+    void OnTaskProgress(const PlayerTaskProgressEvent& event);
 
     Needed<EventManager> _events;
     Needed<RecipeGameplayUIService> _pins;

@@ -28,8 +28,8 @@ void CattleYard::OnCattleCollected(const CattleCollectedEvent& event)
     if (event.biomeId != _biome || !event.IsNew())
         return;
     Add(event.nonPlayerEntityId, true);
-    _events->Ask(TrailhandInfoToastRequestEvent{.text = std::string(_texts->Get("CATTLE_NEW")),
-                                                .colour = Colour::FromHex(0xFCC740)});
+    _events->Ask(TrailhandInfoToastRequestEvent{
+        .text = std::string(_texts->Get("CATTLE_NEW")), .colour = Colour::FromHex(0xFCC740), .amount = 1});
 }
 
 void CattleYard::Add(NonPlayerEntityId kind, bool isAnimated)
