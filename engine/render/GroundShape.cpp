@@ -14,9 +14,18 @@
 
 namespace
 {
-constexpr int StepsPerPiece = 10;
-constexpr float Unseen = 0.008f; // about half a pixel
+constexpr int StepsPerPiece = 10, MostStepsPerPiece = 30;
+constexpr float LongestStep = 0.7f; // of a road, whose bends would show corners
+constexpr float Unseen = 0.008f;    // about half a pixel
 constexpr std::size_t PointsInStretch = 12;
+
+int CountStepsOfRoad(const std::vector<Vector2>& points)
+{
+    float longest = 0;
+    for (std::size_t i = 1; i < points.size(); ++i)
+        longest = std::max(longest, glm::distance(points[i - 1], points[i]));
+    return std::clamp(static_cast<int>(longest / LongestStep), StepsPerPiece, MostStepsPerPiece);
+}
 
 float DistanceToSegment(Vector2 p, Vector2 a, Vector2 b)
 {
@@ -118,7 +127,7 @@ std::vector<Vector2> GroundShape::FindLine(int steps) const
 
 void GroundShape::Awake()
 {
-    _line = Simplified(FindLine(StepsPerPiece), Unseen);
+    _line = Simplified(FindLine(width > 0 ? CountStepsOfRoad(points) : StepsPerPiece), Unseen);
     Breathe(static_cast<int>(points.size()) / 2);
     if (_line.size() < 2)
         return;
