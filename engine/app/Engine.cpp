@@ -50,6 +50,19 @@ namespace
 {
 // What is seen beyond the painted land.
 constexpr Colour Horizon = Colour::FromHex(0xE6C876);
+
+void ReadSettings(const EngineSettings& settings, const char* name,
+                  FunctionRef<void(const std::string& text, Problems& problems)> take)
+{
+    const std::filesystem::path path = settings.content / "settings" / name;
+    Problems problems(path.string());
+    const FileRead file = Files::Read(path);
+    if (file.IsFound())
+        take(file.content, problems);
+    else
+        problems.Fail("cannot be read");
+    problems.Log();
+}
 } // namespace
 
 // What a frame touches. The scope owns all but the types, which outlive every object.
@@ -85,6 +98,13 @@ struct Engine::Parts
     std::optional<std::uint64_t> shown; // the seal of the latest picture
     Rect safeArea;                      // as the display told last
 
+    void AddTypes();
+    void MakeBase(const EngineSettings& settings, Scope& scope);
+    void MakeDisplay(const EngineSettings& settings, Scope& scope);
+    void MakeInput(const EngineSettings& settings, Scope& scope);
+    void MakeSound(const EngineSettings& settings, Scope& scope);
+    void MakeWorld(const EngineSettings& settings, Scope& scope);
+
     void FitScreen()
     {
         if (const Rect safe = GetSafeArea(*display); safe != std::exchange(safeArea, safe))
@@ -97,99 +117,116 @@ struct Engine::Parts
     void DrawLists();
 };
 
-Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>())
+void Engine::Parts::AddTypes()
 {
-    KeepFreedMemory();
-    Parts& p = *_parts;
-    const auto folder = [&](const char* name) {
-        return settings.content / name;
-    };
-    const auto read = [&](const char* name, auto&& take) {
-        const std::filesystem::path path = folder("settings") / name;
-        Problems problems(path.string());
-        const FileRead file = Files::Read(path);
-        if (file.IsFound())
-            take(file.content, problems);
-        else
-            problems.Fail("cannot be read");
-        problems.Log();
-    };
+    AddPhysicsTypes(types);
+    AddRenderTypes(types);
+    AddUiTypes(types);
+    AddUiStyles(classes);
+    AddMotionTypes(types);
+    AddMediaTypes(types);
+    AddBehaviourTypes(types, classes);
+}
 
-    AddPhysicsTypes(p.types);
-    AddRenderTypes(p.types);
-    AddUiTypes(p.types);
-    AddUiStyles(p.classes);
-    AddMotionTypes(p.types);
-    AddMediaTypes(p.types);
-    AddBehaviourTypes(p.types, p.classes);
+// What knows no picture: time, chance, the device and what is kept on it.
+void Engine::Parts::MakeBase(const EngineSettings& settings, Scope& scope)
+{
+    const DataFolder& data = scope.Make<DataFolder>(settings.data);
+    scope.Keep<IDevice>(settings.device ? settings.device : std::make_shared<DesktopDevice>(settings.product));
+    scope.Make<EventManager>();
+    scope.Keep<Random, IRandom>(settings.seed ? std::make_shared<Random>(settings.seed) : std::make_shared<Random>());
+    clocks = &scope.Make<Clocks>(settings.time ? *settings.time : systemTime);
+    calls = &scope.Make<DelayedCalls>(*clocks);
+    tweens = &scope.Make<Tweens>(*clocks);
+    dispatcher = &scope.Make<MainThreadDispatcher>();
+    scope.Make<Worker>(*dispatcher);
+    scope.Make<Preferences>(data / "preferences.json");
+    scope.Make<Secrets>(data / "secrets.json");
+    scope.Bind<Http, IHttp>();
+}
 
-    // What later ones are made from comes first: the scope ends in reverse.
-    const DataFolder& data = _scope.Make<DataFolder>(settings.data);
-    _scope.Keep<IDevice>(settings.device ? settings.device : std::make_shared<DesktopDevice>(settings.product));
-    _scope.Make<EventManager>();
-    _scope.Keep<Random, IRandom>(settings.seed ? std::make_shared<Random>(settings.seed) : std::make_shared<Random>());
-    p.clocks = &_scope.Make<Clocks>(settings.time ? *settings.time : p.systemTime);
-    p.calls = &_scope.Make<DelayedCalls>(*p.clocks);
-    p.tweens = &_scope.Make<Tweens>(*p.clocks);
-    p.dispatcher = &_scope.Make<MainThreadDispatcher>();
-    _scope.Make<Worker>(*p.dispatcher);
-    const Preferences& preferences = _scope.Make<Preferences>(data / "preferences.json");
-    _scope.Make<Secrets>(data / "secrets.json");
-    _scope.Bind<Http, IHttp>();
-
-    Layers& layers = _scope.Make<Layers>();
-    read("layers.json", [&](const std::string& text, Problems& problems) { layers = Layers::Read(text, problems); });
-    p.display = &_scope.Make<Display>(WindowMemory::Recall(settings.display, preferences));
+void Engine::Parts::MakeDisplay(const EngineSettings& settings, Scope& scope)
+{
+    const std::filesystem::path art = settings.content / "art";
+    display = &scope.Make<Display>(WindowMemory::Recall(settings.display, scope.Get<Preferences>()));
     if (!settings.display.isHidden)
-        Window::SetIcon(folder("art") / "hero-head-happy.svg");
+        Window::SetIcon(art / "hero-head-happy.svg");
     if (!settings.display.isHidden && settings.display.width == 0)
-        _scope.Bind<WindowMemory>();
+        scope.Bind<WindowMemory>();
     const std::filesystem::path cache = DataFolder::CachePath(settings.data, settings.product.name);
     std::error_code error; // without it, all is made anew each time
     std::filesystem::create_directories(cache, error);
     for (const char* const former : {"pictures", "shaders"}) // they were among the saves once
-        std::filesystem::remove_all(data / former, error);
-    AtlasPages& pages = _scope.Make<AtlasPages>();
-    p.pages = &pages;
-    p.sprites = &_scope.Make<Sprites>(pages, folder("art").string(), cache / "pictures");
-    p.renderer = &_scope.Make<Renderer>(*p.display, pages, cache / "shaders");
-    _scope.Bind<Fonts>();
-    _scope.Make<FigureShapes>(folder("art") / "figures.json");
-    p.animations = &_scope.Make<AnimationSets>(folder("animations"), p.context);
-    _scope.Bind<PolygonMeshes>();
-    p.view = &_scope.Bind<WorldView>();
-    p.screen = &_scope.Bind<UiScreen>();
-    _scope.Bind<Backstage>();
-    p.pointer = &_scope.Bind<Pointer>();
-    p.keyTaps = &_scope.Bind<KeyTaps>();
-    p.input = &_scope.Bind<Input>();
-    p.actions = &_scope.Make<InputActions>(*p.input);
-    p.physics = &_scope.Bind<Physics>();
-    _scope.Bind<PathFinder>();
+        std::filesystem::remove_all(scope.Get<DataFolder>() / former, error);
+    pages = &scope.Make<AtlasPages>();
+    sprites = &scope.Make<Sprites>(*pages, art.string(), cache / "pictures");
+    renderer = &scope.Make<Renderer>(*display, *pages, cache / "shaders");
+    scope.Bind<Fonts>();
+    scope.Make<FigureShapes>(art / "figures.json");
+    animations = &scope.Make<AnimationSets>(settings.content / "animations", context);
+    scope.Bind<PolygonMeshes>();
+    view = &scope.Bind<WorldView>();
+    screen = &scope.Bind<UiScreen>();
+    scope.Bind<Backstage>();
+}
+
+void Engine::Parts::MakeInput(const EngineSettings& settings, Scope& scope)
+{
+    pointer = &scope.Bind<Pointer>();
+    keyTaps = &scope.Bind<KeyTaps>();
+    input = &scope.Bind<Input>();
+    actions = &scope.Make<InputActions>(*input);
+    ReadSettings(settings, "input-actions.json",
+                 [&](const std::string& text, Problems& problems) { actions->Read(text, problems); });
+}
+
+void Engine::Parts::MakeSound(const EngineSettings& settings, Scope& scope)
+{
     Audio::DeviceOpener open = settings.isSilent ? nullptr : &SoundDevice::Open;
     if (settings.soundDevice)
         open = [device = settings.soundDevice] {
             return device;
         };
-    Audio& audio = _scope.Make<Audio, ISoundPlayer, IAudioTracks>(settings.content, std::move(open));
-    _scope.Make<Music>(audio, *p.clocks);
-    _scope.Make<Videos>(settings.content);
-    _scope.Make<Links>(settings.content / "pages");
-    _scope.Bind<DesktopHaptics, IHaptics>();
-    _scope.Bind<ObjectPools>();
-    _scope.Make<Feedbacks>(folder("feedback"), p.context);
+    Audio& audio = scope.Make<Audio, ISoundPlayer, IAudioTracks>(settings.content, std::move(open));
+    scope.Make<Music>(audio, *clocks);
+    scope.Make<Videos>(settings.content);
+    scope.Make<Links>(settings.content / "pages");
+    scope.Bind<DesktopHaptics, IHaptics>();
+}
 
-    SettingsAssets& assets = _scope.Make<SettingsAssets>(folder("settings"), p.context);
-    p.world = &_scope.Make<World>(p.types);
-    p.templates = &_scope.Make<Templates>(folder("templates"), *p.world, p.types, p.context);
-    p.scenes = &_scope.Make<Scenes>(folder("scenes"), *p.world, *p.templates, *p.calls, _scope);
-    _scope.Make<Behaviours>(folder("behaviours"), p.context);
-    _scope.Bind<AddressablesService, IAddressablesService>();
-    p.context.Set<const Layers>(layers);
-    p.context.Set<const Sprites>(*p.sprites);
-    p.context.Set(assets);
+void Engine::Parts::MakeWorld(const EngineSettings& settings, Scope& scope)
+{
+    const std::filesystem::path& content = settings.content;
+    scope.Bind<ObjectPools>();
+    scope.Make<Feedbacks>(content / "feedback", context);
+    SettingsAssets& assets = scope.Make<SettingsAssets>(content / "settings", context);
+    world = &scope.Make<World>(types);
+    templates = &scope.Make<Templates>(content / "templates", *world, types, context);
+    scenes = &scope.Make<Scenes>(content / "scenes", *world, *templates, *calls, scope);
+    scope.Make<Behaviours>(content / "behaviours", context);
+    scope.Bind<AddressablesService, IAddressablesService>();
+    context.Set<const Layers>(scope.Get<Layers>());
+    context.Set<const Sprites>(*sprites);
+    context.Set(assets);
+}
 
-    read("input-actions.json", [&](const std::string& text, Problems& problems) { p.actions->Read(text, problems); });
+Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>())
+{
+    KeepFreedMemory();
+    Parts& p = *_parts;
+    p.AddTypes();
+
+    // What later ones are made from comes first: the scope ends in reverse.
+    p.MakeBase(settings, _scope);
+    Layers& layers = _scope.Make<Layers>();
+    ReadSettings(settings, "layers.json",
+                 [&](const std::string& text, Problems& problems) { layers = Layers::Read(text, problems); });
+    p.MakeDisplay(settings, _scope);
+    p.MakeInput(settings, _scope);
+    p.physics = &_scope.Bind<Physics>();
+    _scope.Bind<PathFinder>();
+    p.MakeSound(settings, _scope);
+    p.MakeWorld(settings, _scope);
 }
 
 Engine::~Engine()

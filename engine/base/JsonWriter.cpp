@@ -5,6 +5,49 @@
 #include <charconv>
 #include <cmath>
 
+namespace
+{
+void WriteList(const ListType& type, const void* value, JsonWriter& writer)
+{
+    const auto* element = static_cast<const std::byte*>(type.first(value));
+    writer.BeginList();
+    for (std::size_t left = type.count(value); left > 0; --left, element += type.elementSize)
+        writer.Write(*type.element, element);
+    writer.EndList();
+}
+
+void WriteMap(const MapType& type, const void* value, JsonWriter& writer)
+{
+    writer.BeginObject();
+    type.visit(value, [&](const MapKey& key, const void* entry) {
+        const std::string_view name = KeyName(type, key);
+        writer.Key(name.empty() ? KeyText(type, key) : name);
+        writer.Write(*type.value, entry);
+    });
+    writer.EndObject();
+}
+
+// With its class, from which it is made anew.
+void WriteObject(const PolymorphicType& type, const void* value, JsonWriter& writer)
+{
+    const void* object = type.get(value);
+    if (!object)
+        return writer.Null();
+    const ClassRegistry* const classes = writer.GetContext().classes;
+    const DescribedClass* described = classes ? classes->Find(*type.base, type.classOf(value)) : nullptr;
+    if (!described)
+    {
+        Log::Error("A {} is not written, since its class is not in the registry.", type.classOf(value).name());
+        return writer.Null();
+    }
+    writer.BeginObject();
+    writer.Key("type");
+    writer.Text(described->name);
+    writer.WriteFields(described->record->As<RecordType>().fields(), object);
+    writer.EndObject();
+}
+} // namespace
+
 JsonWriter::JsonWriter(std::string& out, Dialect dialect, Layout layout, const FieldContext& context)
     : _out(out), _dialect(dialect), _layout(layout), _context(context)
 {}
@@ -36,25 +79,9 @@ void JsonWriter::Write(const ValueType& type, const void* value)
         return name.empty() ? Integer(number) : Text(name);
     }
     case ValueKind::List:
-    {
-        const auto& list = type.As<ListType>();
-        const auto* element = static_cast<const std::byte*>(list.first(value));
-        BeginList();
-        for (std::size_t left = list.count(value); left > 0; --left, element += list.elementSize)
-            Write(*list.element, element);
-        return EndList();
-    }
+        return WriteList(type.As<ListType>(), value, *this);
     case ValueKind::Map:
-    {
-        const auto& map = type.As<MapType>();
-        BeginObject();
-        map.visit(value, [&](const MapKey& key, const void* entry) {
-            const std::string_view name = KeyName(map, key);
-            Key(name.empty() ? KeyText(map, key) : name);
-            Write(*map.value, entry);
-        });
-        return EndObject();
-    }
+        return WriteMap(type.As<MapType>(), value, *this);
     case ValueKind::Optional:
     {
         const auto& optional = type.As<OptionalType>();
@@ -62,24 +89,7 @@ void JsonWriter::Write(const ValueType& type, const void* value)
         return element ? Write(*optional.element, element) : Null();
     }
     case ValueKind::Polymorphic:
-    {
-        const auto& pointer = type.As<PolymorphicType>();
-        const void* object = pointer.get(value);
-        if (!object)
-            return Null();
-        const DescribedClass* described =
-            _context.classes ? _context.classes->Find(*pointer.base, pointer.classOf(value)) : nullptr;
-        if (!described)
-        {
-            Log::Error("A {} is not written, since its class is not in the registry.", pointer.classOf(value).name());
-            return Null();
-        }
-        BeginObject();
-        Key("type");
-        Text(described->name);
-        WriteFields(described->record->As<RecordType>().fields(), object);
-        return EndObject();
-    }
+        return WriteObject(type.As<PolymorphicType>(), value, *this);
     case ValueKind::Record:
         BeginObject();
         WriteFields(type.As<RecordType>().fields(), value);

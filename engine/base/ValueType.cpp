@@ -62,6 +62,39 @@ bool AreFieldsEqual(const FieldList& fields, const void* a, const void* b, const
         return field.IsComputed() || AreEqual(*field.type, field.In(a), field.In(b), context);
     });
 }
+
+bool AreListsEqual(const ListType& list, const void* a, const void* b, const FieldContext& context)
+{
+    const std::size_t count = list.count(a);
+    const auto* first = static_cast<const std::byte*>(list.first(a));
+    const auto* second = static_cast<const std::byte*>(list.first(b));
+    if (list.count(b) != count)
+        return false;
+    for (std::size_t i = 0; i < count; ++i, first += list.elementSize, second += list.elementSize)
+        if (!AreEqual(*list.element, first, second, context))
+            return false;
+    return true;
+}
+
+bool AreMapsEqual(const MapType& map, const void* a, const void* b, const FieldContext& context)
+{
+    bool areEqual = map.count(a) == map.count(b);
+    map.visit(a, [&](const MapKey& key, const void* value) {
+        const void* const other = areEqual ? map.find(b, key) : nullptr;
+        areEqual = other && AreEqual(*map.value, value, other, context);
+    });
+    return areEqual;
+}
+
+bool AreObjectsEqual(const PolymorphicType& pointer, const void* a, const void* b, const FieldContext& context)
+{
+    const void* const first = pointer.get(a);
+    const void* const second = pointer.get(b);
+    if (!first || !second || pointer.classOf(a) != pointer.classOf(b))
+        return first == second;
+    const DescribedClass* const described = ClassOf(pointer, a, context);
+    return described && AreFieldsEqual(FieldsOf(*described), first, second, context);
+}
 } // namespace
 
 const Field* FindField(const FieldList& fields, std::string_view key)
@@ -148,28 +181,9 @@ bool AreEqual(const ValueType& type, const void* a, const void* b, const FieldCo
     case ValueKind::Text:
         return *static_cast<const std::string*>(a) == *static_cast<const std::string*>(b);
     case ValueKind::List:
-    {
-        const auto& list = type.As<ListType>();
-        const std::size_t count = list.count(a);
-        const auto* first = static_cast<const std::byte*>(list.first(a));
-        const auto* second = static_cast<const std::byte*>(list.first(b));
-        if (list.count(b) != count)
-            return false;
-        for (std::size_t i = 0; i < count; ++i, first += list.elementSize, second += list.elementSize)
-            if (!AreEqual(*list.element, first, second, context))
-                return false;
-        return true;
-    }
+        return AreListsEqual(type.As<ListType>(), a, b, context);
     case ValueKind::Map:
-    {
-        const auto& map = type.As<MapType>();
-        bool areEqual = map.count(a) == map.count(b);
-        map.visit(a, [&](const MapKey& key, const void* value) {
-            const void* const other = areEqual ? map.find(b, key) : nullptr;
-            areEqual = other && AreEqual(*map.value, value, other, context);
-        });
-        return areEqual;
-    }
+        return AreMapsEqual(type.As<MapType>(), a, b, context);
     case ValueKind::Optional:
     {
         const auto& optional = type.As<OptionalType>();
@@ -178,15 +192,7 @@ bool AreEqual(const ValueType& type, const void* a, const void* b, const FieldCo
         return first && second ? AreEqual(*optional.element, first, second, context) : first == second;
     }
     case ValueKind::Polymorphic:
-    {
-        const auto& pointer = type.As<PolymorphicType>();
-        const void* const first = pointer.get(a);
-        const void* const second = pointer.get(b);
-        if (!first || !second || pointer.classOf(a) != pointer.classOf(b))
-            return first == second;
-        const DescribedClass* const described = ClassOf(pointer, a, context);
-        return described && AreFieldsEqual(FieldsOf(*described), first, second, context);
-    }
+        return AreObjectsEqual(type.As<PolymorphicType>(), a, b, context);
     case ValueKind::Record:
         return AreFieldsEqual(type.As<RecordType>().fields(), a, b, context);
     case ValueKind::Custom:

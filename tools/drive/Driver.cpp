@@ -36,6 +36,9 @@ constexpr double FrameLength = 1.0 / 60;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
 constexpr int StuckFrames = 60;
+constexpr int MostStops = 12; // so many times that: banners and the camera show what is new
+// Where he stands at a tree or a counter, or rides round it, and gets no nearer.
+constexpr float TouchDistance = 2.5f;
 
 // In pixels, and what cut-outs take of their edges.
 struct ScreenShape
@@ -44,9 +47,6 @@ struct ScreenShape
     const char* cutOuts;
 };
 constexpr ScreenShape UsualScreens[] = {{1280, 720, ""}, {1600, 720, "88,0,88,0"}, {2400, 1080, ""}, {1024, 768, ""}};
-constexpr int MostStops = 12; // so many times that: banners and the camera show what is new
-// Where he stands at a tree or a counter, or rides round it, and gets no nearer.
-constexpr float TouchDistance = 2.5f;
 
 // By itself or by a component class.
 bool IsNamed(const GameObject& object, const std::string& name)
@@ -74,6 +74,53 @@ GameObject* FindActive(const World& world, Fits fits)
     }
     return nullptr;
 }
+
+void Describe(const GameObject& object, JsonWriter& answer)
+{
+    const auto* const rect = object.Find<RectTransform>();
+    const Vector2 place = rect ? rect->GetWorldBox().GetCentre() : object.GetPosition();
+    answer.BeginObject();
+    answer.Key("path");
+    answer.Text(object.GetPath());
+    answer.Key("x");
+    answer.Number(place.x);
+    answer.Key("y");
+    answer.Number(place.y);
+    answer.Key("active");
+    answer.Bool(object.IsActive());
+    if (const auto* const text = object.FindInChildren<UiText>(Search::All))
+    {
+        answer.Key("text");
+        answer.Text(text->GetText());
+    }
+    if (const auto* const health = object.Find<EntityHealth>())
+    {
+        answer.Key("health");
+        answer.Integer(health->GetCurrentHealth());
+    }
+    answer.EndObject();
+}
+
+// Whether a rider still gets on, asked from time to time.
+struct Progress
+{
+    Vector2 mark;
+    float leftBefore = std::numeric_limits<float>::max();
+    int stops = 0;
+
+    // He stands where he wants to be, or as near as things there let him.
+    bool HasArrived(float left)
+    {
+        const float before = std::exchange(leftBefore, left);
+        return left < TouchDistance && left > before - 0.5f;
+    }
+    bool IsStopped(Vector2 here)
+    {
+        stops = glm::distance(std::exchange(mark, here), here) < 0.5f ? stops + 1 : 0;
+        return stops > 0;
+    }
+};
+
 // Red lines over what a cut-out takes, a green one around what is safe.
 void HatchOutside(const Rect& safe, Bitmap& picture)
 {
@@ -363,9 +410,8 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
     input.BeginTouch(finger, centre);
 
     PathWalk walk;
-    int stops = 0;
-    Vector2 target(0), mark = rider->GetPosition();
-    float leftBefore = std::numeric_limits<float>::max();
+    Progress progress{rider->GetPosition()};
+    Vector2 target(0);
     std::string fault;
     for (int frame = 0; fault.empty(); ++frame)
     {
@@ -377,19 +423,17 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
             break;
         if (frame % StuckFrames == StuckFrames - 1)
         {
-            const float left = glm::distance(here, wanted), before = std::exchange(leftBefore, left);
-            if (left < TouchDistance && left > before - 0.5f)
+            if (progress.HasArrived(glm::distance(here, wanted)))
                 break;
-            stops = glm::distance(std::exchange(mark, here), here) < 0.5f ? stops + 1 : 0;
-            if (stops > MostStops)
-                fault = "he does not get on";
-            else if (stops > 0) // what holds him for a moment takes the stick out of his hand
+            if (progress.IsStopped(here)) // what holds him for a moment takes the stick out of his hand
             {
                 input.EndTouch(finger);
                 Frame();
                 if (Look().FindAt(centre).empty())
                     input.BeginTouch(finger, centre);
             }
+            if (progress.stops > MostStops)
+                fault = "he does not get on";
         }
         input.MoveTouch(finger, centre + *direction * reach);
         Frame();
@@ -451,28 +495,7 @@ void Driver::Find(const std::string& name, JsonWriter& answer)
             objects.insert(objects.end(), object.GetChildren().rbegin(), object.GetChildren().rend());
             if (!IsNamed(object, name) || object.IsDying())
                 continue;
-            const auto* const rect = object.Find<RectTransform>();
-            const Vector2 place = rect ? rect->GetWorldBox().GetCentre() : object.GetPosition();
-            answer.BeginObject();
-            answer.Key("path");
-            answer.Text(object.GetPath());
-            answer.Key("x");
-            answer.Number(place.x);
-            answer.Key("y");
-            answer.Number(place.y);
-            answer.Key("active");
-            answer.Bool(object.IsActive());
-            if (const auto* const text = object.FindInChildren<UiText>(Search::All))
-            {
-                answer.Key("text");
-                answer.Text(text->GetText());
-            }
-            if (const auto* const health = object.Find<EntityHealth>())
-            {
-                answer.Key("health");
-                answer.Integer(health->GetCurrentHealth());
-            }
-            answer.EndObject();
+            Describe(object, answer);
             isFound = true;
         }
     }
