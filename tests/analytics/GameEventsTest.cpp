@@ -91,6 +91,20 @@ TEST(GameEvents, WithEachGoesAllThatIsKnownOfThePlayer)
     EXPECT_EQ(get("axe_equipped"), "");
 }
 
+TEST(GameEvents, TheCountsIncludeWhatIsTold)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    std::string count;
+    events.Listen<TrackedEvent>(game, [&](const TrackedEvent&) {
+        EventData properties;
+        game.Get<GameAnalyticsData>().Populate(properties);
+        count = ToText(properties["chests_opened_overall"]);
+    });
+    events.Raise(ChestOpenedEvent{ChestType::DirtPile, {Currency::Coins, 7}, {}, NonPlayerEntityId::None});
+    EXPECT_EQ(count, "1");
+}
+
 TEST(SessionAdverts, AreToldWithTheEndOfTheSessionAlsoAfterAKill)
 {
     TemporaryFolder folder;

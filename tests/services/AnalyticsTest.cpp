@@ -175,6 +175,13 @@ TEST(Analytics, ASessionEndsWithALongPauseOrWhenItWasKilled)
     run.Pass(7200);
     run.module.OnApplication(ApplicationNotice::Quit);
     EXPECT_EQ(run.TakeEvents(), (Lines{"LAUNCH_SESSION_COMPLETED session_time=20 session_during_day=1"}));
+
+    // The phone's clock was ahead, and is put right.
+    run.sessions.StartSession();
+    run.TakeEvents();
+    main.time.SetUtc(main.time.GetUtc().AddSeconds(-3600));
+    run.module.OnApplication(ApplicationNotice::Quit);
+    EXPECT_EQ(run.TakeEvents(), (Lines{"LAUNCH_SESSION_COMPLETED session_time=0 session_during_day=2"}));
 }
 
 TEST(Analytics, ProgressIsToldOnceAndOnlyInTheFirstDays)
