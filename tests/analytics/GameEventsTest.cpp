@@ -89,6 +89,7 @@ TEST(GameEvents, WithEachGoesAllThatIsKnownOfThePlayer)
     EXPECT_EQ(get("currency1_gained_for_tasks_overall"), "0");
     EXPECT_EQ(get("current_axe_level"), "1");
     EXPECT_EQ(get("axe_equipped"), "");
+    EXPECT_EQ(ToText(EventValue(3.44f)), "3.44") << "as speed is";
 }
 
 TEST(GameEvents, TheCountsIncludeWhatIsTold)
