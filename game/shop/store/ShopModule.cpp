@@ -10,7 +10,8 @@
 namespace
 {
 constexpr StoreNumber OurStore = StoreNumber::GooglePlay; // on desktops, too
-// A store that says nothing keeps the player no longer. What it delivers afterwards is his all the same.
+// A store that says nothing keeps the player no longer. What it delivers afterwards is his all the same. The time in
+// its own dialog, while the game is in the background, does not count.
 constexpr double LongestPurchase = 45;
 constexpr double LongestRestore = 30;
 
@@ -116,7 +117,7 @@ Promise<PurchaseOperation> ShopModule::PurchaseAsync(ShopItemData item, std::str
     const Promise<StoreAnswer> awaited;
     _awaited = awaited;
     _awaitedProduct = item.storeItemId;
-    DelayedCall limit = _calls->In(*this, Clock::Real, LongestPurchase, [this, id = item.storeItemId] {
+    DelayedCall limit = _calls->In(*this, Clock::Frame, LongestPurchase, [this, id = item.storeItemId] {
         AnswerPurchase(id, {EPurchaseResult::STORE_ERROR_EXISTING_PURCHASE_PENDING, {}, "The store says nothing."});
     });
     _store->Buy(item.storeItemId);

@@ -37,6 +37,12 @@ struct ShopItemData
     std::int64_t pricePoint = 0; // of the catalogue, in millionths of a dollar
 };
 
+// Millionths as they are told to others. Divided, 39.99 stays what it is.
+constexpr double ToMoney(std::int64_t millionths)
+{
+    return static_cast<double>(millionths) / 1e6;
+}
+
 // How a purchase ended.
 struct PurchaseOperation
 {
