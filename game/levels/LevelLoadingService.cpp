@@ -102,7 +102,7 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     if (request.midTransitionFinished)
         request.midTransitionFinished();
     const Hold gaps = _sprites->LeaveGaps();
-    const double startedAt = SystemTime().GetSeconds();
+    const double startedAt = _clocks->Get(Clock::Real);
     const std::string startLevel = FindLevelName(BiomeId::Prairies, GameLevelType::BiomeArea);
 
     const Promise<Scene*> common = _scenes->LoadScene(SceneNames::GameplayCommon, ScenePlace::Beside);
@@ -202,7 +202,7 @@ Promise<> LevelLoadingService::ProcessLevel(LevelRequest request, Scene* scene, 
     ProtectHero();
     const Promise<> nextFrame = _calls->NextFrame();
     co_await nextFrame;
-    const auto milliseconds = static_cast<std::int64_t>((SystemTime().GetSeconds() - startedAt) * 1000);
+    const auto milliseconds = static_cast<std::int64_t>((_clocks->Get(Clock::Real) - startedAt) * 1000);
     _events->Raise(GameLevelLoadedEvent{level, request.type, request.reason, milliseconds});
 }
 

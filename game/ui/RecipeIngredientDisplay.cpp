@@ -16,61 +16,46 @@ void RecipeIngredientDisplay::Describe(Fields<RecipeIngredientDisplay>& fields)
 
 void RecipeIngredientDisplay::Awake()
 {
-    _events->AddListener<&RecipeIngredientDisplay::OnItemsAdded>(this);
-    _events->AddListener<&RecipeIngredientDisplay::OnItemsRemoved>(this);
-    _events->AddListener<&RecipeIngredientDisplay::OnMoney>(this);
-    _events->AddListener<&RecipeIngredientDisplay::OnReward>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
+        *_events, *this, &RecipeIngredientDisplay::NoteChange);
     if (_button)
         _button->tapped.AddListener<&RecipeIngredientDisplay::OpenPlate>(this);
 }
 
-void RecipeIngredientDisplay::Follow(const ItemAmount& item, const CurrencyAmount& money,
-                                     const AbstractRewardAmount& reward)
+void RecipeIngredientDisplay::Follow(const std::variant<ItemAmount, CurrencyAmount, AbstractRewardAmount>& part)
 {
-    _item = item;
-    _money = money;
-    _reward = reward;
+    _part = part;
     Refresh();
 }
 
-void RecipeIngredientDisplay::OnItemsAdded(const ItemAssignedEvent& event)
+std::int64_t RecipeIngredientDisplay::CountOwned(const ItemAmount& part) const
 {
-    if (event.itemId == _item.itemId)
-        NoteChange();
+    return _items->GetAmount(part.itemId);
 }
 
-void RecipeIngredientDisplay::OnItemsRemoved(const ItemRemovedEvent& event)
+std::int64_t RecipeIngredientDisplay::CountOwned(const CurrencyAmount& part) const
 {
-    if (event.itemId == _item.itemId)
-        NoteChange();
+    return _currencies->GetAmount(part.currency);
 }
 
-void RecipeIngredientDisplay::OnMoney(const CurrencyChangedEvent& event)
+std::int64_t RecipeIngredientDisplay::CountOwned(const AbstractRewardAmount& part) const
 {
-    if (event.currency == _money.currency)
-        NoteChange();
-}
-
-void RecipeIngredientDisplay::OnReward(const AbstractRewardAmountChangedEvent& event)
-{
-    if (event.abstractRewardId == _reward.abstractRewardId)
-        NoteChange();
+    return _rewards->GetAmount(part.abstractRewardId);
 }
 
 void RecipeIngredientDisplay::Refresh()
 {
-    if (_item.IsValid())
-        Show(_item, _items->GetAmount(_item.itemId));
-    else if (_money.IsValid())
-        Show(_money, _currencies->GetAmount(_money.currency));
-    else if (_reward.IsValid())
-        Show(_reward, _rewards->GetAmount(_reward.abstractRewardId));
+    const auto show = [this](const auto& part) {
+        if (part.IsValid())
+            Show(part, CountOwned(part));
+    };
+    std::visit(show, _part);
 }
 
 void RecipeIngredientDisplay::OpenPlate()
 {
-    if (_item.IsValid())
-        _events->Ask(OpenPopup(ItemInfoPopupPayload{_item.itemId}));
+    if (const auto* const item = std::get_if<ItemAmount>(&_part); item && item->IsValid())
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{item->itemId}));
 }
 
 // --- all of them

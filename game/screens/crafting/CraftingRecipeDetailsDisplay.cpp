@@ -124,12 +124,6 @@ void CraftingRecipeDetailsDisplay::ShowProgress()
     _timer->SetPart(_crafters->GetCraftingProgress(_stack->crafterId));
 }
 
-void CraftingRecipeDetailsDisplay::SetStackAmount(int amount)
-{
-    _crafters->SetStackAmount(*_stack, amount);
-    Refresh();
-}
-
 void CraftingRecipeDetailsDisplay::Craft()
 {
     if (_crafters->Craft(*_stack).IsOk())

@@ -38,9 +38,8 @@ protected:
 private:
     CraftingRecipeDetailsState GetState() const;
     std::string WithAmount(const char* key) const;
-    void AddRecipeToStack() { SetStackAmount(_stack->stackAmount + 1); }
-    void RemoveRecipeFromStack() { SetStackAmount(_stack->stackAmount - 1); }
-    void SetStackAmount(int amount);
+    void AddRecipeToStack() { _crafters->SetStackAmount(*_stack, _stack->stackAmount + 1); }
+    void RemoveRecipeFromStack() { _crafters->SetStackAmount(*_stack, _stack->stackAmount - 1); }
     void Craft();
     void Claim();
 
