@@ -124,8 +124,8 @@ TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
     EXPECT_EQ(run->CountPaid(), 3);
 }
 
-// As long as he likes: the game stands still behind it.
-TEST_F(PurchaseTest, WhoTakesHisTimeInTheStoresDialogIsNotToldToWait)
+// As long as he likes, whether the game stands still behind it or goes on.
+TEST_F(PurchaseTest, WhoTakesHisTimeInTheStoresDialogIsToldNothingWrong)
 {
     std::string told;
     run->game.scope->Get<EventManager>().TakeFor<ShowToastMessageEvent>(
@@ -138,6 +138,10 @@ TEST_F(PurchaseTest, WhoTakesHisTimeInTheStoresDialogIsNotToldToWait)
     run->Settle(); // the answer comes with the first frame
     EXPECT_FALSE(run->module.IsBusy());
     EXPECT_EQ(told, "");
+    run->Buy();
+    run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 120));
+    EXPECT_EQ(told, "TOAST_PAYMENT_AWAITED") << "and not that it fell through: he did not want it";
+    EXPECT_TRUE(run->GetPurchases().pendingPurchases.empty());
 }
 
 TEST_F(PurchaseTest, WhatWasNotBoughtIsToldWithItsPriceAndTheReason)

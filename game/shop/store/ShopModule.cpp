@@ -167,7 +167,7 @@ void ShopModule::ReceiveFailure(const std::string& productId, const StoreAnswer&
         _tracker->OnLatePurchaseFinished(*item, purchase->placement, {answer.result, answer.message});
     _pending->Remove(productId);
     if (_handler)
-        _handler->HandlePurchaseRefused(gameItemId);
+        _handler->HandlePurchaseRefused(gameItemId, answer.result);
 }
 
 // --- deliveries

@@ -98,5 +98,5 @@ public:
     // Settles once what he has is on the disk. Only then the store is told.
     virtual Promise<> WhenPayoutIsSaved() = 0;
     // Nothing was paid, and nothing will come of it.
-    virtual void HandlePurchaseRefused(const std::string& gameItemId) = 0;
+    virtual void HandlePurchaseRefused(const std::string& gameItemId, EPurchaseResult why) = 0;
 };
