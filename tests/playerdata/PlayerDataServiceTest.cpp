@@ -113,6 +113,18 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
     EXPECT_EQ(Coins(), 30);
 }
 
+TEST_F(PlayerDataServiceTest, ALostRecordIsToldOfAlsoAfterATryThatFailed)
+{
+    ExpectLog("the server is away");
+    ExpectLog("PlayerData.dat");
+    ASSERT_FALSE(Files::Replace(folder / PlayerDataService::FileName, "{ half a rec"));
+    remote.isAway = true;
+    EXPECT_FALSE(Start());
+    remote.isAway = false;
+    EXPECT_TRUE(game.main.Await(Record().Load()).IsResolved());
+    EXPECT_TRUE(std::filesystem::exists(Record().GetLostRecord()));
+}
+
 TEST_F(PlayerDataServiceTest, OneCopyThatCanBeReadIsEnough)
 {
     ExpectLog("the server is away");
