@@ -442,3 +442,19 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     EXPECT_TRUE(isPlaying());
     EXPECT_FALSE(wind->IsActive());
 }
+
+// The camera goes to him as he falls, and does not call the hunters back to the hero.
+TEST(RideTest, AFallenBossHasNobodyWhoHuntsForHim)
+{
+    PlayedGame game("PrairiesBossArea");
+    Ref<NonPlayerEntity> boss;
+    game.GetWorld().ForEach<NonPlayerEntity>([&](NonPlayerEntity& outlaw) {
+        if (outlaw.GetId() == NonPlayerEntityId::BanditBoss1)
+            boss = &outlaw;
+    });
+    EXPECT_FALSE(game.GetHero()->IsDetectable()) << "he is still being introduced";
+    ASSERT_TRUE(game.Until(10, [&] { return game.GetHero()->IsDetectable(); }));
+    boss->Kill(game.GetHero());
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.GetHero()->IsDetectable());
+}
