@@ -98,7 +98,10 @@ void CraftingRecipeDetailsDisplay::Refresh()
     _states->SetState(GetState());
     _worker->SetState(isWorking ? CrafterWorkState::Working : CrafterWorkState::Idle);
     _info->Setup({_stack->recipe->itemId, _stack->stackAmount, 0}, false);
-    _ingredients->Show(_stack->ingredients, {}, _stack->stackAmount);
+    if (isWorking || _crafters->CountReady(*_stack) > 0)
+        _ingredients->ShowPaid(_stack->ingredients, _stack->stackAmount);
+    else
+        _ingredients->Show(_stack->ingredients, {}, _stack->stackAmount);
     _craftingTime->SetText(FormatTime(*_texts, _crafters->GetCraftingSeconds(*_stack), TimeFormat::Static));
     _craft->Setup(_crafters->GetTerms(*_stack).cost, [this] { Craft(); }, WithAmount("STR_CRAFT"));
     _claimText->SetText(WithAmount("STR_CLAIM"));

@@ -98,8 +98,9 @@ CraftingRecipeDisplayState CraftingRecipeDisplay::GetState() const
         return CraftingRecipeDisplayState::LevelLocked;
     if (!_stack->isBuildingUpgradeUnlocked)
         return CraftingRecipeDisplayState::BuildingUpgradeLocked;
-    return _crafters->HasIngredients(*_stack) ? CraftingRecipeDisplayState::SufficientIngredients
-                                              : CraftingRecipeDisplayState::InsufficientIngredients;
+    const bool isPaid = _crafters->IsCrafting(*_stack) || _crafters->CountReady(*_stack) > 0;
+    return isPaid || _crafters->HasIngredients(*_stack) ? CraftingRecipeDisplayState::SufficientIngredients
+                                                        : CraftingRecipeDisplayState::InsufficientIngredients;
 }
 
 void CraftingRecipeDisplay::Refresh()
