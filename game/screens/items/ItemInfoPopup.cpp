@@ -3,6 +3,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Animator.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -56,6 +57,7 @@ void ItemInfoDisplay::Describe(Fields<ItemInfoDisplay>& fields)
     fields.Add<&ItemInfoDisplay::_picture>("picture");
     fields.Add<&ItemInfoDisplay::_gearScore>("gearScore");
     fields.Add<&ItemInfoDisplay::_gearScoreText>("gearScoreText");
+    fields.Add<&ItemInfoDisplay::_gearScoreGain>("gearScoreGain").Optional();
     fields.Add<&ItemInfoDisplay::_statList>("stats");
 }
 
@@ -70,11 +72,17 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared, bool canRai
     const int score = info.GetGearScore(stack.level);
     _gearScore->SetActive(score > 0);
     _gearScoreText->SetText(std::to_string(score));
+    const bool hasNext = canRaise && !info.IsTopLevel(stack.level);
+    if (_gearScoreGain)
+    {
+        _gearScoreGain->GetObject().SetActive(hasNext);
+        if (hasNext)
+            _gearScoreGain->SetText("+" + std::to_string(info.GetGearScore(stack.level + 1) - score));
+    }
     const std::vector<InternalStatModifier> stats = info.GetInternalStatModifiers(stack.level);
     _stats = static_cast<int>(stats.size());
     _statList->Setup(stats, isCompared ? info.item->itemSpecificType : ItemSpecificType::None,
-                     canRaise && !info.IsTopLevel(stack.level) ? info.GetInternalStatModifiers(stack.level + 1)
-                                                               : std::vector<InternalStatModifier>());
+                     hasNext ? info.GetInternalStatModifiers(stack.level + 1) : std::vector<InternalStatModifier>());
     if (info.consumable && info.consumable->statModifier.IsValid())
     {
         _statList->AddPassing(info.consumable->statModifier, info.consumable->duration);
@@ -137,6 +145,8 @@ void ItemInfoPopup::Describe(Fields<ItemInfoPopup>& fields)
     fields.Add<&ItemInfoPopup::_mainText>("mainText");
     fields.Add<&ItemInfoPopup::_price>("price");
     fields.Add<&ItemInfoPopup::_lock>("lock");
+    fields.Add<&ItemInfoPopup::_raised>("raised");
+    fields.Add<&ItemInfoPopup::_sparks>("sparks");
 }
 
 void ItemInfoPopup::OnShow()
@@ -357,5 +367,8 @@ void ItemInfoPopup::Upgrade()
 void ItemInfoPopup::ShowUpgrade()
 {
     Setup();
-    Hop(_punch, *_tweens, *this, _info->GetObject(), 0.06f, 3, 0.4f);
+    _hops.resize(_raised.size());
+    for (std::size_t i = 0; i < _raised.size(); ++i)
+        Hop(_hops[i], *_tweens, *this, *_raised[i], 0.3f, 2, 0.5f);
+    _sparks->Play("Burst");
 }

@@ -8,6 +8,7 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
+class Animator;
 class Button;
 class Config;
 class CostButton;
@@ -52,6 +53,7 @@ private:
     Ref<ItemStackDisplay> _picture;
     Ref<GameObject> _gearScore;
     Ref<UiText> _gearScoreText;
+    Ref<UiText> _gearScoreGain; // "+2", by the next level
     Ref<StatVisualsListDisplay> _statList;
     int _stats = 0;
 };
@@ -136,5 +138,7 @@ private:
     Ref<UiText> _mainText;
     Ref<CurrencyAmountDisplay> _price;
     Ref<LevelLockDisplay> _lock;
-    Tween _punch;
+    std::vector<Ref<GameObject>> _raised; // hop when it has reached its next level
+    std::vector<Tween> _hops;
+    Ref<Animator> _sparks;
 };
