@@ -287,10 +287,8 @@ int WorkshopPopup::CountWanted() const
     if (!_wanted->recipe->queueAvailable)
         return 1;
     int amount = _wanted == _recipeOfTask ? _journey->GetCurrentPlayerTaskInfo()->GetPendingProgress() : 1;
-    if (const auto pinned = _pins->FindPinnedData())
-        for (const ItemAmount& missing : _items->FindMissing(pinned->ingredients))
-            if (missing.itemId == _wanted->recipe->itemId)
-                amount = missing.amount;
+    if (const int missing = _pins->CountMissing(_wanted->recipe->itemId); missing > 0)
+        amount = missing;
     while (amount > 1 && !_items->FindMissing(_wanted->ingredients, amount).empty())
         --amount;
     return amount;

@@ -31,6 +31,7 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "game/ui/CostButton.hpp"
@@ -177,15 +178,17 @@ ItemStack ItemInfoPopup::GetStack() const
     return stack && stack->itemId == payload.itemId ? *stack : ItemStack{payload.itemId, CountToBuy(), 0};
 }
 
-// What the mission wants is bought at once, as far as the money goes.
+// What the mission wants, or the pinned recipe lacks, is bought at once, as far as money and room go.
 int ItemInfoPopup::CountToBuy() const
 {
     if (GetPayload().mainAction != Action::Buy)
         return 1;
     const CurrencyAmount price = _store->GetStorePrice(GetPayload().itemId, GetPayload().vendorId);
     const std::int64_t affordable = _currencies->GetAmount(price.currency) / std::max<std::int64_t>(price.amount, 1);
-    return static_cast<int>(
-        std::clamp<std::int64_t>(affordable, 1, std::max(_journey->CountToBuy(GetPayload().itemId), 1)));
+    const ItemId item = GetPayload().itemId;
+    const int wanted = std::max(_journey->CountToBuy(item), _pins->CountMissing(item));
+    const int most = std::min(wanted, _items->GetRoom(GetPayload().slot.container, item));
+    return static_cast<int>(std::clamp<std::int64_t>(affordable, 1, std::max(most, 1)));
 }
 
 ItemContainerType ItemInfoPopup::GetOther() const

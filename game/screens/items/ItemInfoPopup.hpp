@@ -27,6 +27,7 @@ class LevelProgressionService;
 class Localization;
 class LocalizedText;
 class PlayerJourneyService;
+class RecipeGameplayUIService;
 class RecipeIngredientDisplay;
 class RectTransform;
 class SettingsAssets;
@@ -121,6 +122,7 @@ private:
     Needed<VendorStoreService> _store;
     Needed<const IPlayerCurrencyService> _currencies;
     Needed<const PlayerJourneyService> _journey;
+    Needed<const RecipeGameplayUIService> _pins;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;
     Needed<const Config> _config;
