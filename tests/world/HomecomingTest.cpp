@@ -38,7 +38,7 @@ TEST(Homecoming, EachYardHasATrunkThatEmptiesTheSaddlebag)
 // What was on the mule's rope when its level ended is paid for in the next one, and stands in the yard once.
 TEST(Homecoming, ANewKindFromTheMuleStandsInTheYardOnce)
 {
-    PlayedGame game;
+    PlayedGame game("PrairiesPredatorCaveArea1");
     game.Get<IPlayerDataService>().GetPlayerData().inventoryData.muleEntitiesToDeliver = {NonPlayerEntityId::Cow1};
     const Promise<> level = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel"});
     ASSERT_TRUE(game.Until(20, [&] { return level.IsResolved(); }));
