@@ -10,6 +10,7 @@ class BuildingUpgradeLockDisplay;
 class CostButton;
 class ItemInfoDisplay;
 class LevelLockDisplay;
+class ItemsService;
 class Localization;
 class ProgressBar;
 class RecipeIngredientList;
@@ -44,6 +45,7 @@ private:
     void Claim();
 
     Needed<CraftersService> _crafters;
+    Needed<const ItemsService> _items;
     Needed<const Localization> _texts;
     Needed<Feedbacks> _feedbacks;
     Needed<Tweens> _tweens;
