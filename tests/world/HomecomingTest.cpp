@@ -60,13 +60,16 @@ TEST(Homecoming, LyingItemsSayHowManyTheyAre)
         game.Get<EventManager>().Ask(
             SpawnItemEvent{.itemId = ItemId::Wood, .amount = amount, .position = there, .reason = reason});
         game.NextFrame();
+        int items = 0;
         game.GetWorld().ForEach<WorldItem>([&](const WorldItem& item) {
+            ++items;
             const GameObject& object = item.GetObject();
             EXPECT_EQ(object.FindInChildren<UiText>(Search::All)->GetObject().IsActive(), amount > 1);
             EXPECT_EQ(object.FindInChildren<AutoLootable>(Search::All)->IsLootable(),
                       reason == ItemSpawnReason::Default);
             item.GetObject().Destroy();
         });
+        EXPECT_EQ(items, 1);
         game.NextFrame();
     }
 }
