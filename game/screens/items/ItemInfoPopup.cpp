@@ -3,7 +3,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
-#include "engine/motion/Hop.hpp"
+#include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
@@ -85,6 +85,17 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared, bool canRai
         _statList->AddOwned(_items->GetAmount(stack.itemId));
         ++_stats;
     }
+}
+
+void ItemInfoDisplay::ShowRaise()
+{
+    _raise.Complete();
+    _raise =
+        _tweens
+            ->Play(*this, Sequence()
+                              .Append(PunchScale(_picture->GetObject(), Vector2(0.16f), 3), 0.5f, Ease::Linear)
+                              .Insert(0.12f, PunchScale(_statList->GetObject(), Vector2(0.09f), 3), 0.5f, Ease::Linear))
+            .On(Clock::Frame);
 }
 
 // --- its next level
@@ -357,5 +368,5 @@ void ItemInfoPopup::Upgrade()
 void ItemInfoPopup::ShowUpgrade()
 {
     Setup();
-    Hop(_punch, *_tweens, *this, _info->GetObject(), 0.06f, 3, 0.4f);
+    _info->ShowRaise();
 }

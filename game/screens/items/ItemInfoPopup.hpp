@@ -45,6 +45,8 @@ public:
     // Compared with what is worn, unless that is the item itself. What can be raised here says what that brings.
     void Setup(const ItemStack& stack, bool isCompared, bool canRaise = false);
     int CountStats() const { return _stats; }
+    // It has just got better: its picture leaps, then its stats.
+    void ShowRaise();
 
 private:
     Needed<ItemsService> _items;
@@ -54,6 +56,8 @@ private:
     Ref<UiText> _gearScoreText;
     Ref<StatVisualsListDisplay> _statList;
     int _stats = 0;
+    Needed<Tweens> _tweens;
+    Tween _raise;
 };
 
 // What the next level takes, and the button for it.
@@ -125,7 +129,6 @@ private:
     Needed<const EquipmentData> _record;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;
-    Needed<Tweens> _tweens;
 
     Ref<RectTransform> _plate;
     Ref<ItemInfoDisplay> _info;
@@ -136,5 +139,4 @@ private:
     Ref<UiText> _mainText;
     Ref<CurrencyAmountDisplay> _price;
     Ref<LevelLockDisplay> _lock;
-    Tween _punch;
 };
