@@ -3,6 +3,8 @@
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -16,6 +18,8 @@ constexpr float CompassFadeTime = 0.5f;
 constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 // Beside him there may be a herd on his ropes; there is less room above his hat.
 constexpr float Flatness = 0.12f;
+// One that stands where it would be makes it step out.
+constexpr float HerdWidth = 1.1f, StepOut = 1.2f, StepSpeed = 5;
 constexpr float HasMoved = 6;    // a target that did is looked for anew
 constexpr float CloseEnough = 4; // a way that ends farther from it leads into a corner: a gate is shut
 // Close to a wall, the last free place tells on which side of it he is; not after he was taken so far away from it.
@@ -78,6 +82,7 @@ void TrailhandCompassArrow::Update()
         const float part = _isVisible ? std::min(_clocks->GetDelta() * _rotationSpeed, 1.0f) : 1;
         const float turn = std::remainder(DegreesTo(way) - GetObject().GetRotation(), 360.0f);
         GetObject().SetRotation(GetObject().GetRotation() + turn * part);
+        PassHerd();
         Beckon();
     }
     SetVisible(isFar);
@@ -145,12 +150,23 @@ void TrailhandCompassArrow::AskForWay(Vector2 there)
     });
 }
 
+void TrailhandCompassArrow::PassHerd()
+{
+    constexpr Vector2 Middle{0, 0.5f};
+    const Vector2 place = GetObject().GetPosition() + Rotated({_reach, 0}, GetObject().GetRotation());
+    const bool isCovered = std::ranges::any_of(_lasso->GetAttachedCattle(), [&](const CattleEntity* cattle) {
+        return glm::distance(cattle->GetPosition() + Middle, place) < HerdWidth;
+    });
+    const float step = _clocks->GetDelta() * StepSpeed;
+    _steppedOut += std::clamp((isCovered ? StepOut : 0) - _steppedOut, -step, step);
+}
+
 void TrailhandCompassArrow::Beckon()
 {
     const float up = std::sin(ToRadians(GetObject().GetRotation()));
     const double beat = std::cos(_clocks->Get(Clock::Game) * BeckonsASecond * 2 * std::numbers::pi);
     const float ahead = BeckonReach * static_cast<float>(0.5 - 0.5 * beat);
-    _arrow->GetObject().SetLocalPosition({_reach * (1 - Flatness * up * up) + ahead, 0});
+    _arrow->GetObject().SetLocalPosition({_reach * (1 - Flatness * up * up) + _steppedOut + ahead, 0});
 }
 
 void TrailhandCompassArrow::SetVisible(bool isVisible)
