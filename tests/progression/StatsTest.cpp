@@ -40,6 +40,8 @@ TEST_F(Stats, WhatASourceStatesReplacesWhatItHadStated)
     EXPECT_EQ(stats.GetMuleSaddlebagCapacity(), 2);
     Set(skill, {});
     EXPECT_EQ(stats.GetCraftingSpeedMultiplier(), 1);
+    Set(skill, {{StaminaConsumption, 125}});
+    EXPECT_EQ(stats.GetStaminaConsumptionMultiplier(), 0) << "a sprint gives no breath";
 }
 
 TEST_F(Stats, TheColdTellsAboveItsThresholdAndABlanketTakesTheEdgeOffIt)

@@ -98,3 +98,15 @@ TEST_F(Buildings, AGateOpensByItselfOnceThePlayerHasSeenIt)
     EXPECT_TRUE(game.Until(60, [&] { return buildings.GetBuildingLevel(gate) == 1; }));
     EXPECT_FALSE(buildings.IsUnlockToBeShown(gate));
 }
+
+TEST_F(Buildings, ItsLastLevelIsNoNews)
+{
+    const BuildingId sawmill = BuildingId::WorkStationSaw;
+    while (!buildings.IsBuildingInMaxLevel(sawmill))
+    {
+        GiveWhatItTakes(sawmill);
+        ASSERT_TRUE(buildings.Upgrade(sawmill).IsOk());
+        EXPECT_EQ(buildings.IsTheBuildingUpgradeNew(sawmill), !buildings.IsBuildingInMaxLevel(sawmill));
+        buildings.MarkBuildingUpgradeAsSeen({sawmill});
+    }
+}
