@@ -140,15 +140,17 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
         throw std::runtime_error(failure);
 }
 
+// In the level that he is in already, only the hero goes elsewhere: what he has felled and emptied stays so.
 Promise<Scene*> LevelLoadingService::LoadScene(std::string level)
 {
     const Hold still = _scenes->HoldWorld(); // drawn once more, the former level would keep its pictures
-    if (_scenes->IsSceneLoaded(level))
+    const bool isThere = _scenes->IsSceneLoaded(level);
+    if (isThere)
     {
         const Promise<> replaced = ReplaceHero();
         co_await replaced;
     }
-    const Promise<Scene*> loaded = _scenes->LoadScene(level, ScenePlace::OfActive);
+    const Promise<Scene*> loaded = _scenes->LoadScene(level, isThere ? ScenePlace::Beside : ScenePlace::OfActive);
     Scene* const scene = co_await loaded;
     if (scene->FindAll<GameLevel>().empty())
         throw std::runtime_error("it has no GameLevel");

@@ -9,6 +9,16 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
+#include <ranges>
+
+namespace
+{
+ItemAmount Times(const ItemAmount& item, int times)
+{
+    return {item.itemId, SaturateToInt(static_cast<std::int64_t>(item.amount) * times)};
+}
+} // namespace
+
 void RecipeIngredientDisplay::Describe(Fields<RecipeIngredientDisplay>& fields)
 {
     fields.Add<&RecipeIngredientDisplay::_button>("button").Optional();
@@ -25,7 +35,15 @@ void RecipeIngredientDisplay::Awake()
 void RecipeIngredientDisplay::Follow(const std::variant<ItemAmount, CurrencyAmount, AbstractRewardAmount>& part)
 {
     _part = part;
+    _isPaid = false;
     Refresh();
+}
+
+void RecipeIngredientDisplay::ShowPaid(const ItemAmount& part)
+{
+    _part = part;
+    _isPaid = true;
+    CostCell::ShowPaid(part);
 }
 
 std::int64_t RecipeIngredientDisplay::CountOwned(const ItemAmount& part) const
@@ -45,6 +63,8 @@ std::int64_t RecipeIngredientDisplay::CountOwned(const AbstractRewardAmount& par
 
 void RecipeIngredientDisplay::Refresh()
 {
+    if (_isPaid)
+        return;
     const auto show = [this](const auto& part) {
         if (part.IsValid())
             Show(part, CountOwned(part));
@@ -74,15 +94,28 @@ RecipeIngredientDisplay& RecipeIngredientList::GetCell(std::size_t index)
     return cells[index]->Get<RecipeIngredientDisplay>();
 }
 
+void RecipeIngredientList::HideCellsFrom(std::size_t index)
+{
+    for (GameObject* const cell : GetObject().GetChildren() | std::views::drop(index))
+        cell->SetActive(false);
+}
+
 void RecipeIngredientList::Show(std::span<const ItemAmount> items, const CurrencyAmount& money, int times)
 {
     std::size_t count = 0;
     for (const ItemAmount& item : items)
-        GetCell(count++).Follow(ItemAmount{item.itemId, SaturateToInt(static_cast<std::int64_t>(item.amount) * times)});
+        GetCell(count++).Follow(Times(item, times));
     if (money.IsValid())
         GetCell(count++).Follow(money);
-    for (std::size_t i = count; i < GetObject().GetChildren().size(); ++i)
-        GetObject().GetChildren()[i]->SetActive(false);
+    HideCellsFrom(count);
+}
+
+void RecipeIngredientList::ShowPaid(std::span<const ItemAmount> items, int times)
+{
+    std::size_t count = 0;
+    for (const ItemAmount& item : items)
+        GetCell(count++).ShowPaid(Times(item, times));
+    HideCellsFrom(count);
 }
 
 bool RecipeIngredientList::IsEnough() const

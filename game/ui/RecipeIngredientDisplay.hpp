@@ -22,6 +22,7 @@ public:
     static void Describe(Fields<RecipeIngredientDisplay>& fields);
 
     void Follow(const std::variant<ItemAmount, CurrencyAmount, AbstractRewardAmount>& part);
+    void ShowPaid(const ItemAmount& part);
 
 protected:
     void Awake() override;
@@ -39,6 +40,7 @@ private:
     Needed<EventManager> _events;
     Ref<Button> _button;
     std::variant<ItemAmount, CurrencyAmount, AbstractRewardAmount> _part;
+    bool _isPaid = false;
 };
 
 // All that something takes, a cell each, the money last. The cells are used again for the next recipe.
@@ -48,11 +50,14 @@ public:
     static void Describe(Fields<RecipeIngredientList>& fields);
 
     void Show(std::span<const ItemAmount> items, const CurrencyAmount& money = {}, int times = 1);
+    // What is being made took this much.
+    void ShowPaid(std::span<const ItemAmount> items, int times);
     // The player has all of it.
     bool IsEnough() const;
 
 private:
     RecipeIngredientDisplay& GetCell(std::size_t index);
+    void HideCellsFrom(std::size_t index);
 
     Needed<Templates> _templates;
     TemplateName _cell;

@@ -81,6 +81,7 @@ TEST_F(Buildings, AWindowStaysOpenOnlyForWhatEarns)
         const RequestPopupEvent request = OpenPopup(BuildingUpgradePopupPayload{building, &Find(building).GetObject()});
         game.Get<EventManager>().Ask(request);
         game.Wait(0.5f);
+        EXPECT_TRUE(game.Get<PopupService>().IsPopupActive());
         GiveWhatItTakes(building);
         EXPECT_TRUE(buildings.Upgrade(building).IsOk());
         game.Wait(1);

@@ -8,6 +8,7 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
+class Animator;
 class Button;
 class Config;
 class CostButton;
@@ -26,6 +27,7 @@ class LevelProgressionService;
 class Localization;
 class LocalizedText;
 class PlayerJourneyService;
+class RecipeGameplayUIService;
 class RecipeIngredientDisplay;
 class RectTransform;
 class SettingsAssets;
@@ -45,8 +47,6 @@ public:
     // Compared with what is worn, unless that is the item itself. What can be raised here says what that brings.
     void Setup(const ItemStack& stack, bool isCompared, bool canRaise = false);
     int CountStats() const { return _stats; }
-    // It has just got better: its picture leaps, then its stats.
-    void ShowRaise();
 
 private:
     Needed<ItemsService> _items;
@@ -54,10 +54,9 @@ private:
     Ref<ItemStackDisplay> _picture;
     Ref<GameObject> _gearScore;
     Ref<UiText> _gearScoreText;
+    Ref<UiText> _gearScoreGain; // "+2", by the next level
     Ref<StatVisualsListDisplay> _statList;
     int _stats = 0;
-    Needed<Tweens> _tweens;
-    Tween _raise;
 };
 
 // What the next level takes, and the button for it.
@@ -123,12 +122,14 @@ private:
     Needed<VendorStoreService> _store;
     Needed<const IPlayerCurrencyService> _currencies;
     Needed<const PlayerJourneyService> _journey;
+    Needed<const RecipeGameplayUIService> _pins;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;
     Needed<const Config> _config;
     Needed<const EquipmentData> _record;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;
+    Needed<Tweens> _tweens;
 
     Ref<RectTransform> _plate;
     Ref<ItemInfoDisplay> _info;
@@ -139,4 +140,7 @@ private:
     Ref<UiText> _mainText;
     Ref<CurrencyAmountDisplay> _price;
     Ref<LevelLockDisplay> _lock;
+    std::vector<Ref<GameObject>> _raised; // hop when it has reached its next level
+    std::vector<Tween> _hops;
+    Ref<Animator> _sparks;
 };
