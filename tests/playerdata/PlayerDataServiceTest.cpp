@@ -226,6 +226,9 @@ TEST_F(PlayerDataServiceTest, AnOlderRecordIsBroughtUpToThisGame)
     EXPECT_EQ(record.versionCode, 2700);
     EXPECT_EQ(Coins(), 10);
     EXPECT_EQ(game.begins, 0) << "he goes on";
+    Record().SaveLocalNow();
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Record().GetPlayerData().startVersionCode, 1501) << "the first that is known of him";
 }
 
 TEST_F(PlayerDataServiceTest, WhatHasNotChangedIsNotWrittenAgain)
