@@ -111,7 +111,7 @@ PurchaseOperation ShopPage::HandlePurchasePayout(const std::string& gameItemId, 
     return operation;
 }
 
-void ShopPage::HandlePurchaseRefused(const std::string& gameItemId)
+void ShopPage::HandlePurchaseRefused(const std::string& gameItemId, EPurchaseResult)
 {
     Say(gameItemId + " will not be paid for");
 }

@@ -22,7 +22,7 @@ public:
 
     PurchaseOperation HandlePurchasePayout(const std::string& gameItemId, const std::string& transactionId) override;
     Promise<> WhenPayoutIsSaved() override { return Promise<>::Resolved(); }
-    void HandlePurchaseRefused(const std::string& gameItemId) override;
+    void HandlePurchaseRefused(const std::string& gameItemId, EPurchaseResult why) override;
 
 protected:
     void Start() override;

@@ -1,6 +1,7 @@
 #include "engine/audio/LongSource.hpp"
 
 #include "engine/audio/SoundReader.hpp"
+#include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
 
 #include <AL/al.h>
@@ -58,7 +59,16 @@ Promise<> LongSource::ReadPart()
         return std::pair(open, clip.samples.empty() ? Part() : std::make_shared<const SoundBuffer>(device, clip));
     });
     const std::optional<float> jump = std::exchange(_jump, {});
-    const auto [reader, part] = co_await read;
+    std::pair<std::shared_ptr<SoundReader>, Part> next;
+    try
+    {
+        next = co_await read;
+    }
+    catch (const std::runtime_error& error)
+    {
+        Log::Warning("{} is heard no further: {}", _file.path.string(), error.what());
+    }
+    const auto& [reader, part] = next;
     _reader = reader;
     _isReading = false;
     if (_jump) // it goes on elsewhere by now

@@ -215,14 +215,6 @@ void Utf8::Append(std::string& text, char32_t letter)
         text += static_cast<char>(0x80 | (letter >> 6 * (left - 1) & 0x3F));
 }
 
-std::size_t Utf8::CountLetters(std::string_view text)
-{
-    std::size_t count = 0;
-    for (; !text.empty(); ++count)
-        Next(text);
-    return count;
-}
-
 bool Utf8::IsValid(std::string_view text)
 {
     while (!text.empty())

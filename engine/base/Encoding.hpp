@@ -35,6 +35,5 @@ std::string_view WithoutByteOrderMark(std::string_view text);
 // Takes the first letter off a text that is not empty. A damaged one gives U+FFFD and takes one byte.
 char32_t Next(std::string_view& text);
 void Append(std::string& text, char32_t letter);
-std::size_t CountLetters(std::string_view text);
 bool IsValid(std::string_view text);
 } // namespace Utf8

@@ -2,8 +2,19 @@
 
 #include <charconv>
 
+namespace
+{
+constexpr std::pair<std::string_view, std::uint32_t> NamedColours[] = {
+    {"red", 0xDC4B3C},  {"orange", 0xF18C3D}, {"yellow", 0xFCC740}, {"green", 0x8FAF48},
+    {"blue", 0x42739A}, {"purple", 0x9A62B5}, {"white", 0xFFFFFF},  {"black", 0x000000},
+};
+} // namespace
+
 std::optional<Colour> ParseColour(std::string_view text)
 {
+    for (const auto& [name, value] : NamedColours)
+        if (text == name)
+            return Colour::FromHex(value);
     if (!text.empty() && text.front() == '#')
         text.remove_prefix(1);
     std::uint32_t bits = 0;

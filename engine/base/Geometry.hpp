@@ -125,7 +125,7 @@ struct Colour
     constexpr bool operator==(const Colour&) const = default;
 };
 
-// "#RRGGBB" or "#RRGGBBAA", with or without the #. It is written without AA if it is opaque.
+// "#RRGGBB" or "#RRGGBBAA", with or without the #, or "red" and its like. Written without AA if it is opaque.
 std::optional<Colour> ParseColour(std::string_view text);
 std::string ToText(const Colour& colour);
 

@@ -106,9 +106,7 @@ void Input::ApplyToTouch(const Event& event)
     Touch* const touch = FindDown(event.source);
     if (event.kind == Kind::Begin)
     {
-        const bool isOther = std::any_of(_touches.begin(), _touches.end(),
-                                         [](const Touch& other) { return other.phase != TouchPhase::Ended; });
-        if (touch || (isOther && !_allowsMany))
+        if (touch)
             return;
         Touch& begun = _touches.emplace_back();
         begun.id = ++_lastTouch;

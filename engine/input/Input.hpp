@@ -43,8 +43,7 @@ public:
     const std::vector<Touch>& GetTouches() const { return _touches; }
     const Touch* FindTouch(TouchId id) const; // null once it is gone
     void Take(TouchId id);
-    // Without, a finger is ignored while another one is down.
-    void SetManyTouches(bool areAllowed) { _allowsMany = areAllowed; }
+
     // Turns of the mouse's wheel in this frame, away from the player, and where the mouse was.
     float GetWheel() const { return _wheel; }
     Vector2 GetWheelPlace() const { return _wheelPlace; }
@@ -123,7 +122,6 @@ private:
     std::string _text;
     float _wheel = 0;
     Vector2 _wheelPlace{0};
-    bool _allowsMany = true;
     bool _isTyping = false;
     bool _isCovered = false;
 };

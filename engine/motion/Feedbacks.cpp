@@ -13,6 +13,7 @@ constexpr float OutOfSight = 2; // world units beyond the edge of the screen
 Tween Feedbacks::Play(const Owner& owner, const NameIn<Feedbacks>& name, const FeedbackTarget& target)
 {
     const Feedback& feedback = Get(name.name);
+    const Clock clock = feedback.isRealTime ? Clock::Frame : Clock::Game;
     Sequence sequence;
     sequence.Pause(feedback.seconds);
     AddSounds(sequence, feedback, target);
@@ -22,10 +23,10 @@ Tween Feedbacks::Play(const Owner& owner, const NameIn<Feedbacks>& name, const F
         AddView(sequence, feedback, target);
     if (target.object)
         for (const Feedback::Squash& squash : feedback.squashes)
-            sequence.Insert(squash.after, PunchScale(*target.object, squash.by * target.strength, squash.swings),
-                            squash.seconds, Ease::Linear);
+            sequence.Insert(squash.after, SquashOf(*target.object, squash, target.strength, clock), squash.seconds,
+                            Ease::Linear);
     return _tweens->Play(owner, std::move(sequence))
-        .On(feedback.isRealTime ? Clock::Frame : Clock::Game)
+        .On(clock)
         .After(target.after)
         .Repeat(feedback.loops ? Tween::Forever : 1);
 }
@@ -49,6 +50,33 @@ void Feedbacks::AddEffects(Sequence& sequence, const Feedback& feedback, Vector2
             if (effect.seconds > 0)
                 _pools->ReturnIn(object, Clock::Game, effect.seconds);
         });
+}
+
+Motion Feedbacks::SquashOf(GameObject& object, const Feedback::Squash& squash, float strength, Clock clock)
+{
+    return [this, clock, of = Ref<GameObject>(&object), seconds = squash.seconds, hasBegun = false,
+            punch = PunchScale(object, squash.by * strength, squash.swings)](float part) mutable {
+        if (!std::exchange(hasBegun, true) && of)
+            BeginSquash(*of, seconds, clock);
+        punch(part);
+    };
+}
+
+// Blows that follow quickly all start from its own shape, or it would keep a little of each.
+void Feedbacks::BeginSquash(GameObject& object, float seconds, Clock clock)
+{
+    constexpr double AFewFrames = 0.1;
+    const double until = _clocks->Get(clock) + seconds + AFewFrames;
+    std::erase_if(_squashed,
+                  [this](const Squashed& one) { return !one.object || one.until < _clocks->Get(one.clock); });
+    if (const auto before = std::ranges::find(_squashed, &object, [](const Squashed& one) { return one.object.Get(); });
+        before != _squashed.end())
+    {
+        object.SetLocalScale(before->ownScale);
+        before->until = std::max(before->until, until);
+    }
+    else
+        _squashed.push_back({&object, object.GetLocalScale(), clock, until});
 }
 
 void Feedbacks::AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target)

@@ -40,6 +40,18 @@ private:
     void AddEffects(Sequence& sequence, const Feedback& feedback, Vector2 at);
     void AddView(Sequence& sequence, const Feedback& feedback, const FeedbackTarget& target);
 
+    Motion SquashOf(GameObject& object, const Feedback::Squash& squash, float strength, Clock clock);
+    void BeginSquash(GameObject& object, float seconds, Clock clock);
+
+    struct Squashed
+    {
+        Ref<GameObject> object;
+        Vector2 ownScale;
+        Clock clock;
+        double until;
+    };
+    std::vector<Squashed> _squashed;
+
     Needed<Tweens> _tweens;
     Needed<ObjectPools> _pools;
     Needed<WorldView> _view;

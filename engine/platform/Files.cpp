@@ -192,15 +192,3 @@ std::optional<fs::path> Files::Below(const fs::path& root, const fs::path& relat
         return {};
     return root / plain;
 }
-
-Failure Files::RemoveFolder(const fs::path& root, const fs::path& relative)
-{
-    const auto folder = Below(root, relative);
-    if (!folder)
-        return "will not remove " + relative.string() + ": it is not below " + root.string();
-    std::error_code error;
-    fs::remove_all(*folder, error);
-    if (error)
-        return Describe("could not remove", *folder, error.value());
-    return {};
-}

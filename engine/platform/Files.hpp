@@ -61,7 +61,4 @@ void MakeFolder(const std::filesystem::path& path, FileRights rights);
 
 // The place of `relative` below `root`, or nothing if it would be the root itself or lie outside of it.
 std::optional<std::filesystem::path> Below(const std::filesystem::path& root, const std::filesystem::path& relative);
-
-// Removes a folder below `root` with everything in it. Links are removed, not followed.
-[[nodiscard]] Failure RemoveFolder(const std::filesystem::path& root, const std::filesystem::path& relative);
 } // namespace Files

@@ -174,6 +174,13 @@ bool Wall::FacesUs(const Knot& left, const Knot& right) const
     return CrossOf(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
 }
 
+// There the drawing is so narrow that nothing is left of the line at its foot.
+bool Wall::IsSteep(const Knot& left, const Knot& right)
+{
+    constexpr float Narrow = 0.6f;
+    return CrossOf(right.foot - left.foot, left.up + right.up) / 2 < Narrow * (right.along - left.along);
+}
+
 std::vector<Wall::Stretch> Wall::FindStretches() const
 {
     constexpr float Longest = 2;
@@ -308,6 +315,7 @@ void Wall::AddPiece(const std::vector<Knot>& line, const Piece& piece, float mid
         {
             slice.isLeftEnd = !isNear && !isSeen(cut(i - 1));
             slice.isRightEnd = !isNear && !isSeen(cut(i + 1));
+            slice.isSteep = !isNear && IsSteep(slice.left, slice.right);
             AddSlice(slice);
         }
 }
@@ -392,18 +400,22 @@ void Wall::DrawBent(DrawList& list, const Slice& slice, float pixelsPerUnit) con
     };
     put(slice.left, slice.from, quad[0], quad[1]);
     put(slice.right, slice.to, quad[3], quad[2]);
+    const auto drawEnd = [&](const Knot& end) {
+        DrawInk(list, slice, end.foot, end.foot + end.up * std::min(height, image.box.max.y), pixelsPerUnit);
+    };
     if (slice.isLeftEnd)
-        DrawEnd(list, slice, slice.left, pixelsPerUnit);
+        drawEnd(slice.left);
     if (slice.isRightEnd)
-        DrawEnd(list, slice, slice.right, pixelsPerUnit);
+        drawEnd(slice.right);
+    if (slice.isSteep)
+        DrawInk(list, slice, slice.left.foot, slice.right.foot, pixelsPerUnit);
 }
 
-void Wall::DrawEnd(DrawList& list, const Slice& slice, const Knot& end, float pixelsPerUnit) const
+void Wall::DrawInk(DrawList& list, const Slice& slice, Vector2 from, Vector2 to, float pixelsPerUnit) const
 {
-    constexpr float InkWidth = 0.06f;
-    const Colour ink = Colour::FromHex(0x3D2333, colour.a * FindOpacity(end.foot.y, slice.bounds));
-    const float top = std::min(height, slice.sprite->GetBox().max.y);
-    RibbonPoint points[] = {{end.foot, InkWidth, ink}, {end.foot + end.up * top, InkWidth, ink}};
+    constexpr float Width = 0.06f;
+    const Colour ink = Colour::FromHex(0x3D2333, colour.a * FindOpacity(slice.left.foot.y, slice.bounds));
+    RibbonPoint points[] = {{from, Width, ink}, {to, Width, ink}};
     FindSides(points, false);
     AddRibbon(list, points, false, _pages->GetWhite(), 1 / pixelsPerUnit);
 }

@@ -94,6 +94,7 @@ private:
         float size = 1;         // below zero: mirrored
         Rect bounds;
         bool isLeftEnd = false, isRightEnd = false; // where the wall turns its back on us, which an ink line shows
+        bool isSteep = false;
     };
 
     std::vector<Course> FindCourses() const;
@@ -101,13 +102,14 @@ private:
     void FindPlaces(std::vector<Course>& courses) const;
     float GetLean() const;
     bool FacesUs(const Knot& left, const Knot& right) const;
+    static bool IsSteep(const Knot& left, const Knot& right);
     Piece ChoosePiece(const Course& course, int number, const std::string& before, class PlaceNoise& noise) const;
     Piece Pick(float chance, const std::string& before) const;
     void AddPiece(const std::vector<Knot>& line, const Piece& piece, float middle, float stretch, float size);
     void AddSlice(Slice slice);
     void DrawUpright(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
     void DrawBent(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
-    void DrawEnd(DrawList& list, const Slice& slice, const Knot& end, float pixelsPerUnit) const;
+    void DrawInk(DrawList& list, const Slice& slice, Vector2 from, Vector2 to, float pixelsPerUnit) const;
     void DrawShade(DrawList& list, const Slice& slice) const;
     float FindOpacity(float foot, const Rect& covered) const;
 

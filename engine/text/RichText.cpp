@@ -7,11 +7,6 @@ namespace
 {
 constexpr std::string_view PictureCharacter = "\uFFFC";
 
-constexpr std::pair<std::string_view, std::uint32_t> NamedColours[] = {
-    {"red", 0xDC4B3C},  {"orange", 0xF18C3D}, {"yellow", 0xFCC740}, {"green", 0x8FAF48},
-    {"blue", 0x42739A}, {"purple", 0x9A62B5}, {"white", 0xFFFFFF},  {"black", 0x000000},
-};
-
 std::optional<std::uint32_t> ReadHex(std::string_view digits)
 {
     std::uint32_t value = 0;
@@ -19,14 +14,6 @@ std::optional<std::uint32_t> ReadHex(std::string_view digits)
     if (error != std::errc() || end != digits.data() + digits.size())
         return std::nullopt;
     return value;
-}
-
-std::optional<Colour> ReadColour(std::string_view name)
-{
-    for (const auto& [known, value] : NamedColours)
-        if (name == known)
-            return Colour::FromHex(value);
-    return ParseColour(name);
 }
 
 // "name" index=0, or name without quotes. A picture is a sprite of its own, so the index says nothing.
@@ -89,7 +76,7 @@ private:
         const std::string_view name = mark.substr(0, equals), value = mark.substr(equals + 1);
         if (name == "color")
         {
-            const auto colour = ReadColour(value);
+            const auto colour = ParseColour(value);
             if (colour)
                 _colours.push_back(std::exchange(_ink.colour, colour));
             return colour.has_value();

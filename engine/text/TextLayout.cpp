@@ -44,6 +44,11 @@ std::string FindBreaks(std::string_view text)
         breaks.back() = LINEBREAK_MUSTBREAK; // libunibreak 6 leaves the end open
     return breaks;
 }
+
+bool IsNumber(std::string_view text)
+{
+    return !text.empty() && text.find_first_not_of("0123456789") == std::string_view::npos;
+}
 } // namespace
 
 void TextLayout::SetText(std::string_view markedText, Font& font)
@@ -62,7 +67,10 @@ void TextLayout::SetText(std::string_view markedText, Font& font)
         const bool endsRun = run + 1u < _rich.runs.size() && i + 1 == _rich.runs[run + 1].begin;
         if (breaks[i] <= LINEBREAK_ALLOWBREAK || endsRun)
         {
-            AddPiece(begin, i + 1, run, breaks[i]);
+            // The end of "to level 2" does not stand alone.
+            const bool isHeld =
+                breaks[i] == LINEBREAK_ALLOWBREAK && IsNumber(std::string_view(_rich.text).substr(i + 1));
+            AddPiece(begin, i + 1, run, isHeld ? char(LINEBREAK_NOBREAK) : breaks[i]);
             begin = i + 1;
         }
         run += endsRun;

@@ -17,7 +17,6 @@
 #include "game/contracts/Levels.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Purchases.hpp"
-#include "game/meta/Deed.hpp"
 #include "game/meta/daily/DailyTasksService.hpp"
 #include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/playerdata/loot/PopResourcesService.hpp"
@@ -100,17 +99,6 @@ constexpr BlueprintCounter Blueprints[] = {
     {AbstractRewardId::BlueprintTool, Counter::BlueprintsToolGained, Counter::BlueprintsToolUsed},
 };
 
-constexpr std::pair<GameActionType, Counter> GameActions[] = {
-    {GameActionType::LevelLoaded, Counter::TravelsOverall},
-    {GameActionType::ChestOpened, Counter::ChestsOpenedOverall},
-    {GameActionType::ItemUpgraded, Counter::TotalItemUpgradesDone},
-};
-constexpr std::pair<PlayerTaskAction, Counter> Tasks[] = {
-    {PlayerTaskAction::Hunt, Counter::EnemiesKilledOverall},
-    {PlayerTaskAction::Deliver, Counter::CattleCapturedOverall},
-    {PlayerTaskAction::ConsumeItem, Counter::FoodConsumedOverall},
-};
-
 constexpr std::pair<ItemId, Counter> MapPieces[] = {
     {ItemId::MapFragmentPrairies, Counter::PrairiesMapPiecesCollected},
     {ItemId::MapFragmentMountains, Counter::MountainsMapPiecesCollected},
@@ -168,8 +156,8 @@ std::optional<Counter> CounterOf(const MoneyTotals& totals, Counter ofCoins)
 
 void AnalyticsCounters::Construct()
 {
-    _events->AddListener<&AnalyticsCounters::OnDeed>(this);
     CountHero();
+    CountCreatures();
     CountMoney();
     CountTrades();
     CountRewards();
@@ -193,22 +181,10 @@ void AnalyticsCounters::Add(AnalyticsCounter counter, std::int64_t amount) const
     count = SaturatingAdd(count, amount);
 }
 
-void AnalyticsCounters::OnDeed(const Deed& deed)
-{
-    for (const auto& [action, counter] : GameActions)
-        if (deed.gameAction == action)
-            Add(counter);
-    for (const auto& [task, counter] : Tasks)
-        if (deed.task == task)
-            Add(counter, deed.amount);
-    for (const auto& [item, counter] : MapPieces)
-        if (deed.task == PlayerTaskAction::GetItem && deed.GetName() == NameOf(item))
-            Add(counter);
-}
-
 void AnalyticsCounters::CountHero()
 {
     Count<TrailhandKilledEvent>(Counter::DeathsOverall);
+    Count<GameLevelLoadedEvent>(Counter::TravelsOverall);
     Count<MapOpenedEvent>(Counter::MapCheckedOverall);
     Count<SprintPerformedEvent>(Counter::SprintUsedOverall);
     Count<CraftingFinishedEvent>(Counter::ItemsCraftedOverall);
@@ -218,6 +194,16 @@ void AnalyticsCounters::CountHero()
     });
     _events->Listen<AutoLootStateChangedEvent>(
         *this, [this](const AutoLootStateChangedEvent& event) { _isAutoLootActive = event.isActive; });
+}
+
+void AnalyticsCounters::CountCreatures()
+{
+    _events->Listen<CattleCollectedEvent>(
+        *this, [this](const CattleCollectedEvent& event) { Add(Counter::CattleCapturedOverall, event.amount); });
+    _events->Listen<NonPlayerEntityKilledEvent>(*this, [this](const NonPlayerEntityKilledEvent& event) {
+        if (event.isByTrailhand && IsAmong(event.entityType, EntityType::Enemy | EntityType::Predator))
+            Add(Counter::EnemiesKilledOverall);
+    });
 }
 
 void AnalyticsCounters::CountMoney()
@@ -282,6 +268,15 @@ void AnalyticsCounters::CountRewards()
 
 void AnalyticsCounters::CountItems()
 {
+    Count<ChestOpenedEvent>(Counter::ChestsOpenedOverall);
+    Count<ItemConsumedEvent>(Counter::FoodConsumedOverall);
+    Count<ItemUpgradedEvent>(Counter::TotalItemUpgradesDone);
+    Count<EquipmentUpgradedEvent>(Counter::TotalItemUpgradesDone);
+    _events->Listen<ItemAssignedEvent>(*this, [this](const ItemAssignedEvent& event) {
+        for (const auto& [item, counter] : MapPieces)
+            if (event.isNew && event.itemId == item)
+                Add(counter);
+    });
     _events->Listen<ItemRemovedEvent>(*this, [this](const ItemRemovedEvent& event) {
         if (event.itemId == ItemId::MasterKey && event.reason == ItemTransactionReason::Use)
             Add(Counter::KeysUsedOverall);

@@ -1,4 +1,5 @@
-// Keeps the lifetime counts of the player's record, by what is said in the game.
+// Keeps the lifetime counts of the player's record, by what is said in the game. It hears of each thing before those
+// who tell the statistics of it, so that what they send has the new count.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -8,7 +9,6 @@
 class Clocks;
 class Config;
 class PurchaseService;
-struct Deed;
 
 class AnalyticsCounters : public Owner
 {
@@ -27,8 +27,8 @@ private:
     {
         _events->Listen<Event>(*this, [this, counter](const Event&) { Add(counter); });
     }
-    void OnDeed(const Deed& deed);
     void CountHero();
+    void CountCreatures();
     void CountMoney();
     void CountTrades();
     void CountRewards();

@@ -37,8 +37,6 @@
 
 namespace
 {
-constexpr double Millionth = 1e-6;
-
 template <NamedEnum Enum>
 std::string Name(Enum value)
 {
@@ -327,12 +325,9 @@ void AnalyticsTracker::TellOfShop()
     };
     On<OfferPurchaseCompletedEvent>("SHOP_PURCHASE_COMPLETED", findProduct, [=](const auto& offer) {
         const ShopItemData& product = *findProduct(offer);
-        return EventData{{"offer_id", Name(offer.offerId)},
-                         {"purchase_id", product.gameItemId},
-                         {"price_local", static_cast<double>(product.price) * Millionth},
-                         {"price_usd", static_cast<double>(product.pricePoint) * Millionth},
-                         {"currency", product.priceCurrencyCode},
-                         {"reason", Name(offer.purchaseReason)}};
+        return EventData{{"offer_id", Name(offer.offerId)},       {"purchase_id", product.gameItemId},
+                         {"price_local", ToMoney(product.price)}, {"price_usd", ToMoney(product.pricePoint)},
+                         {"currency", product.priceCurrencyCode}, {"reason", Name(offer.purchaseReason)}};
     });
     // What was paid: money of the game, real money, or else what kind of price it was.
     const auto aboutPurchase = [this](const std::string& id, const Cost& paid) {
@@ -347,7 +342,7 @@ void AnalyticsTracker::TellOfShop()
         {
             const ShopItemData* const product = _purchases->FindProduct(paid.purchaseId);
             data["currency"] = "IAP";
-            data["value"] = product ? ToText(static_cast<double>(product->pricePoint) * Millionth) : "";
+            data["value"] = product ? ToText(ToMoney(product->pricePoint)) : "";
         }
         return data;
     };

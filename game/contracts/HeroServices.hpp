@@ -7,6 +7,7 @@
 #include "game/contracts/ids/HeroIds.hpp"
 #include "game/contracts/ids/ItemIds.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 class CountdownTimer;
@@ -54,7 +55,8 @@ public:
 private:
     int GetWhole(TrailhandStatId stat) const { return static_cast<int>(std::floor(Get(stat))); }
     float Raised(TrailhandStatId stat) const { return 1 + Get(stat) / 100; }
-    float Lowered(TrailhandStatId stat) const { return 1 - Get(stat) / 100; }
+    // Skill, horse and drinks may take off more than there is.
+    float Lowered(TrailhandStatId stat) const { return std::max(1 - Get(stat) / 100, 0.0f); }
 };
 
 DEFINE_ENUM(StatChangeReason, Default, TrailhandSkill, Horse, StatusEffect);

@@ -2,7 +2,7 @@
 //
 //     cheats.Button("Launch Test Suite", [](AdsService& adverts) { adverts.LaunchTestSuite(); });
 //     cheats.Choice("Get item", [](ItemId item, ItemsService& items) { … });
-//     cheats.Number("Change Health", 1, [](std::int64_t points, EventManager& events) { … return true; });
+//     cheats.Number("Change Health", 1, [](int points, EventManager& events) { … return true; });
 //
 // `drive` and tests call them by these texts: they stay as they are.
 #pragma once
@@ -12,6 +12,7 @@
 #include "game/debug/CheatKinds.hpp"
 
 #include <tuple>
+#include <utility>
 
 class CheatList
 {
@@ -59,6 +60,7 @@ public:
     {
         Add<FieldButtonCheat>(std::move(text), std::move(written), EquipFor(std::function(deed)), std::move(isEnabled));
     }
+    // Only whole numbers will do, and none beyond those of an int.
     template <class Deed>
     void Number(std::string text, int written, Deed deed)
     {
@@ -67,7 +69,7 @@ public:
             std::move(text), std::to_string(written),
             [use](const std::string& text) {
                 const auto number = Text::ToInteger(text);
-                return number && use(*number);
+                return number && std::in_range<int>(*number) && use(static_cast<int>(*number));
             },
             nullptr);
     }

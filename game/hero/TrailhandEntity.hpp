@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Random.hpp"
+#include "engine/base/Reasons.hpp"
 #include "game/actors/Entity.hpp"
 #include "game/actors/StatMultiplier.hpp"
 #include "game/config/Config.hpp"
@@ -32,9 +33,9 @@ class TrailhandEntity : public Entity, public IProcessHealthChange
 {
 public:
     EntityType GetEntityType() const override { return EntityType::Trailhand; }
-    // Creatures take no notice of him while the camera is elsewhere.
-    bool IsDetectable() const override { return _isDetectable; }
-    void SetIsDetectable(bool isDetectable) { _isDetectable = isDetectable; }
+    bool IsDetectable() const override { return !_hiding.IsHeld(); }
+    // Creatures take no notice of him, until it is let go.
+    Hold Hide(std::string why) { return _hiding.Add(std::move(why)); }
 
     Vector2 GetMoveInput() const { return _moveInput; }
     // Where he goes while the player steers him nowhere: a way of length 1, or none.
@@ -94,7 +95,7 @@ private:
     Vector2 _velocity{0}; // on the way to the wanted one
     Sidestep _sidestep;
     std::vector<HealthChangeProcessor> _healProcessors, _damageProcessors;
-    bool _isDetectable = true;
+    Reasons<> _hiding;
     bool _wantsNoClip = false, _isNoClip = false;
     Hold _safety;
     float _positionTimer = 0;

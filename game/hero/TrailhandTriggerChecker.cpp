@@ -4,26 +4,51 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 
+void TrailhandTriggerChecker::Awake()
+{
+    _trailhand->disabled.Listen(*this, [this](Entity&) { LeaveAll(); });
+}
+
+// What the hero's other colliders touch, his hitbox and the reach of his lasso, is of no concern here.
+GameObject* TrailhandTriggerChecker::FindArea(const Contact& contact) const
+{
+    if (&contact.own.GetObject() != &GetObject() || !contact.other.IsTrigger())
+        return nullptr;
+    GameObject* object = &contact.other.GetObject();
+    while (object && !object->Find<ITrailhandTrigger>())
+        object = object->GetParent();
+    return object;
+}
+
 void TrailhandTriggerChecker::OnContactEnter(const Contact& contact)
 {
-    Tell(contact, &ITrailhandTrigger::OnTrailhandEnter);
+    GameObject* const area = FindArea(contact);
+    if (!area)
+        return;
+    _areas.emplace_back(area);
+    Tell(*area, &ITrailhandTrigger::OnTrailhandEnter);
 }
 
 void TrailhandTriggerChecker::OnContactExit(const Contact& contact)
 {
-    Tell(contact, &ITrailhandTrigger::OnTrailhandExit);
+    GameObject* const area = FindArea(contact);
+    const auto left = std::ranges::find(_areas, area, &Ref<GameObject>::Get);
+    if (!area || left == _areas.end())
+        return;
+    _areas.erase(left);
+    Tell(*area, &ITrailhandTrigger::OnTrailhandExit);
 }
 
-// What the hero's other colliders touch, his hitbox and the reach of his lasso, is of no concern here.
-void TrailhandTriggerChecker::Tell(const Contact& contact, void (ITrailhandTrigger::*notice)(TrailhandEntity&)) const
+// The level stays when he is taken elsewhere, and nobody else tells it that he has gone.
+void TrailhandTriggerChecker::LeaveAll()
 {
-    if (&contact.own.GetObject() != &GetObject() || !contact.other.IsTrigger())
-        return;
-    for (const GameObject* object = &contact.other.GetObject(); object; object = object->GetParent())
-        if (const auto triggers = object->FindAll<ITrailhandTrigger>(); !triggers.empty())
-        {
-            for (ITrailhandTrigger* trigger : triggers)
-                (trigger->*notice)(*_trailhand);
-            return;
-        }
+    for (const Ref<GameObject>& area : std::exchange(_areas, {}))
+        if (area)
+            Tell(*area, &ITrailhandTrigger::OnTrailhandExit);
+}
+
+void TrailhandTriggerChecker::Tell(GameObject& area, Notice notice) const
+{
+    for (ITrailhandTrigger* const trigger : area.FindAll<ITrailhandTrigger>())
+        (trigger->*notice)(*_trailhand);
 }

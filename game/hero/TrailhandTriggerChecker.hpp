@@ -13,8 +13,16 @@ public:
     void OnContactEnter(const Contact& contact) override;
     void OnContactExit(const Contact& contact) override;
 
+protected:
+    void Awake() override;
+
 private:
-    void Tell(const Contact& contact, void (ITrailhandTrigger::*notice)(TrailhandEntity&)) const;
+    using Notice = void (ITrailhandTrigger::*)(TrailhandEntity&);
+
+    GameObject* FindArea(const Contact& contact) const;
+    void Tell(GameObject& area, Notice notice) const;
+    void LeaveAll();
 
     Needed<TrailhandEntity> _trailhand;
+    std::vector<Ref<GameObject>> _areas; // that he is in, once for each of their colliders
 };

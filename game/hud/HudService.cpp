@@ -15,7 +15,7 @@ constexpr double SecondsOfPeace = 2;
 std::vector<HUDGroupId> GetPeacefulGroups()
 {
     using enum HUDGroupId;
-    return {Shop, ShopOfferShortcuts, DailyTasks, Skills, Notebook};
+    return {Shop, ShopOfferShortcuts, DailyTasks, Skills, Notebook, MapButton, WorldMap};
 }
 } // namespace
 

@@ -54,12 +54,15 @@ void Toast::Stay()
 {
     GameObject& words = _text->GetObject();
     _life.Stop();
-    _life = _tweens->Play(*this, Sequence()
-                                     .Append(ScaleTo(words, 1), PopTime, Ease::OutBack)
-                                     .Join(FadeTo(words, 1), PopTime)
-                                     .Pause(StayTime)
-                                     .Append(ScaleTo(words, 0), ShrinkTime, Ease::InSine)
-                                     .Call([this] { Leave(); }));
+    // Also while time stands still, or they would hang about behind a talk.
+    _life = _tweens
+                ->Play(*this, Sequence()
+                                  .Append(ScaleTo(words, 1), PopTime, Ease::OutBack)
+                                  .Join(FadeTo(words, 1), PopTime)
+                                  .Pause(StayTime)
+                                  .Append(ScaleTo(words, 0), ShrinkTime, Ease::InSine)
+                                  .Call([this] { Leave(); }))
+                .On(Clock::Frame);
 }
 
 void Toast::Rise(std::string_view text)

@@ -45,7 +45,7 @@ void ToastMessageController::OnShowToastMessage(const ShowToastMessageEvent& eve
 void ToastMessageController::FindPlace()
 {
     constexpr float AboveBags = 146, OnFrame = 32; // windows have neither sign nor button there
-    _toast->Get<RectTransform>().SetAnchoredPosition({0, _popups->IsPopupActive(PopupId::None) ? OnFrame : AboveBags});
+    _toast->Get<RectTransform>().SetAnchoredPosition({0, _popups->IsGameCovered() ? OnFrame : AboveBags});
 }
 
 void ToastMessageController::Disable()

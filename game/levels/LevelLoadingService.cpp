@@ -102,7 +102,7 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
     if (request.midTransitionFinished)
         request.midTransitionFinished();
     const Hold gaps = _sprites->LeaveGaps();
-    const double startedAt = SystemTime().GetSeconds();
+    const double startedAt = _clocks->Get(Clock::Real);
     const std::string startLevel = FindLevelName(BiomeId::Prairies, GameLevelType::BiomeArea);
 
     const Promise<Scene*> common = _scenes->LoadScene(SceneNames::GameplayCommon, ScenePlace::Beside);
@@ -140,15 +140,17 @@ Promise<> LevelLoadingService::OpenLevel(LevelRequest request)
         throw std::runtime_error(failure);
 }
 
+// In the level that he is in already, only the hero goes elsewhere: what he has felled and emptied stays so.
 Promise<Scene*> LevelLoadingService::LoadScene(std::string level)
 {
     const Hold still = _scenes->HoldWorld(); // drawn once more, the former level would keep its pictures
-    if (_scenes->IsSceneLoaded(level))
+    const bool isThere = _scenes->IsSceneLoaded(level);
+    if (isThere)
     {
         const Promise<> replaced = ReplaceHero();
         co_await replaced;
     }
-    const Promise<Scene*> loaded = _scenes->LoadScene(level, ScenePlace::OfActive);
+    const Promise<Scene*> loaded = _scenes->LoadScene(level, isThere ? ScenePlace::Beside : ScenePlace::OfActive);
     Scene* const scene = co_await loaded;
     if (scene->FindAll<GameLevel>().empty())
         throw std::runtime_error("it has no GameLevel");
@@ -202,7 +204,7 @@ Promise<> LevelLoadingService::ProcessLevel(LevelRequest request, Scene* scene, 
     ProtectHero();
     const Promise<> nextFrame = _calls->NextFrame();
     co_await nextFrame;
-    const auto milliseconds = static_cast<std::int64_t>((SystemTime().GetSeconds() - startedAt) * 1000);
+    const auto milliseconds = static_cast<std::int64_t>((_clocks->Get(Clock::Real) - startedAt) * 1000);
     _events->Raise(GameLevelLoadedEvent{level, request.type, request.reason, milliseconds});
 }
 

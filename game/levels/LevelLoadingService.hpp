@@ -74,6 +74,7 @@ private:
     Needed<ScreenTransitionService> _transitions;
     Needed<GameplayManagementService> _gameplay;
     Needed<DelayedCalls> _calls;
+    Needed<const Clocks> _clocks;
     Needed<Sprites> _sprites;
 
     bool _isInTransition = false;

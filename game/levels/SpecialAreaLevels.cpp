@@ -104,10 +104,10 @@ void BossAreaLevel::Awake()
     _events->AddListener<&BossAreaLevel::OnLevelLoaded>(this);
 }
 
-void BossAreaLevel::SetHeroDetectable(bool isDetectable) const
+void BossAreaLevel::HideHero()
 {
     if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
-        hero->SetIsDetectable(isDetectable);
+        _hiddenHero = hero->Hide("the boss is to be seen");
 }
 
 void BossAreaLevel::Begin()
@@ -150,7 +150,7 @@ Promise<> BossAreaLevel::ShowBoss()
     }
     if (boss)
         _view = ZoomCamera(*_events, "a duel", {DuelView, DuelOffset, &boss->GetObject()});
-    SetHeroDetectable(true);
+    _hiddenHero.Release();
     StartClock(static_cast<float>(_row->bossTime));
     _events->Raise(BossLevelStartedEvent{_timer, GetHurrySeconds(), boss.Get()});
 }
@@ -166,7 +166,7 @@ void BossAreaLevel::OnKilled(const NonPlayerEntityKilledEvent& event)
 // For a moment nothing else counts: time nearly stands still, and what is left of his gang looks on.
 Promise<> BossAreaLevel::ShowFall(Ref<GameObject> boss)
 {
-    SetHeroDetectable(false);
+    HideHero();
     _feedbacks->Play(*this, "boss-falls", {.at = boss->GetPosition()});
     _events->Ask(SetCameraTargetEvent{
         .target = boss, .speed = 20, .maxTime = 0.5f, .height = FallView, .waitsForPopups = false, .hidesHud = true});

@@ -74,8 +74,8 @@ protected:
     void Finish(SpecialAreaLevelResult result) override;
 
 private:
-    void OnLevelLoaded(const GameLevelLoadedEvent&) { SetHeroDetectable(false); }
-    void SetHeroDetectable(bool isDetectable) const;
+    void OnLevelLoaded(const GameLevelLoadedEvent&) { HideHero(); }
+    void HideHero();
     NonPlayerEntity* FindBoss() const;
     Promise<> ShowBoss();
     void OnKilled(const NonPlayerEntityKilledEvent& event);
@@ -88,7 +88,8 @@ private:
     Needed<ITimeScaleService> _time;
     Needed<DelayedCalls> _calls;
     Needed<Feedbacks> _feedbacks;
-    Hold _view; // both of them
+    Hold _view;       // both of them
+    Hold _hiddenHero; // from the whole gang
     BiomeId _biome = BiomeId::None;
     const BossAreaRow* _row = nullptr;
 };

@@ -6,7 +6,7 @@
 #include <array>
 #include <string_view>
 
-inline std::array<std::string_view, 14> GetUnlockTriggers(const FeatureSettings& settings)
+inline std::array<std::string_view, 15> GetUnlockTriggers(const FeatureSettings& settings)
 {
     return {settings.unlockJourneyTrigger,      settings.unlockSprintTrigger,
             settings.unlockNotebookTrigger,     settings.unlockTrailhandSkillsTrigger,
@@ -14,5 +14,6 @@ inline std::array<std::string_view, 14> GetUnlockTriggers(const FeatureSettings&
             settings.unlockAutoLootTrigger,     settings.unlockDailyTasksTrigger,
             settings.unlockPopResourcesTrigger, settings.unlockShopTrigger,
             settings.unlockOffersTrigger,       settings.unlockPremiumHorseTrialTrigger,
-            settings.unlockMuleTrigger,         settings.openTownGateTrigger};
+            settings.unlockMuleTrigger,         settings.openTownGateTrigger,
+            settings.unlockMapTrigger};
 }

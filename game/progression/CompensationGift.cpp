@@ -24,7 +24,7 @@ Promise<> CompensationGift::Give()
         .currencyRewards = settings.compensationGiftCurrencies, .itemRewards = {}, .abstractRewards = {}};
     for (const ItemId item : settings.compensationGiftItems)
         goods.itemRewards.push_back({item, 1});
-    _rewards->Give(goods, {.reason = RewardChangeReason::Initialization});
+    _rewards->Give(goods, {});
     isDue = false;
     const RequestPopupEvent request = OpenPopup(CompensationGiftPopupPayload{goods});
     _events->Ask(request);

@@ -153,8 +153,10 @@ float CraftersService::GetCraftingSeconds(const CraftingRecipeStackInfo& stack) 
 
 void CraftersService::SetStackAmount(CraftingRecipeStackInfo& stack, int amount) const
 {
-    if (!IsCrafting(stack) && CountReady(stack) == 0)
-        stack.stackAmount = std::max(amount, 1);
+    if (IsCrafting(stack) || CountReady(stack) > 0)
+        return;
+    stack.stackAmount = std::max(amount, 1);
+    FindCrafter(stack.crafterId)->changed.Notify();
 }
 
 Terms CraftersService::GetTerms(const CraftingRecipeStackInfo& stack) const

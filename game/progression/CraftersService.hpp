@@ -46,7 +46,7 @@ struct CrafterInfo : Owner
     std::vector<CraftingRecipeStackInfo> recipes; // in the order of the balance
     bool isFeatureUnlocked = false;
 
-    // Something of it is other than before: a job, what waits, what is new, whether it is open.
+    // Something of it is other than before: a job and its size, what waits, what is new, whether it is open.
     Signal<> changed;
 
     // Where the workshop was left, for as long as the game runs.

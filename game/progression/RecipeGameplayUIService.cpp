@@ -3,6 +3,7 @@
 #include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
@@ -27,6 +28,16 @@ PinnedRecipe RecipeGameplayUIService::GetPinned() const
 std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindPinnedData() const
 {
     return FindData(GetPinned());
+}
+
+int RecipeGameplayUIService::CountMissing(ItemId item) const
+{
+    const auto pinned = FindPinnedData();
+    if (!pinned)
+        return 0;
+    const std::vector<ItemAmount> missing = _items->FindMissing(pinned->ingredients);
+    const auto found = std::ranges::find(missing, item, &ItemAmount::itemId);
+    return found == missing.end() ? 0 : found->amount;
 }
 
 std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindData(const PinnedRecipe& recipe) const

@@ -11,6 +11,7 @@
 class BuildingsService;
 class Config;
 class CraftersService;
+class ItemsService;
 struct ProgressionData;
 
 // As the balance has it now.
@@ -31,6 +32,8 @@ public:
     bool IsPinned(const PinnedRecipe& recipe) const { return recipe && GetPinned() == recipe; }
     // Nothing if none is pinned, or the balance does not know it any more.
     std::optional<RecipeGameplayUIData> FindPinnedData() const;
+    // How many of that item the pinned one still lacks.
+    int CountMissing(ItemId item) const;
     // What it would show, pinned or not.
     std::optional<RecipeGameplayUIData> FindData(const PinnedRecipe& recipe) const;
 
@@ -45,6 +48,7 @@ private:
 
     Needed<ProgressionData> _record;
     Needed<const Config> _config;
+    Needed<const ItemsService> _items;
     Needed<CraftersService> _crafters;
     Needed<BuildingsService> _buildings;
     Needed<EventManager> _events;

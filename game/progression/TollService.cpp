@@ -75,11 +75,15 @@ Terms TollService::GetTerms(const Toll& toll, const Cost& cost) const
     return terms;
 }
 
-// Whoever pays for it while it rests does not make it rest longer.
+// Whoever pays for it while it rests does not make it rest longer. What was paid for is not granted a second time by a
+// video whose reward comes late.
 Refusal TollService::Take(const std::shared_ptr<const Wish>& wish, const Cost& cost)
 {
     return _payments->Pay(
-        *this, [this, wish, cost] { return GetTerms(wish->toll, cost); },
+        *this,
+        [this, wish, cost] {
+            return wish->taken.IsSettled() ? Terms{.refusal = {RefusalReason::NotThere}} : GetTerms(wish->toll, cost);
+        },
         [this, wish](const Cost&) {
             const Toll& toll = wish->toll;
             if (toll.rests && !FindEndOfRest(toll))

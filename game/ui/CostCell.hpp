@@ -21,6 +21,8 @@ public:
     void Show(const CurrencyAmount& needed, std::int64_t owned);
     void Show(const ItemAmount& needed, std::int64_t owned);
     void Show(const AbstractRewardAmount& needed, std::int64_t owned);
+    // It is paid already, whatever is left.
+    void ShowPaid(const ItemAmount& paid) { Show(NameOf(paid.itemId), std::to_string(paid.amount), true); }
     // Only how much is missing.
     void ShowMissing(std::string_view sprite, std::int64_t amount) { Show(sprite, std::to_string(amount), false); }
 

@@ -9,6 +9,16 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 
+#include <ranges>
+
+namespace
+{
+ItemAmount Times(const ItemAmount& item, int times)
+{
+    return {item.itemId, SaturateToInt(static_cast<std::int64_t>(item.amount) * times)};
+}
+} // namespace
+
 void RecipeIngredientDisplay::Describe(Fields<RecipeIngredientDisplay>& fields)
 {
     fields.Add<&RecipeIngredientDisplay::_button>("button").Optional();
@@ -16,61 +26,56 @@ void RecipeIngredientDisplay::Describe(Fields<RecipeIngredientDisplay>& fields)
 
 void RecipeIngredientDisplay::Awake()
 {
-    _events->AddListener<&RecipeIngredientDisplay::OnItemsAdded>(this);
-    _events->AddListener<&RecipeIngredientDisplay::OnItemsRemoved>(this);
-    _events->AddListener<&RecipeIngredientDisplay::OnMoney>(this);
-    _events->AddListener<&RecipeIngredientDisplay::OnReward>(this);
+    ListenTo<ItemAssignedEvent, ItemRemovedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
+        *_events, *this, &RecipeIngredientDisplay::NoteChange);
     if (_button)
         _button->tapped.AddListener<&RecipeIngredientDisplay::OpenPlate>(this);
 }
 
-void RecipeIngredientDisplay::Follow(const ItemAmount& item, const CurrencyAmount& money,
-                                     const AbstractRewardAmount& reward)
+void RecipeIngredientDisplay::Follow(const std::variant<ItemAmount, CurrencyAmount, AbstractRewardAmount>& part)
 {
-    _item = item;
-    _money = money;
-    _reward = reward;
+    _part = part;
+    _isPaid = false;
     Refresh();
 }
 
-void RecipeIngredientDisplay::OnItemsAdded(const ItemAssignedEvent& event)
+void RecipeIngredientDisplay::ShowPaid(const ItemAmount& part)
 {
-    if (event.itemId == _item.itemId)
-        NoteChange();
+    _part = part;
+    _isPaid = true;
+    CostCell::ShowPaid(part);
 }
 
-void RecipeIngredientDisplay::OnItemsRemoved(const ItemRemovedEvent& event)
+std::int64_t RecipeIngredientDisplay::CountOwned(const ItemAmount& part) const
 {
-    if (event.itemId == _item.itemId)
-        NoteChange();
+    return _items->GetAmount(part.itemId);
 }
 
-void RecipeIngredientDisplay::OnMoney(const CurrencyChangedEvent& event)
+std::int64_t RecipeIngredientDisplay::CountOwned(const CurrencyAmount& part) const
 {
-    if (event.currency == _money.currency)
-        NoteChange();
+    return _currencies->GetAmount(part.currency);
 }
 
-void RecipeIngredientDisplay::OnReward(const AbstractRewardAmountChangedEvent& event)
+std::int64_t RecipeIngredientDisplay::CountOwned(const AbstractRewardAmount& part) const
 {
-    if (event.abstractRewardId == _reward.abstractRewardId)
-        NoteChange();
+    return _rewards->GetAmount(part.abstractRewardId);
 }
 
 void RecipeIngredientDisplay::Refresh()
 {
-    if (_item.IsValid())
-        Show(_item, _items->GetAmount(_item.itemId));
-    else if (_money.IsValid())
-        Show(_money, _currencies->GetAmount(_money.currency));
-    else if (_reward.IsValid())
-        Show(_reward, _rewards->GetAmount(_reward.abstractRewardId));
+    if (_isPaid)
+        return;
+    const auto show = [this](const auto& part) {
+        if (part.IsValid())
+            Show(part, CountOwned(part));
+    };
+    std::visit(show, _part);
 }
 
 void RecipeIngredientDisplay::OpenPlate()
 {
-    if (_item.IsValid())
-        _events->Ask(OpenPopup(ItemInfoPopupPayload{_item.itemId}));
+    if (const auto* const item = std::get_if<ItemAmount>(&_part); item && item->IsValid())
+        _events->Ask(OpenPopup(ItemInfoPopupPayload{item->itemId}));
 }
 
 // --- all of them
@@ -89,15 +94,28 @@ RecipeIngredientDisplay& RecipeIngredientList::GetCell(std::size_t index)
     return cells[index]->Get<RecipeIngredientDisplay>();
 }
 
+void RecipeIngredientList::HideCellsFrom(std::size_t index)
+{
+    for (GameObject* const cell : GetObject().GetChildren() | std::views::drop(index))
+        cell->SetActive(false);
+}
+
 void RecipeIngredientList::Show(std::span<const ItemAmount> items, const CurrencyAmount& money, int times)
 {
     std::size_t count = 0;
     for (const ItemAmount& item : items)
-        GetCell(count++).Follow(ItemAmount{item.itemId, SaturateToInt(static_cast<std::int64_t>(item.amount) * times)});
+        GetCell(count++).Follow(Times(item, times));
     if (money.IsValid())
         GetCell(count++).Follow(money);
-    for (std::size_t i = count; i < GetObject().GetChildren().size(); ++i)
-        GetObject().GetChildren()[i]->SetActive(false);
+    HideCellsFrom(count);
+}
+
+void RecipeIngredientList::ShowPaid(std::span<const ItemAmount> items, int times)
+{
+    std::size_t count = 0;
+    for (const ItemAmount& item : items)
+        GetCell(count++).ShowPaid(Times(item, times));
+    HideCellsFrom(count);
 }
 
 bool RecipeIngredientList::IsEnough() const

@@ -9,6 +9,8 @@
 #include "game/contracts/Rewards.hpp"
 #include "game/ui/CostCell.hpp"
 
+#include <variant>
+
 class Button;
 class IPlayerCurrencyService;
 class ItemsService;
@@ -19,20 +21,17 @@ class RecipeIngredientDisplay : public Refreshing<CostCell>
 public:
     static void Describe(Fields<RecipeIngredientDisplay>& fields);
 
-    void Follow(const ItemAmount& needed) { Follow(needed, {}, {}); }
-    void Follow(const CurrencyAmount& needed) { Follow({}, needed, {}); }
-    void Follow(const AbstractRewardAmount& needed) { Follow({}, {}, needed); }
+    void Follow(const std::variant<ItemAmount, CurrencyAmount, AbstractRewardAmount>& part);
+    void ShowPaid(const ItemAmount& part);
 
 protected:
     void Awake() override;
     void Refresh() override;
 
 private:
-    void OnItemsAdded(const ItemAssignedEvent& event);
-    void OnItemsRemoved(const ItemRemovedEvent& event);
-    void OnMoney(const CurrencyChangedEvent& event);
-    void OnReward(const AbstractRewardAmountChangedEvent& event);
-    void Follow(const ItemAmount& item, const CurrencyAmount& money, const AbstractRewardAmount& reward);
+    std::int64_t CountOwned(const ItemAmount& part) const;
+    std::int64_t CountOwned(const CurrencyAmount& part) const;
+    std::int64_t CountOwned(const AbstractRewardAmount& part) const;
     void OpenPlate();
 
     Needed<ItemsService> _items;
@@ -40,9 +39,8 @@ private:
     Needed<RewardService> _rewards;
     Needed<EventManager> _events;
     Ref<Button> _button;
-    ItemAmount _item;
-    CurrencyAmount _money;
-    AbstractRewardAmount _reward;
+    std::variant<ItemAmount, CurrencyAmount, AbstractRewardAmount> _part;
+    bool _isPaid = false;
 };
 
 // All that something takes, a cell each, the money last. The cells are used again for the next recipe.
@@ -52,11 +50,14 @@ public:
     static void Describe(Fields<RecipeIngredientList>& fields);
 
     void Show(std::span<const ItemAmount> items, const CurrencyAmount& money = {}, int times = 1);
+    // What is being made took this much.
+    void ShowPaid(std::span<const ItemAmount> items, int times);
     // The player has all of it.
     bool IsEnough() const;
 
 private:
     RecipeIngredientDisplay& GetCell(std::size_t index);
+    void HideCellsFrom(std::size_t index);
 
     Needed<Templates> _templates;
     TemplateName _cell;

@@ -27,6 +27,9 @@ void StatVisuals::SetStat(const StatInfo& info)
 {
     _icon->SetSprite(info.icon.name);
     _name->SetText(_texts->Get(info.name.key));
+    for (const Ref<GameObject>& comparison : {_better, _worse})
+        if (comparison)
+            comparison->SetActive(false);
 }
 
 void StatVisuals::SetStatValueText(const std::string& text, bool isAnimated)

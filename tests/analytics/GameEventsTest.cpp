@@ -89,6 +89,21 @@ TEST(GameEvents, WithEachGoesAllThatIsKnownOfThePlayer)
     EXPECT_EQ(get("currency1_gained_for_tasks_overall"), "0");
     EXPECT_EQ(get("current_axe_level"), "1");
     EXPECT_EQ(get("axe_equipped"), "");
+    EXPECT_EQ(ToText(EventValue(3.44f)), "3.44") << "as speed is";
+}
+
+TEST(GameEvents, TheCountsIncludeWhatIsTold)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    std::string count;
+    events.Listen<TrackedEvent>(game, [&](const TrackedEvent&) {
+        EventData properties;
+        game.Get<GameAnalyticsData>().Populate(properties);
+        count = ToText(properties["chests_opened_overall"]);
+    });
+    events.Raise(ChestOpenedEvent{ChestType::DirtPile, {Currency::Coins, 7}, {}, NonPlayerEntityId::None});
+    EXPECT_EQ(count, "1");
 }
 
 TEST(SessionAdverts, AreToldWithTheEndOfTheSessionAlsoAfterAKill)

@@ -1,8 +1,10 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/render/WorldView.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
+#include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
 
 #include <gtest/gtest.h>
@@ -198,6 +200,31 @@ TEST_F(AudioTest, SaysOnceWhatCannotBeHeard)
     EXPECT_FALSE(voice.IsPlaying());
     EXPECT_EQ(TakeLog(),
               std::vector<std::string>{"sounds/unheard-of.ogg is not heard: it is missing, or no Ogg Vorbis"});
+}
+
+// Whoever waits for its end, as a film does, would else wait for ever.
+TEST_F(AudioTest, ASoundThatIsDamagedFartherOnEndsThere)
+{
+    const TemporaryFolder content;
+    std::string bytes = Files::Read("content/sounds/wind.ogg").content;
+    std::fill(bytes.begin() + 50000, bytes.begin() + 60000, 'x');
+    ASSERT_FALSE(Files::Replace(content / "wind.ogg", bytes));
+    ByHand<Audio> damaged(content.GetPath(), [this] { return device; });
+    damaged.Take(main.clocks, main.worker, view);
+    damaged.Initialize();
+    const Voice wind = damaged.PlayFile(main.worker, "wind.ogg", {});
+    const auto listen = [&](float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.05f)
+        {
+            Listen(0.05f);
+            damaged.Tick();
+        }
+    };
+    listen(2);
+    EXPECT_TRUE(wind.IsPlaying());
+    ExpectLog("is heard no further: it is damaged");
+    listen(6);
+    EXPECT_FALSE(wind.IsPlaying());
 }
 
 TEST_F(AudioTest, WithoutALoudspeakerNothingPlays)

@@ -193,7 +193,7 @@ TEST_F(JsonTest, EveryFaultIsToldWithItsLineAndKey)
         {"{\"Speeds\": [1, 2, 3]}", "herd.json:1: Speeds: must have at most 2 entries\n"},
         {"{\"Place\": [1]}", "herd.json:1: Place: must be a list of 2 numbers\n"},
         {"{\"Place\": [0, 1e30]}", "herd.json:1: Place: must lie within 10000 of 0\n"},
-        {"{\"Colour\": \"red\"}", "herd.json:1: Colour: must be a colour such as \"#A0522D\"\n"},
+        {"{\"Colour\": \"reddish\"}", "herd.json:1: Colour: must be a colour such as \"#A0522D\"\n"},
         {"{\"Rule\": {\"type\": \"Cow\"}}", "herd.json:1: Rule: there is no class \"Cow\" to be put here\n"},
         {"{\"Parts\": [{},\n {\"Prices\": {\n \"a\": {},\n \"b\": {\n \"Amount\": -1}}}]}",
          "herd.json:5: Parts[1].Prices.b.Amount: must be at least 0\n"},

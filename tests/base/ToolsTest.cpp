@@ -255,10 +255,10 @@ TEST(Encodings, LettersOfAnyLengthAndDamage)
     for (const char32_t letter : Letters)
         Utf8::Append(text, letter);
     EXPECT_TRUE(Utf8::IsValid(text));
-    EXPECT_EQ(Utf8::CountLetters(text), std::size(Letters));
     std::string_view left = text;
     for (const char32_t letter : Letters)
         EXPECT_EQ(Utf8::Next(left), letter);
+    EXPECT_TRUE(left.empty());
     for (const char* damaged : {"\xC3", "\xC0\x80", "\xED\xA0\x80", "\xF5\x80\x80\x80", "\x80", "\xE2\x82"})
         EXPECT_FALSE(Utf8::IsValid(damaged));
     EXPECT_TRUE(Utf8::IsValid("\xEF\xBF\xBD"));

@@ -2,7 +2,9 @@
 #include "engine/ui/UiText.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/contracts/PlayerDataSavedAgainEvent.hpp"
+#include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
+#include "game/core/popups/PopupService.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -33,6 +35,23 @@ TEST(ToastMessageTest, GoesByItselfAndMakesWayForTheNext)
     EXPECT_TRUE(toast.IsActive()) << "the first one's end does not count for it";
     game.Wait(0.3f);
     EXPECT_FALSE(toast.IsActive());
+}
+
+TEST(ToastMessageTest, StandsAboveTheBagsAsSoonAsAWindowGoes)
+{
+    PlayedGame game;
+    auto& events = game.Get<EventManager>();
+    const GameObject& toast = FindToast(game);
+    const auto findHeight = [&] {
+        events.Ask(ShowToastMessageEvent{"TOAST_TRUNK_FULL"});
+        return toast.GetPosition().y;
+    };
+    const float free = findHeight();
+    events.Ask(OpenPopup(NotebookPopupPayload{}));
+    game.Wait(2);
+    EXPECT_LT(findHeight(), free);
+    game.Get<PopupService>().CloseTopmost();
+    EXPECT_EQ(findHeight(), free);
 }
 
 TEST(ToastMessageTest, ThatNothingIsSavedStandsThereUntilItIs)

@@ -62,14 +62,11 @@ TEST_F(InputTest, ATouchKeepsItsIdAndIsSeenToBeginAndToEndHoweverShortItWas)
     EXPECT_EQ(input.FindTouch(first), nullptr);
     EXPECT_EQ(input.GetTouches()[0].id, mouse);
 
-    input.SetManyTouches(false);
     input.BeginTouch(8, {0, 0});
     input.LetGo();
     input.BeginTouch(9, {0, 0});
     EXPECT_EQ(Phases(), (Seen{Ended, Ended, Began}));
     EXPECT_TRUE(input.GetTouches()[0].isCancelled);
-    input.BeginTouch(8, {0, 0});
-    EXPECT_EQ(Phases(), Seen{InProgress});
 }
 
 TEST_F(InputTest, FourKeysGiveOneDirection)

@@ -85,6 +85,7 @@ TEST(CountryTest, APlaceIsFreeOnceAndThenHasItsPrice)
     EXPECT_EQ(game.offer.freeUtc, *rest);
     EXPECT_FALSE(game.offer.take(CostType::Free).IsOk());
     EXPECT_TRUE(game.offer.take(CostType::CurrencyAmount).IsOk());
+    EXPECT_FALSE(game.offer.take(CostType::CurrencyAmount).IsOk()) << "he has it";
     EXPECT_EQ(game.Gems(), 15);
     EXPECT_EQ(granted, 2);
     EXPECT_EQ(findRest(), rest) << "who pays does not make it rest longer";

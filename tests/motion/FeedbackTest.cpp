@@ -133,6 +133,20 @@ TEST_F(FeedbackTest, BundlesWhatIsHeardSeenAndFelt)
     EXPECT_EQ(sounds.heard.size(), 1u);
 }
 
+TEST_F(FeedbackTest, QuickBlowsLeaveItsShapeAsItWas)
+{
+    Owner owner;
+    GameObject& box = templates->Create("box");
+    for (int i = 0; i < 10; ++i)
+    {
+        feedbacks->Play(owner, "thud", {.object = &box});
+        Pass(0.1);
+    }
+    EXPECT_NE(box.GetLocalScale(), Vector2(1));
+    Pass(2);
+    EXPECT_EQ(box.GetLocalScale(), Vector2(1));
+}
+
 TEST_F(FeedbackTest, WhatIsFarAwayIsOnlyHeard)
 {
     haptics.Play(HapticPreset::Selection, 0);

@@ -31,6 +31,7 @@ TEST(Device, ItsIdIsItsOwnForEachGameAndTellsNothingOfTheMachine)
     const FileRead machine = Files::Read("/etc/machine-id");
     if (!machine.IsFound())
         GTEST_SKIP() << "this machine has no id";
+    EXPECT_TRUE(std::regex_match(device.GetUniqueId(), std::regex("[0-9a-f]{32}")));
     EXPECT_EQ(device.GetUniqueId(), updated.GetUniqueId());
     EXPECT_NE(device.GetUniqueId(), other.GetUniqueId());
     EXPECT_EQ(machine.content.find(device.GetUniqueId()), std::string::npos);

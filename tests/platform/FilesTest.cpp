@@ -137,19 +137,9 @@ TEST(Files, ADamagedFileIsSetAsideAndTheCopyBeforeItServes)
     EXPECT_EQ(Files::Read(file.string() + ".previous.broken").content, "noise, too");
 }
 
-TEST(Files, NothingOutsideTheFolderIsRemoved)
+TEST(Files, WhatIsBelowAFolderIsNeverOutsideOfIt)
 {
-    const TemporaryFolder folder;
-    const auto root = folder / "data";
-    ASSERT_FALSE(Files::Replace(folder / "precious", "gold"));
-    ASSERT_FALSE(Files::Replace(root / "levels/one/map", "m"));
-    fs::create_directory_symlink(folder.GetPath(), root / "levels/one/way-out");
-
-    for (const fs::path bad :
-         {"", ".", "./", "..", "../data", "levels/../..", "levels/..", "/tmp", "levels/../../data"})
-        EXPECT_TRUE(Files::RemoveFolder(root, bad)) << bad;
-    EXPECT_TRUE(fs::exists(root / "levels/one/map"));
-    EXPECT_FALSE(Files::RemoveFolder(root, "levels/./two/../one"));
-    EXPECT_FALSE(fs::exists(root / "levels/one"));
-    EXPECT_EQ(Files::Read(folder / "precious").content, "gold");
+    for (const char* bad : {"", ".", "./", "..", "../data", "levels/../..", "levels/..", "/tmp", "levels/../../data"})
+        EXPECT_FALSE(Files::Below("data", bad)) << bad;
+    EXPECT_EQ(Files::Below("data", "levels/./two/../one"), "data/levels/one");
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.hpp"
 #include "game/contracts/PlayerDataSavedAgainEvent.hpp"
+#include "game/playerdata/record/Lists.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"
 
@@ -201,6 +202,18 @@ TEST_F(PlayerDataServiceTest, VersionsMeetInOneRecord)
     EXPECT_EQ(Coins(), 0) << "too old: starts over";
     EXPECT_TRUE(Record().GetPlayerData().progressionData.shouldGrantProgressWipeCompensationGift);
     EXPECT_EQ(game.begins, 1);
+}
+
+// What a step does to it, MigrationsTest knows.
+TEST_F(PlayerDataServiceTest, AnOlderRecordIsBroughtUpToThisGame)
+{
+    remote.texts[PlayerDataService::RemotePath] = Saved(10, 1501, DateTime::From(2030, 1, 1));
+    ASSERT_TRUE(Start());
+    const PlayerData& record = Record().GetPlayerData();
+    EXPECT_TRUE(Contains(record.adventureData.unlockedFastTravelLocations, TrailhandSpawnLocationId::Ranch));
+    EXPECT_EQ(record.versionCode, 2700);
+    EXPECT_EQ(Coins(), 10);
+    EXPECT_EQ(game.begins, 0) << "he goes on";
 }
 
 TEST_F(PlayerDataServiceTest, WhatHasNotChangedIsNotWrittenAgain)

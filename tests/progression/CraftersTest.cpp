@@ -181,7 +181,10 @@ TEST_F(Crafters, APinnedRecipeGoesWhenTheWorkBegins)
     EXPECT_EQ(pins.FindPinnedData()->ingredients, Find(ItemId::Axe1).ingredients);
     pins.Pin({.itemId = ItemId::Twigs});
     EXPECT_EQ(pins.GetPinned(), axe) << "nobody makes twigs";
+    const ItemAmount part = Find(ItemId::Axe1).ingredients.front();
+    EXPECT_EQ(pins.CountMissing(part.itemId), part.amount);
     GiveMaterial(ItemId::Axe1);
+    EXPECT_EQ(pins.CountMissing(part.itemId), 0);
     EXPECT_TRUE(crafters.Craft(Find(ItemId::Axe1)).IsOk());
     EXPECT_FALSE(pins.GetPinned());
 }

@@ -6,6 +6,7 @@
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
+#include "game/contracts/Items.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -40,6 +41,8 @@ TEST_F(Stats, WhatASourceStatesReplacesWhatItHadStated)
     EXPECT_EQ(stats.GetMuleSaddlebagCapacity(), 2);
     Set(skill, {});
     EXPECT_EQ(stats.GetCraftingSpeedMultiplier(), 1);
+    Set(skill, {{StaminaConsumption, 125}});
+    EXPECT_EQ(stats.GetStaminaConsumptionMultiplier(), 0) << "a sprint gives no breath";
 }
 
 TEST_F(Stats, TheColdTellsAboveItsThresholdAndABlanketTakesTheEdgeOffIt)
@@ -55,6 +58,28 @@ TEST_F(Stats, TheColdTellsAboveItsThresholdAndABlanketTakesTheEdgeOffIt)
     EXPECT_FLOAT_EQ(stats.Get(TrailhandStatId::TotalSpeedMultiplier), cold * 0.7f);
     Set({StatSource::Skill, 2}, {{TrailhandStatId::ColdResistance, 10}}); // the threshold rises above the value
     EXPECT_EQ(stats.Get(TrailhandStatId::TotalSpeedMultiplier), 0);
+}
+
+TEST_F(Stats, AMealStrengthensForItsTimeAndASecondOneNoMore)
+{
+    const float before = stats.Get(TrailhandStatId::GatheringSpeed);
+    const auto drink = [&] {
+        game.Get<EventManager>().Raise(ItemConsumedEvent{ItemId::Milk});
+    };
+    const auto lasts =
+        static_cast<float>(game.Get<IConfigService>().GetConfig().FindConsumable(ItemId::Milk)->duration.seconds);
+    drink();
+    const float strong = stats.Get(TrailhandStatId::GatheringSpeed);
+    EXPECT_GT(strong, before);
+    game.Wait(lasts - 5);
+    drink();
+    EXPECT_EQ(stats.Get(TrailhandStatId::GatheringSpeed), strong);
+    game.Wait(lasts - 5);
+    EXPECT_EQ(stats.Get(TrailhandStatId::GatheringSpeed), strong) << "its time begins again";
+    game.Wait(7);
+    EXPECT_EQ(stats.Get(TrailhandStatId::GatheringSpeed), before);
+    drink();
+    EXPECT_EQ(stats.Get(TrailhandStatId::GatheringSpeed), strong);
 }
 
 TEST_F(Stats, AHorseIsSoldOnceToWhomItTrusts)

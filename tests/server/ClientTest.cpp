@@ -26,6 +26,13 @@ struct ClientTest : testing::Test, ServerAndClient
         local.Tick();
         std::this_thread::yield();
     }
+    void LookAfterUntil(LocalServer& local, const std::function<bool()>& isTrue)
+    {
+        const auto latest = std::chrono::steady_clock::now() + LongTime;
+        while (!isTrue() && std::chrono::steady_clock::now() < latest)
+            LookAfter(local);
+        ASSERT_TRUE(isTrue());
+    }
     bool Starts(const std::filesystem::path& program, const std::filesystem::path& data) const
     {
         ByHand<LocalServer> local(program, data, balance);
@@ -200,8 +207,7 @@ TEST_F(ClientTest, AMachineWithoutAServerStartsItsOwn)
 
         const int before = local.GetProcess();
         ::kill(before, SIGKILL);
-        while (local.GetProcess() == before || !local.IsRunning())
-            LookAfter(local);
+        LookAfterUntil(local, [&] { return local.GetProcess() != before && local.IsRunning(); });
         EXPECT_NE(Await(Get<NakamaAuthenticationService>().CallProcedure("get_config", "{}")), "");
     }
     EXPECT_TRUE(Starts(gameserver, data));
@@ -227,8 +233,7 @@ TEST_F(ClientTest, AServerThatCouldNotStartIsThereForALaterTry)
     EXPECT_THROW(Await(Get<NakamaAuthenticationService>().Authenticate()), NakamaError);
 
     std::filesystem::remove(data);
-    while (!local.IsRunning())
-        LookAfter(local);
+    LookAfterUntil(local, [&] { return local.IsRunning(); });
     Await(Get<NakamaAuthenticationService>().Authenticate());
 }
 

@@ -13,7 +13,7 @@ namespace
 {
 struct CountingProvider : IAnalyticsProvider
 {
-    void Start(Settings) override {}
+    void Start(Settings settings) override { traces = settings.traces; }
     void LogEvent(const std::string& name, const EventData& data, const EventData& user) override
     {
         std::string line = name;
@@ -25,6 +25,7 @@ struct CountingProvider : IAnalyticsProvider
     void LogRevenue(const std::string&, int, double) override {}
     void Upload() override { ++uploads; }
 
+    std::map<std::string, bool> traces;
     std::vector<std::string> events;
     EventData properties;
     int uploads = 0;
@@ -62,8 +63,9 @@ struct GameRun
         sessions.Take(preferences, events, trackers, assets, main.clocks, device);
         inbox.Take(main.dispatcher);
         attribution.Take(campaigns, inbox, preferences, main.calls, assets);
-        module.Take(trackers, sessions, attribution, *queue, provider, preferences, events, main.calls, main.clocks,
-                    assets);
+        consent.Take(preferences);
+        module.Take(consent, trackers, sessions, attribution, *queue, provider, preferences, events, main.calls,
+                    main.clocks, assets);
         module.Start();
     }
 
@@ -96,6 +98,7 @@ struct GameRun
     ByHand<AttributionInbox> inbox;
     ByHand<AttributionAdapter> attribution;
     ByHand<AnalyticsModuleTracker> sessions;
+    ByHand<UserConsentModule> consent;
     ByHand<AnalyticsModule> module;
 };
 
@@ -175,6 +178,13 @@ TEST(Analytics, ASessionEndsWithALongPauseOrWhenItWasKilled)
     run.Pass(7200);
     run.module.OnApplication(ApplicationNotice::Quit);
     EXPECT_EQ(run.TakeEvents(), (Lines{"LAUNCH_SESSION_COMPLETED session_time=20 session_during_day=1"}));
+
+    // The phone's clock was ahead, and is put right.
+    run.sessions.StartSession();
+    run.TakeEvents();
+    main.time.SetUtc(main.time.GetUtc().AddSeconds(-3600));
+    run.module.OnApplication(ApplicationNotice::Quit);
+    EXPECT_EQ(run.TakeEvents(), (Lines{"LAUNCH_SESSION_COMPLETED session_time=0 session_during_day=2"}));
 }
 
 TEST(Analytics, ProgressIsToldOnceAndOnlyInTheFirstDays)
@@ -197,6 +207,20 @@ TEST(Analytics, ProgressIsToldOnceAndOnlyInTheFirstDays)
     GameRun run(main, folder);
     run.Say("D3PROGRESSION_TOP_20", ETrackingEndpoint::ADJUST);
     EXPECT_EQ(run.campaigns.events, Lines());
+}
+
+TEST(Analytics, OnlyWhoAllowsItIsKnownByHisDevice)
+{
+    MainThread main;
+    TemporaryFolder folder;
+    for (const bool isAllowed : {false, true})
+    {
+        GameRun run(main, folder);
+        EXPECT_EQ(run.provider.traces.at("adid"), isAllowed);
+        EXPECT_TRUE(run.provider.traces.at("city"));
+        run.preferences.SetInteger("consent.answer-due", 0); // he has said yes by the next start
+        run.Pass(1);
+    }
 }
 
 TEST(Analytics, DamagedRecordsBeginAnew)

@@ -145,8 +145,11 @@ TEST(Adverts, TheFormComesFirst)
     {
         const char* answer;
         bool hasVideos;
-    } cases[] = {
-        {"Consent=Yes", true}, {"Consent=No", true}, {"Consent=Failed", false}, {"ConsentUpdate=Failed", false}};
+    } cases[] = {{"Consent=Yes", true},
+                 {"Consent=No", true},
+                 {"Consent=Failed", false},
+                 {"ConsentUpdate=Failed", false},
+                 {"ConsentUpdate=Never", false}};
     static const char* answer;
     for (const auto& [reaction, hasVideos] : cases)
     {
@@ -156,8 +159,13 @@ TEST(Adverts, TheFormComesFirst)
         auto& ads = game.Get<AdsService>();
         EXPECT_EQ(ads.IsAvailable(), hasVideos) << reaction;
         if (hasVideos)
+        {
+            game.Get<AdsModule>().ResetCmpInformation();
+            EXPECT_FALSE(game.Get<AdsModule>().LoadInterstitial()) << "he has to answer anew";
             continue;
+        }
         // The network is back, and he wants to see one.
+        game.Wait(20);
         game.Get<PhoneScript>().SetReaction("ConsentUpdate=Yes");
         game.Get<PhoneScript>().SetReaction("Consent=Yes");
         EXPECT_FALSE(ads.Show("Test", {}));

@@ -1,5 +1,6 @@
 #include "engine/base/TimeProviderService.hpp"
 #include "game/contracts/IGameActionsService.hpp"
+#include "game/contracts/ResourcePopups.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/shop/offers/OffersService.hpp"
@@ -274,4 +275,27 @@ TEST(Offers, WhatIsRestoredDoesNotWaitForTheShop)
     game.Get<EventManager>().Raise(
         GameActionTriggeredEvent{game.Get<IConfigService>().GetConfig().featureSettings.unlockShopTrigger, 1});
     EXPECT_FALSE(shop.FindOffer("NoAds")->CanPurchase());
+}
+
+// All that the store brings back at once is shown, though there is one window for it.
+TEST(Offers, WhatIsRestoredTogetherIsShownToTheLast)
+{
+    PlayedGame game;
+    std::vector<AbstractRewardAmount> seen;
+    game.Get<EventManager>().Listen<PopupShowEvent>(game, [&](const PopupShowEvent& popup) {
+        if (const auto* const claim = std::any_cast<ResourcesClaimPopupPayload>(&popup.payload))
+            seen.insert(seen.end(), claim->goods.abstractRewards.begin(), claim->goods.abstractRewards.end());
+    });
+    // Cinder's popup thanks without showing goods; the shop's offers wait for it.
+    for (const char* const product : {"SpecialOffer1", "SpecialOffer4", "SpecialOffer11"})
+    {
+        ASSERT_TRUE(game.Get<PurchaseService>().HandlePurchasePayout(product, product).IsSuccessful());
+        game.Wait(0.2f);
+    }
+    for (int window = 0; window < 4; ++window)
+    {
+        game.Wait(2);
+        game.Get<PopupService>().CloseTopmost();
+    }
+    EXPECT_EQ(seen, (std::vector<AbstractRewardAmount>{{AbstractRewardId::NoAds, 1}, {AbstractRewardId::HellBike, 1}}));
 }

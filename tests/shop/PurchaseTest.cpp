@@ -124,6 +124,39 @@ TEST_F(PurchaseTest, WhatIsPaidLaterComesWithTheMoney)
     EXPECT_EQ(run->CountPaid(), 3);
 }
 
+// As long as he likes, whether the game stands still behind it or goes on.
+TEST_F(PurchaseTest, WhoTakesHisTimeInTheStoresDialogIsToldNothingWrong)
+{
+    std::string told;
+    run->game.scope->Get<EventManager>().TakeFor<ShowToastMessageEvent>(
+        run->tracker, [&](const ShowToastMessageEvent& message) { told += message.key; });
+    run->script.SetReaction("Purchase=No:100");
+    run->Buy();
+    run->Settle();
+    run->game.main.time.Pass(120);
+    run->Settle();
+    run->Settle(); // the answer comes with the first frame
+    EXPECT_FALSE(run->module.IsBusy());
+    EXPECT_EQ(told, "");
+    run->Buy();
+    run->game.main.Await(run->game.main.calls.Wait(Clock::Real, 120));
+    EXPECT_EQ(told, "TOAST_PAYMENT_AWAITED") << "and not that it fell through: he did not want it";
+    EXPECT_TRUE(run->GetPurchases().pendingPurchases.empty());
+}
+
+TEST_F(PurchaseTest, WhatWasNotBoughtIsToldWithItsPriceAndTheReason)
+{
+    std::string told;
+    run->game.scope->Get<EventManager>().Listen<TrackedEvent>(run->tracker, [&](const TrackedEvent& event) {
+        if (event.eventName == "SHOP_PURCHASE_FAILED")
+            told = ToText(event.eventData.Get("price")) + " " + ToText(event.eventData.Get("reason"));
+    });
+    run->script.SetReaction("Purchase=No");
+    run->Buy(PurchaseId::GemsPack5);
+    run->Settle();
+    EXPECT_EQ(told, "39.99 STORE_ERROR_USER_CANCELLED");
+}
+
 // Money that is awaited makes nobody a payer, and the first that comes is told as the first.
 TEST_F(PurchaseTest, TheStatisticsCountWhatWasPaid)
 {

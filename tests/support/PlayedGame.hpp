@@ -150,6 +150,7 @@ private:
     EngineSettings MakeSettings(std::shared_ptr<SoundDevice> device) const
     {
         EngineSettings settings = MakeTestEngine(_folder, _time);
+        settings.product.name = _folder.GetPath().filename(); // a device knows its player by it
         settings.soundDevice = std::move(device);
         return settings;
     }

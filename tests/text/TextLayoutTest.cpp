@@ -53,6 +53,7 @@ TEST_F(TextLayoutTest, BreaksLinesWhereTheLanguageAllowsIt)
         {"first\nsecond\n\nfourth\n", 500, 4},
         {"several words that wrap", 100, 3},
         {"Indivisible", 10, 1},
+        {"level 2", 10, 1},                                        // a number at the end is never alone
         {"12\u00A0450 coins", 70, 2},                              // a no-break space holds
         {"<color=red>halfcoloured</color>words stay whole", 1, 3}, // so do words in two inks
         {"\u4E00\u4E8C\u4E09", 20, 3},

@@ -81,6 +81,7 @@ TEST_F(Buildings, AWindowStaysOpenOnlyForWhatEarns)
         const RequestPopupEvent request = OpenPopup(BuildingUpgradePopupPayload{building, &Find(building).GetObject()});
         game.Get<EventManager>().Ask(request);
         game.Wait(0.5f);
+        EXPECT_TRUE(game.Get<PopupService>().IsPopupActive());
         GiveWhatItTakes(building);
         EXPECT_TRUE(buildings.Upgrade(building).IsOk());
         game.Wait(1);
@@ -97,4 +98,16 @@ TEST_F(Buildings, AGateOpensByItselfOnceThePlayerHasSeenIt)
     game.Get<EventManager>().Raise(ProgressionLevelUpEvent{});
     EXPECT_TRUE(game.Until(60, [&] { return buildings.GetBuildingLevel(gate) == 1; }));
     EXPECT_FALSE(buildings.IsUnlockToBeShown(gate));
+}
+
+TEST_F(Buildings, ItsLastLevelIsNoNews)
+{
+    const BuildingId sawmill = BuildingId::WorkStationSaw;
+    while (!buildings.IsBuildingInMaxLevel(sawmill))
+    {
+        GiveWhatItTakes(sawmill);
+        ASSERT_TRUE(buildings.Upgrade(sawmill).IsOk());
+        EXPECT_EQ(buildings.IsTheBuildingUpgradeNew(sawmill), !buildings.IsBuildingInMaxLevel(sawmill));
+        buildings.MarkBuildingUpgradeAsSeen({sawmill});
+    }
 }

@@ -108,10 +108,12 @@ TEST(Countries, NoHerdIsFarFromWhereItIsPaid)
         SCOPED_TRACE(country);
         const PlayedGame game(country);
         auto& paths = game.Get<PathFinder>();
+        int herds = 0;
         game.GetWorld().ForEach<NonPlayerEntitySpawner>([&](const NonPlayerEntitySpawner& spawner) {
             const std::string& id = spawner.GetEntitySpawnerSettingsId();
             if (!id.ends_with("Herds") && !id.ends_with("Cows") && !id.ends_with("Turkeys") && !id.ends_with("Bison"))
                 return;
+            ++herds;
             const Vector2 herd = spawner.GetObject().GetPosition();
             float nearest = 1000;
             for (const DeliverArea* yard : game.Get<GameplayManagementService>().GetDeliverAreas())
@@ -119,6 +121,7 @@ TEST(Countries, NoHerdIsFarFromWhereItIsPaid)
                     nearest = std::min(nearest, paths.FindNow(herd, pay).GetLength());
             EXPECT_LT(nearest, 62) << id << " at " << herd.x << ", " << herd.y;
         });
+        EXPECT_GT(herds, 5);
     }
 }
 

@@ -38,7 +38,7 @@ TEST(Homecoming, EachYardHasATrunkThatEmptiesTheSaddlebag)
 // What was on the mule's rope when its level ended is paid for in the next one, and stands in the yard once.
 TEST(Homecoming, ANewKindFromTheMuleStandsInTheYardOnce)
 {
-    PlayedGame game;
+    PlayedGame game("PrairiesPredatorCaveArea1");
     game.Get<IPlayerDataService>().GetPlayerData().inventoryData.muleEntitiesToDeliver = {NonPlayerEntityId::Cow1};
     const Promise<> level = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel"});
     ASSERT_TRUE(game.Until(20, [&] { return level.IsResolved(); }));
@@ -60,13 +60,16 @@ TEST(Homecoming, LyingItemsSayHowManyTheyAre)
         game.Get<EventManager>().Ask(
             SpawnItemEvent{.itemId = ItemId::Wood, .amount = amount, .position = there, .reason = reason});
         game.NextFrame();
+        int items = 0;
         game.GetWorld().ForEach<WorldItem>([&](const WorldItem& item) {
+            ++items;
             const GameObject& object = item.GetObject();
             EXPECT_EQ(object.FindInChildren<UiText>(Search::All)->GetObject().IsActive(), amount > 1);
             EXPECT_EQ(object.FindInChildren<AutoLootable>(Search::All)->IsLootable(),
                       reason == ItemSpawnReason::Default);
             item.GetObject().Destroy();
         });
+        EXPECT_EQ(items, 1);
         game.NextFrame();
     }
 }

@@ -5,6 +5,7 @@
 #include "game/contracts/IPlayerDataService.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/levels/Commands.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/mule/MuleService.hpp"
 #include "game/playerdata/record/PlayerData.hpp"
@@ -46,6 +47,21 @@ TEST_F(Mule, TakesTheHeaviestFromTheHeroAndIsPaidForThemAtHome)
     EXPECT_FALSE(record.inventoryData.muleEntitiesToDeliver.empty()) << "a kill now loses none";
     const std::int64_t coins = game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins);
     EXPECT_TRUE(game.Until(60, [&] { return !mule->IsLoaded(); }));
+    EXPECT_TRUE(record.inventoryData.muleEntitiesToDeliver.empty());
+    EXPECT_GT(game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins), coins);
+}
+
+// The level goes on without him, and what the mule had on its way is at home when he arrives.
+TEST_F(Mule, IsAtHomeWithItsCattleAfterAJourney)
+{
+    game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {1, -1});
+    ASSERT_TRUE(game.Until(30, [&] { return mule->IsLoaded(); }));
+    const std::int64_t coins = game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins);
+    const Promise<> journey =
+        game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::FastTravelMap);
+    ASSERT_TRUE(game.Until(20, [&] { return journey.IsResolved(); }));
+    game.Wait(1);
+    EXPECT_FALSE(mule->IsLoaded());
     EXPECT_TRUE(record.inventoryData.muleEntitiesToDeliver.empty());
     EXPECT_GT(game.Get<IPlayerCurrencyService>().GetAmount(Currency::Coins), coins);
 }

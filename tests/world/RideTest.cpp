@@ -157,6 +157,25 @@ TEST(RideTest, TheDeadComeBackAndLetGo)
     EXPECT_EQ(game.GetHero()->GetHealth().GetCurrentHealth(), game.GetHero()->GetHealth().GetMaxHealth());
 }
 
+// Nor is anybody left on a rope that nobody holds.
+TEST(RideTest, WhoGoesWhileTheLassoFliesCatchesNobody)
+{
+    for (const bool dies : {true, false})
+    {
+        PlayedGame game;
+        auto& turkey = game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {0, -2});
+        ASSERT_TRUE(game.Until(20, [&] { return game.GetHero()->GetLasso().IsBlocking(); }));
+        if (dies)
+            game.GetHero()->ProcessDamage(10000, nullptr);
+        else
+            game.Get<CommandController>()
+                .FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::FastTravelMap)
+                .IgnoreErrors();
+        game.Wait(0.8f);
+        EXPECT_FALSE(turkey.IsAttached()) << dies;
+    }
+}
+
 // Two errands at once: the second waits, and the player acts again only when the camera is back with him.
 TEST(RideTest, TheCameraDoesItsErrandsOneAfterAnother)
 {
@@ -365,6 +384,16 @@ TEST(RideTest, ZonesHoldTheHeroWhileHeIsInside)
     game.Wait(3);
     EXPECT_TRUE(game.GetHero()->GetState().IsUsingHorse());
     EXPECT_NEAR(getView(), before, 0.5f);
+
+    // Also if he does not ride out of them.
+    game.GetHero()->GetObject().SetPosition(place.GetPosition());
+    game.Wait(1);
+    const Promise<> home =
+        game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::FastTravelMap);
+    ASSERT_TRUE(game.Until(20, [&] { return home.IsResolved(); }));
+    game.GetHero()->GetObject().SetPosition(place.GetPosition() - Vector2(3, 0));
+    game.Wait(3);
+    EXPECT_NEAR(getView(), before, 0.5f);
 }
 
 // Whatever goes wrong on the way, the player ends in a level that he can play.
@@ -389,6 +418,7 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     // Within the same level only the hero moves. On the way nobody can hurt him.
     EXPECT_TRUE(game.Get<AdventureService>().IsFastTravelLocationUnlocked(TrailhandSpawnLocationId::Ranch));
     const Vector2 ranch = game.GetHero()->GetPosition();
+    const Ref<GameObject> stump(&game.AddObject("Stump", {5, 0}));
     game.GetHero()->GetObject().SetPosition(ranch + Vector2(20, -5));
     const Promise<> home =
         game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::Ranch, LevelLoadReason::FastTravelMap);
@@ -397,6 +427,7 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     ASSERT_TRUE(game.Until(20, [&] { return home.IsResolved(); }));
     EXPECT_TRUE(isPlaying());
     EXPECT_LT(glm::distance(game.GetHero()->GetPosition(), ranch), 1);
+    EXPECT_TRUE(stump);
 
     // Into a cave, where no wind blows, with a part that never gets ready.
     const GameObject* const wind = game.GetWorld().FindScene(SceneNames::GameplayCommon)->Find("Camera/WindLines");
@@ -410,4 +441,20 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     ASSERT_TRUE(game.Until(30, [&] { return cave.IsResolved(); }));
     EXPECT_TRUE(isPlaying());
     EXPECT_FALSE(wind->IsActive());
+}
+
+// The camera goes to him as he falls, and does not call the hunters back to the hero.
+TEST(RideTest, AFallenBossHasNobodyWhoHuntsForHim)
+{
+    PlayedGame game("PrairiesBossArea");
+    Ref<NonPlayerEntity> boss;
+    game.GetWorld().ForEach<NonPlayerEntity>([&](NonPlayerEntity& outlaw) {
+        if (outlaw.GetId() == NonPlayerEntityId::BanditBoss1)
+            boss = &outlaw;
+    });
+    EXPECT_FALSE(game.GetHero()->IsDetectable()) << "he is still being introduced";
+    ASSERT_TRUE(game.Until(10, [&] { return game.GetHero()->IsDetectable(); }));
+    boss->Kill(game.GetHero());
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.GetHero()->IsDetectable());
 }

@@ -107,9 +107,11 @@ struct Look
         const Vector2 room = text.GetSize(), taken = text.GetShownBox().GetSize();
         if (taken.x > room.x + Slack || taken.y > room.y * 1.3f + Slack)
             return "does not fit: " + Say(taken) + " in " + Say(room) + ", \"" + text.GetText() + "\"";
-        if (text.GetShownFontSize() < SmallestLetters)
-            return "is hard to read at " + std::to_string(std::lround(text.GetShownFontSize())) + ": \"" +
-                   text.GetText() + "\"";
+        // Its parents may make it smaller.
+        const float canvasScale = object.FindInParents<Canvas>()->GetScaleFactor();
+        const float letters = text.GetShownFontSize() * box.GetSize().y / (room.y * canvasScale);
+        if (letters < SmallestLetters)
+            return "is hard to read at " + std::to_string(std::lround(letters)) + ": \"" + text.GetText() + "\"";
         return screen.GetBox().Contains(box.GetCentre()) ? "" : "is not on the screen: \"" + text.GetText() + "\"";
     }
 

@@ -36,6 +36,11 @@ void PopupService::Dispose()
         entry.request.hidden.Reject(gone);
 }
 
+bool PopupService::Entry::IsStaying() const
+{
+    return !popup || !popup->IsHiding();
+}
+
 bool PopupService::IsPopupActive(PopupId id) const
 {
     return std::any_of(_entries.begin(), _entries.end(),
@@ -44,8 +49,7 @@ bool PopupService::IsPopupActive(PopupId id) const
 
 void PopupService::CloseTopmost()
 {
-    const auto topmost = std::find_if(_entries.rbegin(), _entries.rend(),
-                                      [](const Entry& entry) { return !entry.popup || !entry.popup->IsHiding(); });
+    const auto topmost = std::find_if(_entries.rbegin(), _entries.rend(), std::mem_fn(&Entry::IsStaying));
     if (topmost != _entries.rend() && topmost->popup)
         topmost->popup->Close();
 }
@@ -62,7 +66,7 @@ void PopupService::OnRequestPopup(const RequestPopupEvent& request)
 bool PopupService::Refuse(const RequestPopupEvent& request) const
 {
     const bool isOpen = std::any_of(_entries.begin(), _entries.end(), [&](const Entry& entry) {
-        return entry.request.popupId == request.popupId && !(entry.popup && entry.popup->IsHiding());
+        return entry.request.popupId == request.popupId && entry.IsStaying();
     });
     if (isOpen)
         request.hidden.Reject("The popup " + std::string(NameOf(request.popupId)) + " is open already.");

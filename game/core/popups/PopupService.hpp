@@ -30,6 +30,8 @@ public:
 
     // Whether that one is open, being made or still going; None asks for any.
     bool IsPopupActive(PopupId id = PopupId::None) const;
+    // Whether one lies over the game, or will in a moment, and does not go already.
+    bool IsGameCovered() const { return std::ranges::any_of(_entries, &Entry::IsStaying); }
 
     // Closes the one opened last, if that one lets itself be closed. Nothing while it is still being made.
     void CloseTopmost();
@@ -40,6 +42,8 @@ private:
     {
         RequestPopupEvent request;
         Ref<BasePopup> popup; // null while it is being made
+
+        bool IsStaying() const;
     };
 
     void OnRequestPopup(const RequestPopupEvent& request);

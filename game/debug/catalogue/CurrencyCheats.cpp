@@ -41,7 +41,7 @@ void ListCurrencyCheats(CheatList& cheats)
     // Below 0 it takes, if the player has so much.
     for (const Currency currency : {Currency::Coins, Currency::Special, Currency::Special2, Currency::HardCurrency})
         cheats.Number("Get " + std::string(NameOf(currency)) + " currency", 500,
-                      [currency](std::int64_t amount, IPlayerCurrencyService& currencies) {
+                      [currency](int amount, IPlayerCurrencyService& currencies) {
                           currencies.Change({currency, amount}, {RewardChangeReason::Cheat, "GetCurrencyCheat"});
                           return true;
                       });

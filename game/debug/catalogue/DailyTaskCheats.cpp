@@ -1,12 +1,11 @@
 #include "engine/base/EventManager.hpp"
-#include "engine/base/Rounding.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/meta/daily/DailyTasksService.hpp"
 
 void ListDailyTaskCheats(CheatList& cheats)
 {
-    cheats.Number("Add road points", 10, [](std::int64_t points, DailyTasksService& tasks, EventManager& events) {
-        tasks.AddRoadPoints(SaturateToInt(points));
+    cheats.Number("Add road points", 10, [](int points, DailyTasksService& tasks, EventManager& events) {
+        tasks.AddRoadPoints(points);
         events.Raise(DailyTasksCheatUsedEvent());
         return true;
     });

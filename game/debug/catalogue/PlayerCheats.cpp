@@ -21,11 +21,12 @@ namespace
 {
 constexpr int MostMissions = 10000;
 
-bool LevelUp(std::int64_t levels, const PlayerExperienceService& experience, const EventManager& events)
+bool LevelUp(int levels, const PlayerExperienceService& experience, const EventManager& events)
 {
     if (levels <= 0)
         return false;
-    const auto level = std::min<std::int64_t>(experience.GetLevel() + levels, std::numeric_limits<int>::max());
+    const auto level =
+        std::min<std::int64_t>(std::int64_t(experience.GetLevel()) + levels, std::numeric_limits<int>::max());
     const std::int64_t missing = experience.GetExperienceToGetToLevel(static_cast<int>(level));
     return missing > 0 && events.Ask(GainExperienceEvent{missing, ExperienceReason::Cheat});
 }
@@ -99,10 +100,10 @@ void ListPlayerCheats(CheatList& cheats)
             rewards.Give({{}, {}, {{reward, 1}}}, {RewardChangeReason::Cheat});
     });
     cheats.Choice("Set horse", [](HorseId horse, TrailhandService& hero) { hero.SetHorse(horse); });
-    cheats.Number("Complete JourneyMissions", 1, [](std::int64_t amount, PlayerJourneyService& journey) {
+    cheats.Number("Complete JourneyMissions", 1, [](int amount, PlayerJourneyService& journey) {
         const bool isSensible = amount > 0 && amount <= MostMissions;
         if (isSensible)
-            journey.CompleteMissions(static_cast<int>(amount));
+            journey.CompleteMissions(amount);
         return isSensible;
     });
     cheats.Field(
@@ -127,11 +128,9 @@ void ListPlayerCheats(CheatList& cheats)
                          caves.LoadPredatorCaveLevel(*row, TrailhandSpawnLocationId::None);
                      return row != nullptr;
                  });
-    cheats.Number("Change Health", 1, [](std::int64_t points, EventManager& events) {
-        const bool isPossible = points == static_cast<int>(points);
-        if (isPossible)
-            events.Raise(TrailhandHealEvent{static_cast<int>(points), TrailhandHealReason::Cheat});
-        return isPossible;
+    cheats.Number("Change Health", 1, [](int points, EventManager& events) {
+        events.Raise(TrailhandHealEvent{points, TrailhandHealReason::Cheat});
+        return true;
     });
     ListTriggerGameAction(cheats);
     cheats.Add<GetBuildingUpgradeRequirementsCheat>();

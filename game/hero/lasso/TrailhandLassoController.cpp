@@ -375,6 +375,7 @@ bool TrailhandLassoController::CanBeInterruptedBySkill(const ITrailhandSkill& ot
 
 void TrailhandLassoController::DetachAll()
 {
+    CancelSpinAndGoToIdle();
     Detach(_attachedCattle);
 }
 

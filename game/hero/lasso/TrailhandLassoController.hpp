@@ -46,6 +46,7 @@ public:
     const IBindableProperty<float>& GetNormalizedDragWeight() const { return _normalizedDragWeight; }
 
     void Detach(const std::vector<CattleEntity*>& cattle);
+    // Also from whom the lasso flies to at the moment.
     void DetachAll();
 
     bool IsIdle() const override { return _states.GetState() == State::Idle; }

@@ -32,6 +32,7 @@ public:
 protected:
     void Awake() override;
     void Update() override;
+    void OnDestroy() override { ForgetAll(); } // his targets may outlive him
 
 private:
     enum class State

@@ -16,6 +16,8 @@ constexpr float CompassFadeTime = 0.5f;
 constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 // Beside him there may be a herd on his ropes; there is less room above his hat.
 constexpr float Flatness = 0.12f;
+// Where he stands low in the picture, it stays above the pocket: so much of the screen.
+constexpr float PocketHeight = 0.16f;
 constexpr float HasMoved = 6;    // a target that did is looked for anew
 constexpr float CloseEnough = 4; // a way that ends farther from it leads into a corner: a gate is shut
 // Close to a wall, the last free place tells on which side of it he is; not after he was taken so far away from it.
@@ -150,7 +152,12 @@ void TrailhandCompassArrow::Beckon()
     const float up = std::sin(ToRadians(GetObject().GetRotation()));
     const double beat = std::cos(_clocks->Get(Clock::Game) * BeckonsASecond * 2 * std::numbers::pi);
     const float ahead = BeckonReach * static_cast<float>(0.5 - 0.5 * beat);
-    _arrow->GetObject().SetLocalPosition({_reach * (1 - Flatness * up * up) + ahead, 0});
+    GameObject& arrow = _arrow->GetObject();
+    arrow.SetLocalPosition({_reach * (1 - Flatness * up * up) + ahead, 0});
+    const Rect& shown = _view->GetShown();
+    const float lowest = shown.min.y + PocketHeight * shown.GetHeight();
+    if (up < 0 && arrow.GetPosition().y < lowest)
+        arrow.SetPosition({arrow.GetPosition().x, lowest});
 }
 
 void TrailhandCompassArrow::SetVisible(bool isVisible)

@@ -5,6 +5,7 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/render/SpriteRenderer.hpp"
+#include "engine/render/WorldView.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
 
 class TrailhandCompassArrow : public Component
@@ -30,6 +31,7 @@ private:
     Needed<const Clocks> _clocks;
     Needed<Tweens> _tweens;
     Needed<PathFinder> _paths;
+    Needed<const WorldView> _view;
     Ref<SpriteRenderer> _arrow; // points to the right; this object turns it
     float _rotationSpeed = 10;
     float _minDistance = 5; // world units; nearer, nobody needs it

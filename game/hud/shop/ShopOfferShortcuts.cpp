@@ -57,7 +57,7 @@ void ShopOfferShortcutDisplay::Open()
 
 void ShopOfferShortcutDisplay::ShowTime(double seconds)
 {
-    _timerText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown));
+    _timerText->SetText(FormatTime(*_texts, seconds, TimeFormat::Countdown, {.maxParts = 2}));
 }
 
 // --- panel

@@ -158,7 +158,7 @@ void GameplayCamera::TryStartNext()
 void GameplayCamera::StartFlight(std::optional<SetCameraTargetEvent> request, float speed, float maxTime,
                                  std::function<void()> left)
 {
-    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     const Vector2 here = GetObject().GetPosition();
     const Vector2 there = request && request->target ? request->target->GetPosition() + request->offset
                           : hero                     ? hero->GetPosition() + _offset + _lead
@@ -168,8 +168,7 @@ void GameplayCamera::StartFlight(std::optional<SetCameraTargetEvent> request, fl
         _inputBlock =
             request->blocksPlayerInput ? BlockInput(*_events, InputType::Player, "the camera is away") : Hold();
         _hiddenHud = request->hidesHud ? HideHud(*_events, {HUDGroupId::HUD}) : Hold();
-        if (TrailhandEntity* const shown = _gameplay->GetTrailhandEntity())
-            shown->SetIsDetectable(!request->hidesTrailhand);
+        _hiddenTrailhand = request->hidesTrailhand && hero ? hero->Hide("the camera is away") : Hold();
     }
     const float pace = _cheats->shouldSpeedUpAnimations ? 0.1f : 1;
     const float time =
@@ -220,8 +219,7 @@ void GameplayCamera::EndFlight()
     _velocity = Vector2(0);
     _inputBlock.Release();
     _hiddenHud.Release();
-    if (TrailhandEntity* const hero = _gameplay->GetTrailhandEntity())
-        hero->SetIsDetectable(true);
+    _hiddenTrailhand.Release();
     if (flight && flight->left)
         flight->left();
     if (flight && flight->shown && !flight->hasArrived && flight->shown->arrived)

@@ -91,7 +91,7 @@ private:
     std::deque<SetCameraTargetEvent> _requests; // waiting
     std::optional<Flight> _flight;              // none while it follows the hero
     Reasons<CameraZoom> _zooms;
-    Hold _inputBlock, _hiddenHud;
+    Hold _inputBlock, _hiddenHud, _hiddenTrailhand;
     Hold _attentionKept; // while it is away or about to go
 
     Vector2 _velocity{0};

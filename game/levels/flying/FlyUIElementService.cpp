@@ -4,6 +4,21 @@
 #include "engine/scene/IfThere.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
+#include "game/hero/body/TrailhandStateController.hpp"
+#include "game/hero/body/TrailhandVisuals.hpp"
+
+namespace
+{
+// What was earned at the hero's feet begins at his hat, or the number would cross his face.
+Vector2 FindWayPastHero(const TrailhandEntity& hero, Vector2 source)
+{
+    constexpr float Width = 0.9f, Below = 1.2f;
+    const Vector2 hat = hero.GetState().GetCurrentVisuals().GetHatPosition();
+    const bool isCovered =
+        std::abs(source.x - hat.x) < Width && source.y > hero.GetPosition().y - Below && source.y < hat.y;
+    return {0, isCovered ? hat.y - source.y : 0};
+}
+} // namespace
 
 void FlyUIElementService::AddTarget(FlyUIElementTarget& target)
 {
@@ -26,9 +41,11 @@ void FlyUIElementService::ShowFromWorld(FlyUIElementReason reason, const std::st
     FlyUIElementTarget* const target = FindTarget(reason);
     if (!hero || !target)
         return;
+    GameObject& from = source ? *source : hero->GetObject();
     Show("flying-reward", {.sprite = sprite,
                            .amount = amount,
-                           .source = source ? source : Ref<GameObject>(&hero->GetObject()),
+                           .source = &from,
+                           .sourceOffset = FindWayPastHero(*hero, from.GetPosition()),
                            .target = &target->GetPlace(),
                            .arrived = IfThere<&FlyUIElementTarget::React>(target)});
 }

@@ -145,7 +145,7 @@ bool BuildingsService::IsTheBuildingUpgradeNew(BuildingId building) const
 void BuildingsService::MarkBuildingUpgradeAsNew(BuildingId building)
 {
     const BuildingRow* const row = FindBuilding(building);
-    if (!row || !row->showInNotebook)
+    if (!row || !row->showInNotebook || IsBuildingInMaxLevel(building))
         return;
     AddOnce(_progression->newUnseenBuildingUpgrades, building);
     _events->Raise(NewUnseenBuildingUpgradeEvent());

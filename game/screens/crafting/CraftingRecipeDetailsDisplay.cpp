@@ -9,6 +9,7 @@
 #include "game/config/rows/HomeRows.hpp"
 #include "game/core/format/TimeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/screens/items/ItemInfoPopup.hpp"
 #include "game/ui/CostButton.hpp"
 #include "game/ui/LockBadge.hpp"
@@ -97,8 +98,12 @@ void CraftingRecipeDetailsDisplay::Refresh()
     const bool isWorking = _crafters->IsCrafting(*_stack);
     _states->SetState(GetState());
     _worker->SetState(isWorking ? CrafterWorkState::Working : CrafterWorkState::Idle);
-    _info->Setup({_stack->recipe->itemId, _stack->stackAmount, 0}, false);
-    _ingredients->Show(_stack->ingredients, {}, _stack->stackAmount);
+    _info->Setup({_stack->recipe->itemId, _stack->stackAmount, 0},
+                 _items->GetInfo(_stack->recipe->itemId).IsEquipment());
+    if (isWorking || _crafters->CountReady(*_stack) > 0)
+        _ingredients->ShowPaid(_stack->ingredients, _stack->stackAmount);
+    else
+        _ingredients->Show(_stack->ingredients, {}, _stack->stackAmount);
     _craftingTime->SetText(FormatTime(*_texts, _crafters->GetCraftingSeconds(*_stack), TimeFormat::Static));
     _craft->Setup(_crafters->GetTerms(*_stack).cost, [this] { Craft(); }, WithAmount("STR_CRAFT"));
     _claimText->SetText(WithAmount("STR_CLAIM"));
@@ -122,12 +127,6 @@ void CraftingRecipeDetailsDisplay::ShowTime(double secondsLeft)
 void CraftingRecipeDetailsDisplay::ShowProgress()
 {
     _timer->SetPart(_crafters->GetCraftingProgress(_stack->crafterId));
-}
-
-void CraftingRecipeDetailsDisplay::SetStackAmount(int amount)
-{
-    _crafters->SetStackAmount(*_stack, amount);
-    Refresh();
 }
 
 void CraftingRecipeDetailsDisplay::Craft()

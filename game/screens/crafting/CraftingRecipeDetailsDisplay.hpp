@@ -10,6 +10,7 @@ class BuildingUpgradeLockDisplay;
 class CostButton;
 class ItemInfoDisplay;
 class LevelLockDisplay;
+class ItemsService;
 class Localization;
 class ProgressBar;
 class RecipeIngredientList;
@@ -38,13 +39,13 @@ protected:
 private:
     CraftingRecipeDetailsState GetState() const;
     std::string WithAmount(const char* key) const;
-    void AddRecipeToStack() { SetStackAmount(_stack->stackAmount + 1); }
-    void RemoveRecipeFromStack() { SetStackAmount(_stack->stackAmount - 1); }
-    void SetStackAmount(int amount);
+    void AddRecipeToStack() { _crafters->SetStackAmount(*_stack, _stack->stackAmount + 1); }
+    void RemoveRecipeFromStack() { _crafters->SetStackAmount(*_stack, _stack->stackAmount - 1); }
     void Craft();
     void Claim();
 
     Needed<CraftersService> _crafters;
+    Needed<const ItemsService> _items;
     Needed<const Localization> _texts;
     Needed<Feedbacks> _feedbacks;
     Needed<Tweens> _tweens;

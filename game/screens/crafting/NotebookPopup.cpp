@@ -11,6 +11,7 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "engine/ui/widgets/ScrollView.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/HomeRows.hpp"
@@ -222,9 +223,10 @@ void NotebookPopup::Open(int page)
         _pages[static_cast<std::size_t>(last)].category->SetSelected(false);
     const Page& opened = _pages[static_cast<std::size_t>(page)];
     opened.category->SetSelected(true);
-    _recipes->SetActive(!opened.isCattle);
-    _cattle->SetActive(opened.isCattle);
+    _recipes->GetObject().SetActive(!opened.isCattle);
+    _cattle->GetObject().SetActive(opened.isCattle);
     opened.show();
+    (opened.isCattle ? _cattle : _recipes)->SetPart(AxisY, 0);
 }
 
 void NotebookPopup::OnHide()

@@ -25,6 +25,7 @@ class LootService;
 class RecipeIngredientList;
 class RecipeTrackSelector;
 class RectTransform;
+class ScrollView;
 class SettingsAssets;
 class UiImage;
 class UiStates;
@@ -156,7 +157,8 @@ private:
     Needed<const Localization> _texts;
     Needed<Templates> _templates;
 
-    Ref<GameObject> _craftingCategories, _cattleCategories, _recipes, _recipeCells, _cattle, _cattleCells;
+    Ref<GameObject> _craftingCategories, _cattleCategories, _recipeCells, _cattleCells;
+    Ref<ScrollView> _recipes, _cattle;
     TemplateName _craftingCategory, _cattleCategory, _recipeCell, _cattleFamily;
     TemplateName _blankPage; // opposite the last family
 

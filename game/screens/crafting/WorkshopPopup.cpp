@@ -14,6 +14,7 @@
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
@@ -98,8 +99,9 @@ CraftingRecipeDisplayState CraftingRecipeDisplay::GetState() const
         return CraftingRecipeDisplayState::LevelLocked;
     if (!_stack->isBuildingUpgradeUnlocked)
         return CraftingRecipeDisplayState::BuildingUpgradeLocked;
-    return _crafters->HasIngredients(*_stack) ? CraftingRecipeDisplayState::SufficientIngredients
-                                              : CraftingRecipeDisplayState::InsufficientIngredients;
+    const bool isPaid = _crafters->IsCrafting(*_stack) || _crafters->CountReady(*_stack) > 0;
+    return isPaid || _crafters->HasIngredients(*_stack) ? CraftingRecipeDisplayState::SufficientIngredients
+                                                        : CraftingRecipeDisplayState::InsufficientIngredients;
 }
 
 void CraftingRecipeDisplay::Refresh()
@@ -194,8 +196,25 @@ void WorkshopPopup::SelectCategory(CrafterCategory category)
     const auto shown = std::ranges::find(_displays, _crafter->shownItem,
                                          [](const auto& display) { return display->GetStack().recipe->itemId; });
     if (!_displays.empty())
-        SelectRecipe(shown == _displays.end() ? *_displays.front() : **shown);
+        SelectRecipe(shown == _displays.end() ? FindNextStep() : **shown);
     ShowTabHint();
+}
+
+// The first that is better than what he wears: what he can make already, or else what he works towards.
+CraftingRecipeDisplay& WorkshopPopup::FindNextStep() const
+{
+    const auto isStep = [this](const auto& display) {
+        const ItemInfo info = _items->GetInfo(display->GetStack().recipe->itemId);
+        return info.IsEquipment() && _equipment->CountOwned(info.item->itemId) == 0 &&
+               info.GetGearScore(0) > _equipment->GetInfo(info.item->itemSpecificType).GetGearScore(0);
+    };
+    const auto isOpenStep = [&isStep](const auto& display) {
+        return display->GetStack().IsUnlocked() && isStep(display);
+    };
+    auto found = std::ranges::find_if(_displays, isOpenStep);
+    if (found == _displays.end())
+        found = std::ranges::find_if(_displays, isStep);
+    return found == _displays.end() ? *_displays.front() : **found;
 }
 
 void WorkshopPopup::SelectRecipe(CraftingRecipeDisplay& display)
@@ -268,10 +287,8 @@ int WorkshopPopup::CountWanted() const
     if (!_wanted->recipe->queueAvailable)
         return 1;
     int amount = _wanted == _recipeOfTask ? _journey->GetCurrentPlayerTaskInfo()->GetPendingProgress() : 1;
-    if (const auto pinned = _pins->FindPinnedData())
-        for (const ItemAmount& missing : _items->FindMissing(pinned->ingredients))
-            if (missing.itemId == _wanted->recipe->itemId)
-                amount = missing.amount;
+    if (const int missing = _pins->CountMissing(_wanted->recipe->itemId); missing > 0)
+        amount = missing;
     while (amount > 1 && !_items->FindMissing(_wanted->ingredients, amount).empty())
         --amount;
     return amount;

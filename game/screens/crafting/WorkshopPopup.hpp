@@ -15,6 +15,7 @@ class BuildingUpgradeLockDisplay;
 class Button;
 class CraftingRecipeDetailsDisplay;
 class LevelLockDisplay;
+class EquipmentService;
 class ItemsService;
 class Localization;
 class PlayerJourneyService;
@@ -104,6 +105,7 @@ private:
     void OnClaimed(const CraftingRecipeClaimedEvent& event);
 
     void SelectCategory(CrafterCategory category);
+    CraftingRecipeDisplay& FindNextStep() const;
     void SelectRecipe(CraftingRecipeDisplay& display);
     CraftingRecipeStackInfo* FindRecipeOfTask() const;
     CraftingRecipeStackInfo* FindRecipeOfPin() const;
@@ -115,6 +117,7 @@ private:
     Needed<PlayerJourneyService> _journey;
     Needed<const RecipeGameplayUIService> _pins;
     Needed<const ItemsService> _items;
+    Needed<const EquipmentService> _equipment;
     Needed<const Localization> _texts;
     Needed<Templates> _templates;
     Needed<EventManager> _events;

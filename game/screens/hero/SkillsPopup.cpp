@@ -57,8 +57,14 @@ void SkillDisplay::Setup(SkillId skill)
     _arrow->SetShown(_skills->GetSkillToIntroduce() == skill);
     _lock->Setup(row.levelLock);
     _buy->Setup({.price = row.levelCost}, [this] { _skills->LevelUp(_skill); });
+    ShowReady();
     _states->SetState(isLocked ? SkillState::Locked : level < most ? SkillState::Open : SkillState::Finished);
     _lock->SetLockedState(isLocked, false);
+}
+
+void SkillDisplay::ShowReady()
+{
+    _buy->SetInteractable(_skills->CanLevelUp(_skill).IsOk());
 }
 
 std::string SkillDisplay::GetValue(int level) const
@@ -185,4 +191,7 @@ void SkillsPopup::Refresh()
 {
     for (const Ref<SkillsPopupTabButton>& tab : _tabs)
         tab->Refresh(_tab);
+    for (const Ref<SkillDisplay>& row : _rows)
+        if (row->GetObject().IsActiveSelf())
+            row->ShowReady();
 }

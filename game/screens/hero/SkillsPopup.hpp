@@ -34,6 +34,8 @@ public:
 
     SkillId GetSkill() const { return _skill; }
     void Setup(SkillId skill);
+    // The button is grey while there is no money for the next level.
+    void ShowReady();
     // The level that was just bought slides into its loop.
     void ShowLevelUp();
 

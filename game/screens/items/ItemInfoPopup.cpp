@@ -3,6 +3,7 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/motion/Animator.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -30,6 +31,7 @@
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "game/ui/CostButton.hpp"
@@ -56,6 +58,7 @@ void ItemInfoDisplay::Describe(Fields<ItemInfoDisplay>& fields)
     fields.Add<&ItemInfoDisplay::_picture>("picture");
     fields.Add<&ItemInfoDisplay::_gearScore>("gearScore");
     fields.Add<&ItemInfoDisplay::_gearScoreText>("gearScoreText");
+    fields.Add<&ItemInfoDisplay::_gearScoreGain>("gearScoreGain").Optional();
     fields.Add<&ItemInfoDisplay::_statList>("stats");
 }
 
@@ -70,11 +73,17 @@ void ItemInfoDisplay::Setup(const ItemStack& stack, bool isCompared, bool canRai
     const int score = info.GetGearScore(stack.level);
     _gearScore->SetActive(score > 0);
     _gearScoreText->SetText(std::to_string(score));
+    const bool hasNext = canRaise && !info.IsTopLevel(stack.level);
+    if (_gearScoreGain)
+    {
+        _gearScoreGain->GetObject().SetActive(hasNext);
+        if (hasNext)
+            _gearScoreGain->SetText("+" + std::to_string(info.GetGearScore(stack.level + 1) - score));
+    }
     const std::vector<InternalStatModifier> stats = info.GetInternalStatModifiers(stack.level);
     _stats = static_cast<int>(stats.size());
     _statList->Setup(stats, isCompared ? info.item->itemSpecificType : ItemSpecificType::None,
-                     canRaise && !info.IsTopLevel(stack.level) ? info.GetInternalStatModifiers(stack.level + 1)
-                                                               : std::vector<InternalStatModifier>());
+                     hasNext ? info.GetInternalStatModifiers(stack.level + 1) : std::vector<InternalStatModifier>());
     if (info.consumable && info.consumable->statModifier.IsValid())
     {
         _statList->AddPassing(info.consumable->statModifier, info.consumable->duration);
@@ -137,6 +146,8 @@ void ItemInfoPopup::Describe(Fields<ItemInfoPopup>& fields)
     fields.Add<&ItemInfoPopup::_mainText>("mainText");
     fields.Add<&ItemInfoPopup::_price>("price");
     fields.Add<&ItemInfoPopup::_lock>("lock");
+    fields.Add<&ItemInfoPopup::_raised>("raised");
+    fields.Add<&ItemInfoPopup::_sparks>("sparks");
 }
 
 void ItemInfoPopup::OnShow()
@@ -167,15 +178,17 @@ ItemStack ItemInfoPopup::GetStack() const
     return stack && stack->itemId == payload.itemId ? *stack : ItemStack{payload.itemId, CountToBuy(), 0};
 }
 
-// What the mission wants is bought at once, as far as the money goes.
+// What the mission wants, or the pinned recipe lacks, is bought at once, as far as money and room go.
 int ItemInfoPopup::CountToBuy() const
 {
     if (GetPayload().mainAction != Action::Buy)
         return 1;
     const CurrencyAmount price = _store->GetStorePrice(GetPayload().itemId, GetPayload().vendorId);
     const std::int64_t affordable = _currencies->GetAmount(price.currency) / std::max<std::int64_t>(price.amount, 1);
-    return static_cast<int>(
-        std::clamp<std::int64_t>(affordable, 1, std::max(_journey->CountToBuy(GetPayload().itemId), 1)));
+    const ItemId item = GetPayload().itemId;
+    const int wanted = std::max(_journey->CountToBuy(item), _pins->CountMissing(item));
+    const int most = std::min(wanted, _items->GetRoom(GetPayload().slot.container, item));
+    return static_cast<int>(std::clamp<std::int64_t>(affordable, 1, std::max(most, 1)));
 }
 
 ItemContainerType ItemInfoPopup::GetOther() const
@@ -357,5 +370,8 @@ void ItemInfoPopup::Upgrade()
 void ItemInfoPopup::ShowUpgrade()
 {
     Setup();
-    Hop(_punch, *_tweens, *this, _info->GetObject(), 0.06f, 3, 0.4f);
+    _hops.resize(_raised.size());
+    for (std::size_t i = 0; i < _raised.size(); ++i)
+        Hop(_hops[i], *_tweens, *this, *_raised[i], 0.3f, 2, 0.5f);
+    _sparks->Play("Burst");
 }

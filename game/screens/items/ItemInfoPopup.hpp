@@ -8,6 +8,7 @@
 #include "game/core/popups/BasePopup.hpp"
 #include "game/playerdata/record/ItemStack.hpp"
 
+class Animator;
 class Button;
 class Config;
 class CostButton;
@@ -26,6 +27,7 @@ class LevelProgressionService;
 class Localization;
 class LocalizedText;
 class PlayerJourneyService;
+class RecipeGameplayUIService;
 class RecipeIngredientDisplay;
 class RectTransform;
 class SettingsAssets;
@@ -52,6 +54,7 @@ private:
     Ref<ItemStackDisplay> _picture;
     Ref<GameObject> _gearScore;
     Ref<UiText> _gearScoreText;
+    Ref<UiText> _gearScoreGain; // "+2", by the next level
     Ref<StatVisualsListDisplay> _statList;
     int _stats = 0;
 };
@@ -119,6 +122,7 @@ private:
     Needed<VendorStoreService> _store;
     Needed<const IPlayerCurrencyService> _currencies;
     Needed<const PlayerJourneyService> _journey;
+    Needed<const RecipeGameplayUIService> _pins;
     Needed<LevelProgressionService> _levels;
     Needed<IGameActionsService> _actions;
     Needed<const Config> _config;
@@ -136,5 +140,7 @@ private:
     Ref<UiText> _mainText;
     Ref<CurrencyAmountDisplay> _price;
     Ref<LevelLockDisplay> _lock;
-    Tween _punch;
+    std::vector<Ref<GameObject>> _raised; // hop when it has reached its next level
+    std::vector<Tween> _hops;
+    Ref<Animator> _sparks;
 };

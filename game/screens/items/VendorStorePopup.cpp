@@ -22,6 +22,7 @@
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/progression/LevelProgressionService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/screens/items/ItemContainerDisplay.hpp"
 #include "game/screens/items/UIItemSlot.hpp"
@@ -55,12 +56,12 @@ void VendorStoreSlot::Setup(ItemId itemId, VendorId vendor)
     ShowPrice();
     ShowHint();
     ListenTo<CurrencyChangedEvent>(*_events, *this, &VendorStoreSlot::ShowPrice);
-    ListenTo<PlayerTaskProgressEvent>(*_events, *this, &VendorStoreSlot::ShowHint);
+    ListenTo<PlayerTaskProgressEvent, ItemAssignedEvent>(*_events, *this, &VendorStoreSlot::ShowHint);
 }
 
 void VendorStoreSlot::ShowHint()
 {
-    GetItem()->SetHinted(_journey->CountToBuy(_itemId) > 0);
+    GetItem()->SetHinted(_journey->CountToBuy(_itemId) > 0 || _pins->CountMissing(_itemId) > 0);
 }
 
 void VendorStoreSlot::ShowPrice()

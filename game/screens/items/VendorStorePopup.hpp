@@ -19,6 +19,7 @@ class LevelLockDisplay;
 class LevelProgressionService;
 class LocalizedText;
 class PlayerJourneyService;
+class RecipeGameplayUIService;
 class UiImage;
 class UiText;
 class VendorStoreService;
@@ -43,6 +44,7 @@ private:
     Needed<LevelProgressionService> _levels;
     Needed<IPlayerCurrencyService> _currencies;
     Needed<PlayerJourneyService> _journey;
+    Needed<const RecipeGameplayUIService> _pins;
     Needed<EventManager> _events;
     ItemId _itemId = ItemId::None;
     VendorId _vendor = VendorId::None;

@@ -127,16 +127,14 @@ void LuckySpinnerPopup::Move(float way)
         return;
     _cells.front().second->SetLocalPosition({_cells.back().second->GetLocalPosition().x + _pitch, 0});
     std::ranges::rotate(_cells, _cells.begin() + 1);
-    if (_turning == Turning::Spinning && _cells.back().first == _prize && ++_loops >= _loopsBeforeStopping)
+    if (_turning == Turning::Spinning && _cells.back().second == _goal && ++_loops >= _loopsBeforeStopping)
         _turning = Turning::SlowingDown;
 }
 
-// Just so much that the last cell with his prize comes to rest below the hand.
+// Just so much that the cell with his prize comes to rest below the hand.
 void LuckySpinnerPopup::SlowDown(float seconds)
 {
-    const auto cell =
-        std::ranges::find_if(_cells.rbegin(), _cells.rend(), [this](const auto& each) { return each.first == _prize; });
-    const float distance = cell == _cells.rend() ? 0 : cell->second->GetLocalPosition().x;
+    const float distance = _goal->GetLocalPosition().x;
     if (distance > _closeEnough)
         _speed -= _speed * _speed / (2 * distance) * seconds;
     if (distance <= _closeEnough || _speed <= 1)
@@ -167,6 +165,8 @@ void LuckySpinnerPopup::ShowButtons()
 void LuckySpinnerPopup::Begin(const RewardCollection& prize)
 {
     _prize = prize;
+    const auto cell = std::ranges::find(_cells, prize, &std::pair<RewardCollection, GameObject*>::first);
+    _goal = cell == _cells.end() ? nullptr : cell->second;
     _speed = _spinSpeed;
     _seconds = 0;
     _loops = 0;

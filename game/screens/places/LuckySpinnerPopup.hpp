@@ -77,7 +77,8 @@ private:
 
     std::vector<std::pair<RewardCollection, GameObject*>> _cells; // from left to right
     Turning _turning = Turning::Idle;
-    RewardCollection _prize; // of this spin
+    RewardCollection _prize;     // of this spin
+    GameObject* _goal = nullptr; // the cell that it stops at; others may show the same
     float _speed = 0;
     float _seconds = 0; // of this spin
     int _loops = 0;

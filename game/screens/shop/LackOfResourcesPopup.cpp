@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "engine/ui/RectTransform.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/core/localization/LocalizedText.hpp"
@@ -10,6 +11,7 @@
 
 void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
 {
+    fields.Add<&LackOfResourcesPopup::_plate>("plate");
     fields.Add<&LackOfResourcesPopup::_resources>("resources");
     fields.Add<&LackOfResourcesPopup::_resource>("resource");
     fields.Add<&LackOfResourcesPopup::_costButton>("costButton");
@@ -21,6 +23,7 @@ void LackOfResourcesPopup::Describe(Fields<LackOfResourcesPopup>& fields)
 void LackOfResourcesPopup::OnShow()
 {
     _request = GetPayload().request;
+    _size = _plate->GetSizeDelta();
     ShowMissing();
     // He may come back with what he bought in the shop.
     _events->Listen<PopupHideEvent>(*this, [this](const PopupHideEvent& event) {
@@ -46,11 +49,17 @@ void LackOfResourcesPopup::ShowMissing()
     for (const AbstractRewardAmount& reward : _request.missing.abstractRewards)
         add(reward.abstractRewardId, reward.amount);
     _about->SetKey((_request.missing.abstractRewards.empty() ? _usual : _withPatterns).key);
-    // Many are smaller.
-    constexpr int InFullSize = 3;
-    _resources->SetLocalScale(
-        Vector2(static_cast<float>(InFullSize) / static_cast<float>(std::max(count, InFullSize))));
+    MakeRoom(static_cast<float>(count));
     _costButton->Setup({.price = {Currency::HardCurrency, _request.price.value_or(0)}}, [this] { Buy(); });
+}
+
+// Many widen the window, as far as a tablet allows, and are smaller in it.
+void LackOfResourcesPopup::MakeRoom(float count)
+{
+    constexpr float InFullSize = 3, InWidest = 5, Place = 140, WiderForEach = 86;
+    const float wider = WiderForEach * (std::clamp(count, InFullSize, InWidest) - InFullSize);
+    _plate->SetSizeDelta(_size + Vector2(wider, 0));
+    _resources->SetLocalScale(Vector2((InFullSize * Place + wider) / (std::max(count, InFullSize) * Place)));
 }
 
 // Its plate says where it comes from.

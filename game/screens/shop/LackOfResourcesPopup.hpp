@@ -8,6 +8,7 @@
 
 class CostButton;
 class LocalizedText;
+class RectTransform;
 
 class LackOfResourcesPopup : public Popup<LackOfResourcesPopupPayload>
 {
@@ -19,12 +20,15 @@ protected:
 
 private:
     void ShowMissing();
+    void MakeRoom(float count);
     void ExplainWhenTapped(GameObject& cell, ItemId item);
     void CountAnew();
     void Buy();
 
     Needed<Templates> _templates;
     Needed<EventManager> _events;
+    Ref<RectTransform> _plate;
+    Vector2 _size{0}; // of the plate, for a few
     Ref<GameObject> _resources;
     TemplateName _resource;
     Ref<CostButton> _costButton;

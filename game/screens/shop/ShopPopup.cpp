@@ -122,7 +122,7 @@ void ShopPopup::OnShow()
 {
     _settings = &_assets->Get<ShopPopupSettings>();
     for (const auto& offer : _shop->GetOffers())
-        offer->GetIsActive().Bind<&ShopPopup::ShowWhetherAnyOffer>(this, false);
+        offer->GetIsActive().Bind<&ShopPopup::OnOfferChanged>(this, false);
     BuildTabs();
     _events->AddListener<&ShopPopup::OnAskedAgain>(this);
 }
@@ -214,6 +214,13 @@ void ShopPopup::BuildOffers()
             .Setup(*offer, PurchaseReason::Shop);
     }
     ShowWhetherAnyOffer();
+}
+
+// One that is over takes its card away itself.
+void ShopPopup::OnOfferChanged(bool isActive)
+{
+    const bool isSeen = _selected && _selected->GetShopSection() == ShopSection::Offers;
+    isActive&& isSeen ? BuildOffers() : ShowWhetherAnyOffer();
 }
 
 void ShopPopup::ShowWhetherAnyOffer()

@@ -78,6 +78,7 @@ private:
     void Select(ShopPopupTabButton& tab);
     void BuildPacks();
     void BuildOffers();
+    void OnOfferChanged(bool isActive);
     void ShowWhetherAnyOffer();
 
     Needed<SettingsAssets> _assets;

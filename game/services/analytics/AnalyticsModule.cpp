@@ -1,6 +1,6 @@
 #include "game/services/analytics/AnalyticsModule.hpp"
 
-#include "engine/base/Text.hpp"
+#include "game/services/consent/UserConsentModule.hpp"
 
 void AnalyticsModule::Construct()
 {
@@ -21,16 +21,17 @@ void AnalyticsModule::Start()
     _events->AddListener<&AnalyticsModule::OnRevenue>(this);
     _events->AddListener<&AnalyticsModule::OnAdRevenue>(this);
     _attribution->attributionChanged.AddListener<&AnalyticsModule::OnAttributionChanged>(this);
+    const bool mayKnowDevice = _consent->MayPersonalise();
     if (_settings->enableAmplitude)
         _provider->Start({_settings->amplitudeApiKey,
                           _sessions->GetUserData().deviceId,
                           {{"city", _settings->trackCity},
                            {"ip_address", _settings->trackIPAddress},
                            {"idfv", _settings->trackIDFV},
-                           {"idfa", _settings->trackIDFA},
+                           {"idfa", _settings->trackIDFA && mayKnowDevice},
                            {"country", _settings->trackCountry},
                            {"carrier", _settings->trackCarrier},
-                           {"adid", _settings->trackAdvertisingId}}});
+                           {"adid", _settings->trackAdvertisingId && mayKnowDevice}}});
     _hasWaitedEnough = !_attribution->IsEnabled();
     _calls->In(*this, Clock::Real, std::floor(_settings->maxWaitForInstallParameters),
                [this] { _hasWaitedEnough = true; });

@@ -8,6 +8,8 @@
 #include "game/services/analytics/EventQueue.hpp"
 #include "game/services/analytics/InstallParameters.hpp"
 
+class UserConsentModule;
+
 class AnalyticsModule : public Owner
 {
 public:
@@ -40,6 +42,7 @@ private:
     Needed<AttributionAdapter> _attribution;
     Needed<EventQueue> _queue;
     Needed<IAnalyticsProvider> _provider;
+    Needed<const UserConsentModule> _consent;
     Needed<Preferences> _preferences;
     Needed<EventManager> _events;
     Needed<DelayedCalls> _calls;

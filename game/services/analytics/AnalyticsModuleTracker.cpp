@@ -66,7 +66,8 @@ void AnalyticsModuleTracker::CountSession(const DateTime& now)
 // Told while the session still counts as open.
 void AnalyticsModuleTracker::EndSession(const DateTime& when)
 {
-    const double seconds = (when - PackedDate{GetUserData().lastSessionDateTime}.Get()).GetSeconds();
+    // The phone's clock may have been set back meanwhile.
+    const double seconds = std::max((when - PackedDate{GetUserData().lastSessionDateTime}.Get()).GetSeconds(), 0.0);
     TrackEvent("LAUNCH_SESSION_COMPLETED",
                {{"session_time", seconds}, {"session_during_day", std::int64_t(GetUserData().sessionDuringDayCount)}});
     Data().hasOpenSession = false;

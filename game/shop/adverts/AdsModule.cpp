@@ -8,6 +8,8 @@ namespace
 constexpr const char* Auto = "auto";
 constexpr const char* Manual = "manual";
 constexpr const char* StatusError = "error";
+// An office that says nothing counts as one that cannot be reached: it is asked again another time.
+constexpr double LongestQuestion = 20;
 } // namespace
 
 std::vector<std::string> AdsModuleSettings::Validate() const
@@ -66,13 +68,11 @@ Promise<> AdsModule::Begin()
     _userConsent->changed.AddListener<&AdsModule::ApplyConsent>(this);
 }
 
-// Without a permission nobody is asked for adverts; it may come later, by the settings.
+// Without a permission nobody is asked for adverts. It may come, and go, by the settings.
 void AdsModule::ApplyConsent()
 {
-    if (!_consent->MayRequestAds())
-        return;
     _provider->SetPersonalised(_userConsent->MayPersonalise());
-    if (!std::exchange(_isProviderStarted, true))
+    if (_consent->MayRequestAds() && !std::exchange(_isProviderStarted, true))
         _provider->Start(_settings->androidAppId, *this);
     interstitial.onAvailabilityChanged.Notify(IsAvailable(AdKind::Interstitial));
     rewardedVideo.onAvailabilityChanged.Notify(IsAvailable(AdKind::RewardedVideo));
@@ -96,12 +96,19 @@ std::string AdsModule::GetConsentResult() const
     return StatusError;
 }
 
+Promise<std::string> AdsModule::AskOffice(void (IConsentForm::*question)(PhoneAnswer<std::string>))
+{
+    const auto answered = AskPhone<std::string>(*_dispatcher, [this, question](PhoneAnswer<std::string> answer) {
+        ((*_consent).*question)(std::move(answer));
+    });
+    _calls->In(*this, Clock::Frame, LongestQuestion, [answered] { answered.Resolve("no answer"); });
+    return answered;
+}
+
 // Whether adverts may be asked for.
 Promise<bool> AdsModule::UpdateCmpInformation()
 {
-    using Answer = PhoneAnswer<std::string>;
-    const auto updated =
-        AskPhone<std::string>(*_dispatcher, [this](Answer answer) { _consent->Update(std::move(answer)); });
+    const Promise<std::string> updated = AskOffice(&IConsentForm::Update);
     if (const std::string error = co_await updated; !error.empty())
     {
         _tracker->TrackCmpPopup(Auto, StatusError);
@@ -115,8 +122,7 @@ Promise<bool> AdsModule::UpdateCmpInformation()
             _tracker->TrackCmpPopup(Auto, "not_available");
         co_return isSettled;
     }
-    const auto loaded =
-        AskPhone<std::string>(*_dispatcher, [this](Answer answer) { _consent->Load(std::move(answer)); });
+    const Promise<std::string> loaded = AskOffice(&IConsentForm::Load);
     if (const std::string error = co_await loaded; !error.empty())
     {
         _tracker->TrackCmpPopup(Auto, StatusError);
@@ -126,8 +132,8 @@ Promise<bool> AdsModule::UpdateCmpInformation()
         co_return true;
     onCmpPopupShown.Notify();
     _tracker->TrackCmpPopup(Auto, "");
-    const auto dismissed =
-        AskPhone<std::string>(*_dispatcher, [this](Answer answer) { _consent->Show(std::move(answer)); });
+    const auto dismissed = AskPhone<std::string>(
+        *_dispatcher, [this](PhoneAnswer<std::string> answer) { _consent->Show(std::move(answer)); });
     const std::string error = co_await dismissed;
     _tracker->TrackCmpPopup(Auto, error.empty() ? GetConsentResult() : StatusError);
     co_return error.empty() && _consent->MayRequestAds();
@@ -153,14 +159,19 @@ Promise<> AdsModule::AskPrivacyOptions()
 
 // --- adverts
 
+bool AdsModule::MayAsk() const
+{
+    return _isProviderStarted && _consent->MayRequestAds();
+}
+
 bool AdsModule::IsAvailable(AdKind kind) const
 {
-    return _isProviderStarted && _consent->MayRequestAds() && _provider->IsAvailable(kind);
+    return MayAsk() && _provider->IsAvailable(kind);
 }
 
 bool AdsModule::LoadInterstitial()
 {
-    if (!_isProviderStarted || IsAvailable(AdKind::Interstitial))
+    if (!MayAsk() || IsAvailable(AdKind::Interstitial))
         return false;
     _provider->LoadInterstitial();
     return true;
@@ -190,7 +201,7 @@ void AdsModule::GiveUp(AdKind kind)
 
 bool AdsModule::LoadBannerAd(const BannerSize& size, BannerPosition position, const std::string& placement)
 {
-    if (!_isProviderStarted || !_consent->MayRequestAds())
+    if (!MayAsk())
         return false;
     _tracker->SetPlacement(placement);
     if (!placement.empty() && _provider->IsCapped(AdKind::Banner, placement))

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/MainThreadDispatcher.hpp"
 #include "engine/base/Scope.hpp"
 #include "engine/base/Signal.hpp"
@@ -105,9 +106,12 @@ private:
 
     Promise<> Begin();
     Promise<bool> UpdateCmpInformation();
+    // The answer is the text of an error, empty if there was none.
+    Promise<std::string> AskOffice(void (IConsentForm::*question)(PhoneAnswer<std::string>));
     Promise<> AskPrivacyOptions();
     std::string GetConsentResult() const;
     void ApplyConsent();
+    bool MayAsk() const;
 
     Notices& Of(AdKind kind) { return kind == AdKind::Interstitial ? interstitial : rewardedVideo; }
 
@@ -116,6 +120,7 @@ private:
     Needed<IAdProvider> _provider;
     Needed<IConsentForm> _consent;
     Needed<MainThreadDispatcher> _dispatcher;
+    Needed<DelayedCalls> _calls;
     Needed<AdsModuleTracker> _tracker;
     Needed<UserConsentModule> _userConsent;
     bool _isStarted = false;

@@ -80,7 +80,7 @@ void InterstitialsService::TakeOffTimeAway()
     const double minutes =
         (_calendar->GetCurrentDateTimeUtc() - record.lastInterstitialRetriggerValueUpdate).GetSeconds() /
         SecondsPerMinute;
-    if (minutesForOne > 0 && minutes > 0)
+    if (minutesForOne > 0 && minutes > 0 && record.interstitialRetriggerValue > 0)
         record.interstitialRetriggerValue =
             static_cast<int>(std::max(record.interstitialRetriggerValue - std::floor(minutes / minutesForOne), 0.0));
     StampTime();

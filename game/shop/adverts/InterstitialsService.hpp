@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Promise.hpp"
 #include "engine/base/Scope.hpp"
 
 class AdsService;

@@ -17,6 +17,19 @@
 #include "game/shop/offers/ShopOfferPlate.hpp"
 #include "game/shop/purchases/PurchaseService.hpp"
 
+namespace
+{
+void Add(RewardCollection& all, const RewardCollection& more)
+{
+    const auto add = [](auto& amounts, const auto& others) {
+        amounts.insert(amounts.end(), others.begin(), others.end());
+    };
+    add(all.currencyRewards, more.currencyRewards);
+    add(all.itemRewards, more.itemRewards);
+    add(all.abstractRewards, more.abstractRewards);
+}
+} // namespace
+
 Cost MakeCost(const CostRow& row)
 {
     Cost cost;
@@ -33,6 +46,7 @@ void ShopService::Initialize()
 {
     _events->AddListener<&ShopService::OnGameAction>(this);
     _events->AddListener<&ShopService::OnOfferPurchaseCompleted>(this);
+    _events->AddListener<&ShopService::OnPopupHidden>(this);
     _purchases->RegisterPurchaseTypePayoutHandler(
         PurchaseType::ShopCurrencyPack,
         [this](const std::string& id, PurchaseId purchaseId) { return PayOutPack(id, purchaseId); });
@@ -283,12 +297,30 @@ bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
 void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost)
 {
     _rewards->Give(goods, why);
+    Add(_toShow, goods);
+    if (cost.GetType() == CostType::PurchaseId)
+        _events->Ask(OpenPopup(CelebrationPopupPayload{[this] {
+            ShowGoods();
+        }}));
+    else
+        ShowGoods();
+}
+
+// On a new phone, the store may bring back several purchases at once: what found no window is shown in the next one.
+void ShopService::ShowGoods()
+{
+    if (_toShow.IsEmpty())
+        return;
+    const RewardCollection goods = std::exchange(_toShow, {});
     const RequestPopupEvent claim = OpenPopup(ResourcesClaimPopupPayload{goods, true});
-    if (cost.GetType() != CostType::PurchaseId)
-        return void(_events->Ask(claim));
-    _events->Ask(OpenPopup(CelebrationPopupPayload{[&events = *_events, claim] {
-        events.Ask(claim);
-    }}));
+    claim.hidden.Catch(*this, [this, goods](const std::exception_ptr&) { Add(_toShow, goods); });
+    _events->Ask(claim);
+}
+
+void ShopService::OnPopupHidden(const PopupHiddenEvent& event)
+{
+    if (event.popupId == PopupId::Celebration || event.popupId == PopupId::ResourcesClaim)
+        ShowGoods();
 }
 
 // The card of a great offer goes when its popup has sold it.

@@ -13,6 +13,7 @@ class IPlayerAttention;
 class PurchaseService;
 class RewardService;
 struct OfferPurchaseCompletedEvent;
+struct PopupHiddenEvent;
 struct ProgressionData;
 struct PurchaseData;
 struct ShopData;
@@ -76,6 +77,8 @@ private:
     bool TryMarkAsPurchased(const ShopOfferRow& row);
     bool PayOutOffer(const std::string& offerId, PurchaseId purchaseId);
     void GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost);
+    void ShowGoods();
+    void OnPopupHidden(const PopupHiddenEvent& event);
 
     void OnForceTriggered(ShopOfferInfo& offer, PurchaseReason reason, bool requiresPlayerInputEnabled);
     Promise<> ShowPlate(ShopOfferInfo* offer, PurchaseReason reason, bool requiresPlayerInputEnabled);
@@ -89,6 +92,7 @@ private:
     BindableProperty<bool> _isFreePackAvailable{false}, _isFreeOfferAvailable{false}, _isNewOfferAvailable{false};
     std::vector<std::unique_ptr<ShopOfferInfo>> _offers;
     std::map<std::string, std::unique_ptr<CountdownTimer>> _packTimers;
+    RewardCollection _toShow; // his already, but he has not seen it
 
     Needed<ProgressionData> _progression;
     Needed<PurchaseData> _purchaseData;

@@ -171,11 +171,11 @@ Promise<> PurchaseService::Buy(ShopItemData product, PendingPurchaseData intent,
         Tell(*_events, {RefusalReason::NoStore, "TOAST_NO_STORE"});
 }
 
-void PurchaseService::HandlePurchaseRefused(const std::string& gameItemId)
+void PurchaseService::HandlePurchaseRefused(const std::string& gameItemId, EPurchaseResult why)
 {
     if (const auto purchaseId = ToPurchaseId(gameItemId))
         ForgetIntent(*purchaseId);
-    _isRefusalUntold = true;
+    _isRefusalUntold |= why != EPurchaseResult::STORE_ERROR_USER_CANCELLED; // he knows
     TellRefusal();
 }
 

@@ -55,7 +55,7 @@ public:
 
     PurchaseOperation HandlePurchasePayout(const std::string& gameItemId, const std::string& transactionId) override;
     Promise<> WhenPayoutIsSaved() override;
-    void HandlePurchaseRefused(const std::string& gameItemId) override;
+    void HandlePurchaseRefused(const std::string& gameItemId, EPurchaseResult why) override;
 
 private:
     Promise<> Connect();

@@ -2,21 +2,21 @@
 
 namespace
 {
-constexpr double Millionth = 1e-6;
 constexpr float OursOfThePrice = 0.7f; // the store keeps the rest
 
 EventData AboutPurchase(const ShopItemData& item, const std::string& placement)
 {
     EventData data;
-    data["price"] = static_cast<double>(item.pricePoint) * Millionth;
+    data["price"] = ToMoney(item.pricePoint);
     data["pack"] = item.storeItemId;
     data["placement"] = placement;
     return data;
 }
 
-float ToMoney(const ShopItemData& item)
+// The prices that are added up and reported are of single precision.
+float GetRevenue(const ShopItemData& item)
 {
-    return static_cast<float>(static_cast<double>(item.pricePoint) * Millionth);
+    return static_cast<float>(ToMoney(item.pricePoint));
 }
 } // namespace
 
@@ -78,7 +78,7 @@ void DeduZeraTracker::TellEnd(const ShopItemData& item, const std::string& place
 void DeduZeraTracker::OnPurchaseSuccessful(const ShopItemData& item, const std::string& placement,
                                            const PurchaseOperation& operation)
 {
-    Data().totalMoneySpent += ToMoney(item);
+    Data().totalMoneySpent += GetRevenue(item);
     Save();
     if (operation.trackToAmplitude)
         TrackEvent("SHOP_PURCHASE_ADDED", AboutPurchase(item, placement), ETrackingEndpoint::AMPLITUDE);
@@ -88,7 +88,7 @@ void DeduZeraTracker::OnPurchaseSuccessful(const ShopItemData& item, const std::
         TrackEvent("UNIQUE_FIRST_PURCHASE", {}, ETrackingEndpoint::FIREBASE);
     }
     if (operation.trackToAdjust)
-        GetEvents().Raise(TrackedRevenueEvent{item.gameItemId, 1, ToMoney(item) * OursOfThePrice});
+        GetEvents().Raise(TrackedRevenueEvent{item.gameItemId, 1, GetRevenue(item) * OursOfThePrice});
     else
         SendSkadUpdateTriggers();
 }
@@ -97,7 +97,7 @@ void DeduZeraTracker::OnPurchaseFailed(const ShopItemData& item, const std::stri
                                        const PurchaseOperation& operation)
 {
     EventData data = AboutPurchase(item, placement);
-    data["reason"] = std::int64_t(operation.result);
+    data["reason"] = std::string(NameOf(operation.result));
     data["message"] = operation.errorMessage;
     TrackEvent("SHOP_PURCHASE_FAILED", data, ETrackingEndpoint::AMPLITUDE);
 }

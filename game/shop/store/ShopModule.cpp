@@ -10,7 +10,8 @@
 namespace
 {
 constexpr StoreNumber OurStore = StoreNumber::GooglePlay; // on desktops, too
-// A store that says nothing keeps the player no longer. What it delivers afterwards is his all the same.
+// A store that says nothing keeps the player no longer. What it delivers afterwards is his all the same. The time in
+// its own dialog, while the game is in the background, does not count.
 constexpr double LongestPurchase = 45;
 constexpr double LongestRestore = 30;
 
@@ -116,7 +117,7 @@ Promise<PurchaseOperation> ShopModule::PurchaseAsync(ShopItemData item, std::str
     const Promise<StoreAnswer> awaited;
     _awaited = awaited;
     _awaitedProduct = item.storeItemId;
-    DelayedCall limit = _calls->In(*this, Clock::Real, LongestPurchase, [this, id = item.storeItemId] {
+    DelayedCall limit = _calls->In(*this, Clock::Frame, LongestPurchase, [this, id = item.storeItemId] {
         AnswerPurchase(id, {EPurchaseResult::STORE_ERROR_EXISTING_PURCHASE_PENDING, {}, "The store says nothing."});
     });
     _store->Buy(item.storeItemId);
@@ -166,7 +167,7 @@ void ShopModule::ReceiveFailure(const std::string& productId, const StoreAnswer&
         _tracker->OnLatePurchaseFinished(*item, purchase->placement, {answer.result, answer.message});
     _pending->Remove(productId);
     if (_handler)
-        _handler->HandlePurchaseRefused(gameItemId);
+        _handler->HandlePurchaseRefused(gameItemId, answer.result);
 }
 
 // --- deliveries

@@ -37,6 +37,12 @@ struct ShopItemData
     std::int64_t pricePoint = 0; // of the catalogue, in millionths of a dollar
 };
 
+// Millionths as they are told to others. Divided, 39.99 stays what it is.
+constexpr double ToMoney(std::int64_t millionths)
+{
+    return static_cast<double>(millionths) / 1e6;
+}
+
 // How a purchase ended.
 struct PurchaseOperation
 {
@@ -92,5 +98,5 @@ public:
     // Settles once what he has is on the disk. Only then the store is told.
     virtual Promise<> WhenPayoutIsSaved() = 0;
     // Nothing was paid, and nothing will come of it.
-    virtual void HandlePurchaseRefused(const std::string& gameItemId) = 0;
+    virtual void HandlePurchaseRefused(const std::string& gameItemId, EPurchaseResult why) = 0;
 };

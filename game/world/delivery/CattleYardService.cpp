@@ -139,7 +139,10 @@ bool CattleYardService::IsUnseen(NonPlayerEntityId kind) const
 
 bool CattleYardService::HasUnseen() const
 {
-    return !_progression->newUnseenCattleIds.empty();
+    const auto isKnown = [this](NonPlayerEntityId kind) {
+        return _config->creatures.Find(kind);
+    };
+    return std::ranges::any_of(_progression->newUnseenCattleIds, isKnown);
 }
 
 bool CattleYardService::HasUnseen(BiomeId country) const
