@@ -76,7 +76,7 @@ TEST_F(AutoLootTest, WhatFallsAmongRocksLandsBeforeThem)
 {
     PathGrid& ways = game.Get<PathFinder>().GetGrid();
     ways.Block({Quiet + Vector2(-3, 1), Quiet + Vector2(3, 5)});
-    game.GetHero()->GetObject().SetPosition(Quiet - Vector2(5, 0));
+    game.GetHero()->GetObject().SetPosition(Quiet - Vector2(8, 0));
     for (int i = 0; i < 10; ++i)
         game.Get<EventManager>().Ask(SpawnItemEvent{
             .itemId = ItemId::Wood, .position = Quiet + Vector2(0, 1), .isHopping = true, .isScattered = true});

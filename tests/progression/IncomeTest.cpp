@@ -11,6 +11,7 @@
 #include "game/core/start/GameLoader.hpp"
 #include "game/core/start/SceneLoadingService.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
+#include "tests/meta/JourneyPlayer.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/MainThread.hpp"
 #include "tests/support/Player.hpp"
@@ -35,6 +36,7 @@ struct Income : testing::Test
     ByHand<CurrencyPassiveFarmingService> farms;
     ByHand<GameLoader> loader;
     Localization texts{""};
+    TestAttention attention;
     ByHand<WelcomeBackService> welcome;
     std::shared_ptr<CurrencyPassiveFarmingInfo> yard, otherYard;
     std::vector<RequestPopupEvent> popups;
@@ -43,7 +45,7 @@ struct Income : testing::Test
     {
         calendar.Take(main.clocks);
         farms.Take(player.GetScope(), calendar, main.calls);
-        welcome.Take(player.GetScope(), loader, farms, videos, calendar, texts);
+        welcome.Take(player.GetScope(), loader, farms, videos, attention, calendar, texts);
         player.Take<RequestPopupEvent>([this](const auto& request) { popups.push_back(request); });
         player.Take<GetCurrencyRewardEvent>([this](const GetCurrencyRewardEvent& reward) {
             player.Get<IPlayerCurrencyService>().Change(reward.currencyAmount, reward.why);
@@ -113,6 +115,20 @@ TEST_F(Income, FollowsTheSavedStartAndTheClock)
     EXPECT_EQ(Held(), 0);
     PassOffline(10);
     EXPECT_EQ(Held(), 5) << "a calendar that was ahead and is set right";
+}
+
+TEST_F(Income, WelcomeAlsoComesToWhoNeverEndedTheGame)
+{
+    for (const double minutes : {5.0, 200.0})
+    {
+        EXPECT_TRUE(attention.waiting.empty()) << "five minutes are no absence";
+        welcome.OnApplication(ApplicationNotice::Pause);
+        PassInBackground(minutes);
+        welcome.OnApplication(ApplicationNotice::Resume);
+    }
+    ASSERT_EQ(attention.waiting.size(), 1);
+    attention.waiting.front().Resolve();
+    EXPECT_EQ(popups.size(), 1);
 }
 
 TEST_F(Income, WelcomeComesOnceInAWhileAndSaysWhatIsPaid)

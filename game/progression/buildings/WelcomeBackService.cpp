@@ -5,6 +5,7 @@
 #include "game/config/Config.hpp"
 #include "game/config/settings/WelcomeBackSettings.hpp"
 #include "game/contracts/Home.hpp"
+#include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/Notifications.hpp"
@@ -21,6 +22,22 @@ void WelcomeBackService::Initialize()
     _loader->AddStartStep(
         [this, left = _record->lastSaveTimeUtc] { return IsJustOver(left) ? Promise<>::Resolved() : TryShow(); });
     _events->AddListener<&WelcomeBackService::OnScheduleNotifications>(this);
+}
+
+// A phone may keep the game for days without ending it.
+void WelcomeBackService::OnApplication(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::Pause)
+        _leftAt = _calendar->GetCurrentDateTimeUtc();
+    if (notice == ApplicationNotice::Resume && !IsJustOver(_leftAt))
+        ShowInTurn().IgnoreErrors();
+}
+
+Promise<> WelcomeBackService::ShowInTurn()
+{
+    const Promise<> turn = _attention->GetTurn(Attention::NewItem);
+    co_await turn;
+    TryShow().IgnoreErrors();
 }
 
 // A moment that has not come yet is left from a calendar that was ahead.

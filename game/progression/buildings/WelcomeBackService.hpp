@@ -2,8 +2,10 @@
 // is, or many times over for a video. What he does not take stays in the cash boxes.
 #pragma once
 
+#include "engine/base/DateTime.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Promise.hpp"
+#include "engine/base/Scope.hpp"
 #include "engine/base/Signal.hpp"
 #include "game/contracts/Rewards.hpp"
 
@@ -11,6 +13,7 @@ class Config;
 class CurrencyPassiveFarmingService;
 class GameLoader;
 class IPlayerCurrencyService;
+class IPlayerAttention;
 class IRewardedVideos;
 class ITimeProviderService;
 class Localization;
@@ -22,6 +25,7 @@ class WelcomeBackService : public Owner
 {
 public:
     void Initialize();
+    void OnApplication(ApplicationNotice notice);
 
     // Done when the popup has gone; at once if it is too early for it, or nothing was earned.
     Promise<> TryShow();
@@ -37,6 +41,7 @@ public:
     Signal<> videoEnded; // It has left the screen. One that pays mostly does so in the next second.
 
 private:
+    Promise<> ShowInTurn();
     bool IsJustOver(const DateTime& moment) const;
     void Tell(const std::vector<CurrencyAmount>& paid);
     void OnVideoPaid(float multiplier);
@@ -48,10 +53,12 @@ private:
     Needed<const Config> _config;
     Needed<CurrencyPassiveFarmingService> _farms;
     Needed<IPlayerCurrencyService> _currencies;
+    Needed<IPlayerAttention> _attention;
     Needed<IRewardedVideos> _videos;
     Needed<ITimeProviderService> _calendar;
     Needed<const Localization> _texts;
     Needed<EventManager> _events;
 
+    DateTime _leftAt;                     // the phone put the game away
     std::vector<CurrencyAmount> _claimed; // as it was, while a video may still multiply it
 };

@@ -1,5 +1,6 @@
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 
+#include "engine/base/Clocks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiStates.hpp"
@@ -18,6 +19,7 @@
 
 namespace
 {
+constexpr float HoldTime = 0.4f, StepTime = 0.07f; // seconds
 constexpr float DropHeight = 70, DropTime = 0.45f;
 constexpr Vector2 ToWorker{-124, -40}; // from above the bench
 constexpr float TakingTime = 0.4f, TakenSize = 0.3f;
@@ -54,6 +56,35 @@ void CraftingRecipeDetailsDisplay::Awake()
     _claim->tapped.AddListener<&CraftingRecipeDetailsDisplay::Claim>(this);
     _more->tapped.AddListener<&CraftingRecipeDetailsDisplay::AddRecipeToStack>(this);
     _less->tapped.AddListener<&CraftingRecipeDetailsDisplay::RemoveRecipeFromStack>(this);
+    _more->pressed.AddListener<&CraftingRecipeDetailsDisplay::BeginHold>(this);
+    _less->pressed.AddListener<&CraftingRecipeDetailsDisplay::BeginHold>(this);
+}
+
+void CraftingRecipeDetailsDisplay::BeginHold()
+{
+    _heldSeconds = 0;
+    _wasHeld = false;
+}
+
+// A finger that stays on "more" counts up to what there is material for.
+void CraftingRecipeDetailsDisplay::Update()
+{
+    if (!_more->IsPressed() && !_less->IsPressed())
+        return;
+    _heldSeconds += _clocks->GetDelta(Clock::Frame);
+    if (_heldSeconds < HoldTime)
+        return;
+    _heldSeconds -= StepTime;
+    _wasHeld = true;
+    const int amount = _stack->stackAmount + (_more->IsPressed() ? 1 : -1);
+    if (_less->IsPressed() || _items->FindMissing(_stack->ingredients, amount).empty())
+        _crafters->SetStackAmount(*_stack, amount);
+}
+
+void CraftingRecipeDetailsDisplay::ChangeAmount(int by)
+{
+    if (!_wasHeld)
+        _crafters->SetStackAmount(*_stack, _stack->stackAmount + by);
 }
 
 void CraftingRecipeDetailsDisplay::Setup(CraftingRecipeStackInfo& stack)

@@ -35,22 +35,28 @@ public:
 
 protected:
     void Awake() override;
+    void Update() override;
 
 private:
     CraftingRecipeDetailsState GetState() const;
     std::string WithAmount(const char* key) const;
-    void AddRecipeToStack() { _crafters->SetStackAmount(*_stack, _stack->stackAmount + 1); }
-    void RemoveRecipeFromStack() { _crafters->SetStackAmount(*_stack, _stack->stackAmount - 1); }
+    void AddRecipeToStack() { ChangeAmount(1); }
+    void RemoveRecipeFromStack() { ChangeAmount(-1); }
+    void ChangeAmount(int by);
+    void BeginHold();
     void Craft();
     void Claim();
 
     Needed<CraftersService> _crafters;
+    Needed<const Clocks> _clocks;
     Needed<const ItemsService> _items;
     Needed<const Localization> _texts;
     Needed<Feedbacks> _feedbacks;
     Needed<Tweens> _tweens;
     CraftingRecipeStackInfo* _stack = nullptr;
-    int _paidMinutes = 0; // that the price of skipping stands for
+    float _heldSeconds = 0; // that a finger has been on "more" or "less", since the last step
+    bool _wasHeld = false;  // it has counted already when the finger goes
+    int _paidMinutes = 0;   // that the price of skipping stands for
 
     Ref<UiStates> _states, _scene, _worker;
     Ref<ItemInfoDisplay> _info;
