@@ -283,8 +283,6 @@ PaintedPicture Sprites::Draw(std::string svg, float fineness)
 
 void Sprites::Collect(bool waits)
 {
-    if (_ordered.empty() && _pages.CountPages() != _gatheredPages)
-        Gather();
     if (_ordered.empty())
         return;
     _painters.Begin();
@@ -329,14 +327,7 @@ int Sprites::TakeComing(Sprite& sprite)
 
 void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
 {
-    const auto known =
-        std::ranges::find_if(sprite._images, [&](const auto& image) { return image->fineness == painted.fineness; });
-    const bool moves = known != sprite._images.end() && (*known)->place.width > 0; // see Gather
     auto place = _pages.Add(painted.bitmap);
-    if (moves && place && place->page >= (*known)->place.page) // there was no room on earlier ones
-        _pages.Remove(*std::exchange(place, std::nullopt));
-    if (!place && moves)
-        return;
     if (!place)
     {
         ForgetUnused();
@@ -345,18 +336,15 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
     if (!place)
         Log::Error("The atlas pages are full: \"{}\" is not drawn. Call ForgetUnused between levels.", sprite._name);
 
-    Sprite::Image& image =
-        known != sprite._images.end() ? **known : *sprite._images.emplace_back(std::make_unique<Sprite::Image>());
-    if (image.place.width > 0)
-        _pages.Remove(image.place);
+    Sprite::Image& image = *sprite._images.emplace_back(std::make_unique<Sprite::Image>());
     image.box = painted.box;
     image.place = place.value_or(AtlasPlace());
     image.topLeft = image.place.At({0, 0});
     image.bottomRight = image.place.At({1, 1});
     image.page = image.place.page;
     image.fineness = painted.fineness;
-    image.isUsed |= !moves; // who asked for it will show it soon
-    bool replaces = false;  // it does for those, too, that are shown a little smaller
+    image.isUsed = true;   // who asked for it will show it soon
+    bool replaces = false; // it does for those, too, that are shown a little smaller
     if (place)
         replaces = std::erase_if(sprite._images, [&](const auto& other) {
                        const bool isOver = other.get() != &image && IsFitting(image.fineness, other->fineness);
@@ -367,7 +355,7 @@ void Sprites::TakeIn(Sprite& sprite, const PaintedPicture& painted)
     sprite._from = 1;
     sprite._upTo = 0;
     ++_news;
-    if (moves || replaces)
+    if (replaces)
         ++_revision;
 }
 
@@ -479,21 +467,4 @@ void Sprites::ForgetUnused()
     _gaps.clear(); // those that are still shown tell again
     ++_revision;
     ++_news;
-    _gatheredPages = 0;
-}
-
-// What is left on the last pages is read anew: it finds room on earlier ones, and the last ones can go.
-void Sprites::Gather()
-{
-    _gatheredPages = _pages.CountPages();
-    constexpr float UsualFilling = 0.7f * AtlasPages::PageWidth * AtlasPages::PageHeight;
-    float pixels = 0;
-    for (const auto& [name, sprite] : _sprites)
-        for (const auto& image : sprite->_images)
-            pixels += static_cast<float>(image->place.width * image->place.height);
-    const float enough = 1 + pixels / UsualFilling;
-    for (const auto& [name, sprite] : _sprites)
-        for (const auto& image : sprite->_images)
-            if (static_cast<float>(image->page) > enough && !sprite->_coming.valid())
-                Order(*sprite, image->fineness);
 }

@@ -84,7 +84,6 @@ private:
     void TakeIn(Sprite& sprite, const PaintedPicture& painted);
     void PaintAtOnce(Sprite& sprite, float wanted);
     void Choose(Sprite& sprite, float fineness);
-    void Gather();
 
     AtlasPages& _pages;
     std::string _folder;
@@ -97,7 +96,6 @@ private:
     int _gapHolds = 0;
     float _usualFineness = 64;
     int _revision = 0, _news = 0;
-    int _gatheredPages = 0; // how many there were when it was last tried
     PaintedPictures _painted;
     Painters _painters; // the last member: it ends before what it works on
 };

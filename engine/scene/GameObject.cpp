@@ -247,7 +247,12 @@ void GameObject::SetLocalPosition(Vector2 position)
     if (position == _position)
         return;
     _position = position;
-    MarkMoved();
+    if (_isMoved)
+        return;
+    // Only its place has changed: to find that now is quicker than to find all of its affine later.
+    _affine.at = _parent ? _parent->_affine * position : position;
+    for (GameObject* child : _children)
+        child->MarkMoved();
 }
 
 void GameObject::SetLocalRotation(float degrees)

@@ -106,6 +106,17 @@ TEST_F(FightTest, SeveralTargetsAreServedInTurn)
     EXPECT_GT(second, 1);
 }
 
+TEST_F(FightTest, WhoFallsShootsNoMore)
+{
+    int hits = 0;
+    Wield(ItemId::Weapon6);
+    AddWolf({2, 0}, hits);
+    ASSERT_TRUE(game.Until(8, [&] { return attacks == 2; }));
+    game.GetHero()->ProcessDamage(100000, nullptr);
+    game.Wait(1);
+    EXPECT_EQ(attacks, 2);
+}
+
 // Also one whose target has gone meanwhile.
 TEST_F(FightTest, AnotherWeaponEndsARunningAttack)
 {

@@ -181,6 +181,17 @@ TEST_F(ItemsTest, EquippingTakesTheTappedItemAndPutsTheWornOneInItsPlace)
     EXPECT_EQ(Bag(), "Axe1 1 +2, Hat1 1, Hat1 1");
 }
 
+TEST(Equipment, WhatHeBeganWithGoesHomeWhenBetterComes)
+{
+    Player player;
+    auto& equipment = player.Get<EquipmentService>();
+    ASSERT_EQ(equipment.FindStack(ItemSpecificType::Hat)->itemId, ItemId::Hat0);
+    EXPECT_TRUE(equipment.EquipIfFree(ItemId::Hat1, 2, ItemTransactionReason::None, true));
+    EXPECT_EQ(equipment.GetLevel(ItemSpecificType::Hat), 2);
+    EXPECT_EQ(player.Items().GetAmount(ItemContainerType::Trunk, ItemId::Hat0), 1);
+    EXPECT_FALSE(equipment.EquipIfFree(ItemId::Hat2, 0, ItemTransactionReason::None, true)) << "he chose that one";
+}
+
 TEST_F(ItemsTest, PickedUpItemsKeepTheirLevel)
 {
     auto& saddlebag = player.Get<SaddlebagService>();

@@ -114,6 +114,18 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
     EXPECT_EQ(Coins(), 30);
 }
 
+TEST_F(PlayerDataServiceTest, ALostRecordIsToldOfAlsoAfterATryThatFailed)
+{
+    ExpectLog("the server is away");
+    ExpectLog("PlayerData.dat");
+    ASSERT_FALSE(Files::Replace(folder / PlayerDataService::FileName, "{ half a rec"));
+    remote.isAway = true;
+    EXPECT_FALSE(Start());
+    remote.isAway = false;
+    EXPECT_TRUE(game.main.Await(Record().Load()).IsResolved());
+    EXPECT_TRUE(std::filesystem::exists(Record().GetLostRecord()));
+}
+
 TEST_F(PlayerDataServiceTest, OneCopyThatCanBeReadIsEnough)
 {
     ExpectLog("the server is away");
@@ -214,6 +226,9 @@ TEST_F(PlayerDataServiceTest, AnOlderRecordIsBroughtUpToThisGame)
     EXPECT_EQ(record.versionCode, 2700);
     EXPECT_EQ(Coins(), 10);
     EXPECT_EQ(game.begins, 0) << "he goes on";
+    Record().SaveLocalNow();
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Record().GetPlayerData().startVersionCode, 1501) << "the first that is known of him";
 }
 
 TEST_F(PlayerDataServiceTest, WhatHasNotChangedIsNotWrittenAgain)

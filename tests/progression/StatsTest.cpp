@@ -3,6 +3,7 @@
 #include "game/config/Config.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/config/rows/HeroRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"

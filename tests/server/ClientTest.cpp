@@ -130,6 +130,14 @@ TEST_F(ClientTest, OnlyTheServersOwnFailuresAreRepeated)
         EXPECT_EQ(http.paths.size(), calls) << answers[0].status;
     }
     http.answers.clear();
+
+    NakamaSettings impatient = Get<NakamaClient>().GetSettings();
+    impatient.requestTimeoutSeconds = 0;
+    StartClient(impatient);
+    http.answers = {{504, ""}, good};
+    EXPECT_THROW(Await(Get<NakamaClient>().CallProcedure("", "get_config", "")), NakamaError)
+        << "a proxy that gives up late is not asked once more while the player waits";
+    http.answers.clear();
 }
 
 TEST_F(ClientTest, NothingStoredAndNotReadableAreDifferentAnswers)

@@ -277,6 +277,15 @@ TEST(Offers, WhatIsRestoredDoesNotWaitForTheShop)
     EXPECT_FALSE(shop.FindOffer("NoAds")->CanPurchase());
 }
 
+// Bought on the phone and on the tablet, before either knew of the other.
+TEST(Offers, WhatIsSoldOnceAndWasPaidForTwiceComesTwice)
+{
+    PlayedGame game;
+    for (const char* const payment : {"phone", "tablet", "tablet"})
+        EXPECT_TRUE(game.Get<PurchaseService>().HandlePurchasePayout("SpecialOffer6", payment).IsSuccessful());
+    EXPECT_EQ(game.Get<RewardService>().GetAmount(AbstractRewardId::BlueprintWeapon), 2 * 3);
+}
+
 // All that the store brings back at once is shown, though there is one window for it.
 TEST(Offers, WhatIsRestoredTogetherIsShownToTheLast)
 {

@@ -2,6 +2,7 @@
 #include "game/actors/AutoLootable.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/PhysicsLayers.hpp"
+#include "game/config/rows/WorldRows.hpp"
 #include "game/creatures/NonPlayerEntity.hpp"
 #include "game/levels/TrailhandSpawnLocation.hpp"
 #include "game/levels/spawners/NonPlayerEntitySpawner.hpp"

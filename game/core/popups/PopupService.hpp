@@ -9,6 +9,7 @@
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenTransitions.hpp"
 
+#include <algorithm>
 #include <deque>
 
 class Backstage;

@@ -296,9 +296,9 @@ bool TrailhandLassoController::TryCatchCattle(int power, CattleEntity& cattle)
         CatchCattle(cattle);
         return true;
     }
-    // Where he looks: at his own hat.
+    constexpr Vector2 OverHat{0, 0.75f};
     const Vector2 hat = _trailhand->GetState().GetCurrentVisuals().GetHatPosition();
-    _events->Ask(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), hat});
+    _events->Ask(StandaloneInfoToastRequestEvent{Say("LASSO_MISS_TOAST"), hat + OverHat});
     _feedbacks->Play(*this, "lasso-broken", {.at = cattle.GetPosition(), .object = FindBody(cattle)});
     return false;
 }

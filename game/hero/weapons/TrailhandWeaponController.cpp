@@ -5,6 +5,7 @@
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/EntityDetector.hpp"
 #include "game/config/rows/WeaponRows.hpp"
+#include "game/contracts/Actors.hpp"
 #include "game/hero/weapons/MeleeAttackController.hpp"
 #include "game/hero/weapons/RangeAttackController.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"
@@ -25,6 +26,7 @@ void TrailhandWeaponController::Awake()
     _range->reloadStarted.Listen(*this, [this] { _isReloading.SetValue(true); });
     _range->reloadUpdated.Listen(*this, [this](float part) { reloadUpdated.Notify(part); });
     _range->reloadFinished.Listen(*this, [this] { _isReloading.SetValue(false); });
+    ListenTo<TrailhandKilledEvent>(*_events, *this, &TrailhandWeaponController::PutAway);
 }
 
 void TrailhandWeaponController::OnEnable()
@@ -48,12 +50,17 @@ void TrailhandWeaponController::OnEquipmentChanged(const EquipmentChangedEvent& 
         SetupWeapon(false);
 }
 
+void TrailhandWeaponController::PutAway()
+{
+    if (BaseAttackController* const current = std::exchange(_current, nullptr))
+        current->SetWeapon(nullptr, false);
+}
+
 // One that the balance does not know, or of no kind, attacks nobody.
 void TrailhandWeaponController::SetupWeapon(bool isFirst)
 {
     const WeaponRow* const weapon = _equipment->GetInfo(ItemSpecificType::Weapon).weapon;
-    if (_current)
-        _current->SetWeapon(nullptr, false);
+    PutAway();
     _current = !weapon                                   ? nullptr
                : weapon->weaponType == WeaponType::Melee ? static_cast<BaseAttackController*>(_melee)
                : weapon->weaponType == WeaponType::Range ? &*_range

@@ -27,7 +27,7 @@ public:
     bool IsBlocking() const override { return HasTarget(); }
     bool CanBeInterruptedBySkill(const ITrailhandSkill&) const override { return false; }
     bool TryPerform() override;
-    void Interrupt() override {} // an attack runs to its end
+    void Interrupt() override {} // an attack runs to its end, if he lives
 
 protected:
     void Awake() override;
@@ -39,6 +39,7 @@ private:
     bool HasTarget() const;
     void OnEquipmentChanged(const EquipmentChangedEvent& event);
     void SetupWeapon(bool isFirst);
+    void PutAway();
 
     Needed<EquipmentService> _equipment;
     Needed<EventManager> _events;

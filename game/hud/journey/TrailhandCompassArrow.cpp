@@ -3,6 +3,8 @@
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
+#include "game/creatures/CattleEntity.hpp"
+#include "game/hero/lasso/TrailhandLassoController.hpp"
 
 #include <algorithm>
 #include <cmath>
@@ -16,6 +18,8 @@ constexpr float CompassFadeTime = 0.5f;
 constexpr float BeckonReach = 0.16f, BeckonsASecond = 1.2f;
 // Beside him there may be a herd on his ropes; there is less room above his hat.
 constexpr float Flatness = 0.12f;
+// One that stands where it would be makes it step out.
+constexpr float HerdWidth = 1.1f, StepOut = 1.2f, StepSpeed = 5;
 // Where he stands low in the picture, it stays above the pocket: so much of the screen.
 constexpr float PocketHeight = 0.16f;
 constexpr float HasMoved = 6;    // a target that did is looked for anew
@@ -80,6 +84,7 @@ void TrailhandCompassArrow::Update()
         const float part = _isVisible ? std::min(_clocks->GetDelta() * _rotationSpeed, 1.0f) : 1;
         const float turn = std::remainder(DegreesTo(way) - GetObject().GetRotation(), 360.0f);
         GetObject().SetRotation(GetObject().GetRotation() + turn * part);
+        PassHerd();
         Beckon();
     }
     SetVisible(isFar);
@@ -147,13 +152,24 @@ void TrailhandCompassArrow::AskForWay(Vector2 there)
     });
 }
 
+void TrailhandCompassArrow::PassHerd()
+{
+    constexpr Vector2 Middle{0, 0.5f};
+    const Vector2 place = GetObject().GetPosition() + Rotated({_reach, 0}, GetObject().GetRotation());
+    const bool isCovered = std::ranges::any_of(_lasso->GetAttachedCattle(), [&](const CattleEntity* cattle) {
+        return glm::distance(cattle->GetPosition() + Middle, place) < HerdWidth;
+    });
+    const float step = _clocks->GetDelta() * StepSpeed;
+    _steppedOut += std::clamp((isCovered ? StepOut : 0) - _steppedOut, -step, step);
+}
+
 void TrailhandCompassArrow::Beckon()
 {
     const float up = std::sin(ToRadians(GetObject().GetRotation()));
     const double beat = std::cos(_clocks->Get(Clock::Game) * BeckonsASecond * 2 * std::numbers::pi);
     const float ahead = BeckonReach * static_cast<float>(0.5 - 0.5 * beat);
     GameObject& arrow = _arrow->GetObject();
-    arrow.SetLocalPosition({_reach * (1 - Flatness * up * up) + ahead, 0});
+    arrow.SetLocalPosition({_reach * (1 - Flatness * up * up) + _steppedOut + ahead, 0});
     const Rect& shown = _view->GetShown();
     const float lowest = shown.min.y + PocketHeight * shown.GetHeight();
     if (up < 0 && arrow.GetPosition().y < lowest)

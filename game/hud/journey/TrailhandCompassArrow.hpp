@@ -8,6 +8,8 @@
 #include "engine/render/WorldView.hpp"
 #include "game/meta/guidance/LocationMarkerService.hpp"
 
+class TrailhandLassoController;
+
 class TrailhandCompassArrow : public Component
 {
 public:
@@ -25,12 +27,14 @@ private:
     Vector2 FindFreePlace(Vector2 here) const;
     void AskForWay(Vector2 there);
     void SetVisible(bool isVisible);
+    void PassHerd();
     void Beckon();
 
     Needed<const LocationMarkerService> _markers;
     Needed<const Clocks> _clocks;
     Needed<Tweens> _tweens;
     Needed<PathFinder> _paths;
+    Needed<const TrailhandLassoController> _lasso;
     Needed<const WorldView> _view;
     Ref<SpriteRenderer> _arrow; // points to the right; this object turns it
     float _rotationSpeed = 10;
@@ -43,6 +47,7 @@ private:
     double _askedAt = -1; // game time
 
     bool _isVisible = false;
-    float _reach = 0; // of the arrow from here
+    float _reach = 0;      // of the arrow from here
+    float _steppedOut = 0; // and farther, past the herd on his ropes
     Tween _fade;
 };

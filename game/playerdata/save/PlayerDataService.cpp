@@ -36,11 +36,14 @@ Promise<> PlayerDataService::LoadCopies()
     if (_isServerCopyKnown && *answer.result)
         ReadServerCopy(**answer.result);
     const FileRead read = ReadDeviceCopy();
+    if (!read.aside.empty())
+        _lostRecord = read.aside; // for good, even if this try fails
     if (!_isServerCopyKnown && !_copies.whole)
         std::rethrow_exception(answer.error);
     if (!_isServerCopyKnown)
         Log::Warning("He plays with the device's record. The server's cannot be read: {}", answer.GetReason());
-    const auto aside = read.outcome == FileRead::Outcome::Failed ? _file.GiveUp() : read.aside;
+    if (read.outcome == FileRead::Outcome::Failed)
+        _lostRecord = _file.GiveUp();
 
     Copies copies = std::exchange(_copies, {});
     std::optional<PlayerData>& chosen = copies.whole ? copies.whole : copies.faulty;
@@ -48,7 +51,8 @@ Promise<> PlayerDataService::LoadCopies()
         Log::Error("The player goes on with what could be read of his record. The faulty copies are kept.");
 
     _isNew = !chosen;
-    _lostRecord = _isNew ? aside : std::filesystem::path();
+    if (!_isNew)
+        _lostRecord.clear();
     _record = chosen ? std::move(*chosen) : PlayerData::MakeNew(_time->GetCurrentDateTimeUtc());
     const int version = _version->GetVersionCode();
     if (!_isNew && _record.versionCode != version)

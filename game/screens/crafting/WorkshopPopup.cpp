@@ -11,6 +11,7 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/config/rows/HomeRows.hpp"
+#include "game/config/rows/ItemRows.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"

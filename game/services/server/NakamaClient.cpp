@@ -101,12 +101,13 @@ Promise<NakamaSession> NakamaClient::GetSession(std::string path, std::string bo
 }
 
 // Repeats a call that the server itself failed at, each time after a longer wait of random length, so that a server in
-// trouble is not asked by everybody at once.
+// trouble is not asked by everybody at once. One that fails late is not asked again: somebody waits for the answer.
 Promise<std::string> NakamaClient::Send(std::string method, std::string path, std::string authorization,
                                         std::string body)
 {
     if (body.size() > LargestBody / 4 * 3)
         Log::Warning("A call to the game server has {} bytes; it takes {} at most.", body.size(), LargestBody);
+    const double latest = _clocks->Get(Clock::Real) + static_cast<double>(_settings.requestTimeoutSeconds) / 2;
     for (int repetition = 0;; ++repetition)
     {
         const auto sent = _http->Send({method,
@@ -117,7 +118,8 @@ Promise<std::string> NakamaClient::Send(std::string method, std::string path, st
         const HttpAnswer answer = co_await sent;
         if (answer.IsSuccess())
             co_return answer.body;
-        if (!IsServersOwnFailure(answer.status) || repetition >= _settings.maximumRetries)
+        if (!IsServersOwnFailure(answer.status) || repetition >= _settings.maximumRetries ||
+            _clocks->Get(Clock::Real) >= latest)
             throw ToError(answer);
         const double longest = _settings.delayBetweenCallsMilliseconds / 1000.0 * (1 << repetition);
         const auto pause = _calls->Wait(Clock::Real, _random.Unit() * longest);

@@ -23,7 +23,7 @@ public:
 
 private:
     Promise<> Load();
-    Promise<> Tell(Promise<> told);
+    Promise<bool> Tell(Promise<> told);
     Failure Use(const std::string& document, const std::string& variant);
 
     Needed<NakamaDataLoader> _loader;

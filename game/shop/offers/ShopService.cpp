@@ -263,23 +263,22 @@ bool ShopService::CanPurchase(const ShopOfferRow& row) const
 }
 
 // What is restored may come before there is a shop.
-bool ShopService::TryMarkAsPurchased(const ShopOfferRow& row)
+void ShopService::MarkAsPurchased(const ShopOfferRow& row)
 {
     if (!CanPurchase(row))
-        return false;
+        return;
     ++_shop->shopOfferPurchaseDictionary[row.id];
     for (const OfferRow& popup : _config->offers)
         if (popup.connectedShopOfferId == row.id)
             AddOnce(_purchaseData->offerPurchases, popup.offerId);
     if (ShopOfferInfo* const offer = FindOffer(row.id))
         offer->ProcessPurchase();
-    return true;
 }
 
+// What is sold only once may have been paid for on two devices: then he gets it twice.
 void ShopService::ProcessOfferPurchase(const ShopOfferRow& row, const Cost& cost)
 {
-    if (!TryMarkAsPurchased(row))
-        throw std::logic_error("the offer " + row.id + " was sold once and for all");
+    MarkAsPurchased(row);
     GiveAndPresent({row.currencyRewards, row.itemRewards, row.abstractRewards}, {RewardChangeReason::ShopOffer, row.id},
                    cost);
     _events->Raise(ShopOfferPurchasedEvent{row.id, cost});
@@ -288,10 +287,9 @@ void ShopService::ProcessOfferPurchase(const ShopOfferRow& row, const Cost& cost
 bool ShopService::PayOutOffer(const std::string& offerId, PurchaseId purchaseId)
 {
     const ShopOfferRow* const row = _config->shopOffers.Find(offerId);
-    if (!row || !CanPurchase(*row))
-        return false;
-    ProcessOfferPurchase(*row, {.purchaseId = purchaseId});
-    return true;
+    if (row)
+        ProcessOfferPurchase(*row, {.purchaseId = purchaseId});
+    return row != nullptr;
 }
 
 void ShopService::GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost)
@@ -329,7 +327,7 @@ void ShopService::OnOfferPurchaseCompleted(const OfferPurchaseCompletedEvent& ev
     const Config& config = *_config;
     const OfferRow* const popup = config.offers.Find(event.offerId);
     if (const ShopOfferRow* const row = popup ? config.shopOffers.Find(popup->connectedShopOfferId) : nullptr)
-        TryMarkAsPurchased(*row);
+        MarkAsPurchased(*row);
 }
 
 // --- what comes up by itself

@@ -73,8 +73,7 @@ private:
 
     void ProcessOfferPurchase(const ShopOfferRow& row, const Cost& cost);
     bool CanPurchase(const ShopOfferRow& row) const;
-    // False if it was sold once and for all.
-    bool TryMarkAsPurchased(const ShopOfferRow& row);
+    void MarkAsPurchased(const ShopOfferRow& row);
     bool PayOutOffer(const std::string& offerId, PurchaseId purchaseId);
     void GiveAndPresent(const RewardCollection& goods, const RewardChange& why, const Cost& cost);
     void ShowGoods();
