@@ -28,11 +28,6 @@ constexpr float Narrow = 0.6f, EdgeOn = 0.45f;
 constexpr float Whole = 1.2f;           // the column without a crack
 constexpr std::size_t SlicesInRun = 16; // looked at together: most of a long wall is out of sight
 
-float CrossOf(Vector2 a, Vector2 b)
-{
-    return a.x * b.y - a.y * b.x;
-}
-
 float SmoothStep(float from, float to, float value)
 {
     const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
@@ -175,13 +170,13 @@ bool Wall::FacesUs(const Knot& left, const Knot& right) const
 {
     const float lean = GetLean(), leastToTheRight = isNear ? -0.3f : GetObject().Find<Floor>() ? 0.3f : -0.2f;
     const float least = 2 * ((1 - lean) * leastToTheRight + lean);
-    return CrossOf(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
+    return Cross(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
 }
 
 // Of what one sees, in units of the line.
 float Wall::GetBreadth(const Knot& left, const Knot& right)
 {
-    return CrossOf(right.foot - left.foot, left.up + right.up) / 2 / (right.along - left.along);
+    return Cross(right.foot - left.foot, left.up + right.up) / 2 / (right.along - left.along);
 }
 
 std::vector<Wall::Stretch> Wall::FindStretches() const
