@@ -117,7 +117,7 @@ PlayerJourneyMarkerController::FindForTutorial(const TrailhandEntity& hero) cons
     if (lasso.IsOverCapacityLimit() ||
         static_cast<int>(lasso.GetAttachedCattle().size()) >= _tutorial->GetCattleLeftToDeliver())
         return FindYards();
-    return FindCattle([](const CattleEntity& cattle) { return cattle.GetId() == NonPlayerEntityId::Turkey1; });
+    return FindCattle(lasso, [](const CattleEntity& cattle) { return cattle.GetId() == NonPlayerEntityId::Turkey1; });
 }
 
 // Home once the rope is full, or holds all that are still to be delivered.
@@ -132,18 +132,19 @@ PlayerJourneyMarkerController::FindForHerding(const TrailhandEntity& hero, const
         std::ranges::count_if(lasso.GetAttachedCattle(), [&](const CattleEntity* cattle) { return isWanted(*cattle); });
     const bool hasAll =
         task.GetRow().playerTaskAction == PlayerTaskAction::Deliver && roped >= task.GetPendingProgress();
-    return lasso.IsOverCapacityLimit() || hasAll ? FindYards() : FindCattle(isWanted);
+    return lasso.IsOverCapacityLimit() || hasAll ? FindYards() : FindCattle(lasso, isWanted);
 }
 
 PlayerJourneyMarkerController::Candidates
-PlayerJourneyMarkerController::FindCattle(const std::function<bool(const CattleEntity&)>& isWanted) const
+PlayerJourneyMarkerController::FindCattle(const TrailhandLassoController& lasso,
+                                          const std::function<bool(const CattleEntity&)>& isWanted) const
 {
     Candidates found;
     for (const Ref<Entity>& entity : _gameplay->GetCattleEntities())
         if (entity && entity->IsAlive())
             if (auto& cattle = static_cast<CattleEntity&>(*entity);
                 !cattle.IsAttached() && !cattle.IsDomesticated() && isWanted(cattle))
-                found.push_back({&cattle.GetObject()});
+                found.push_back({&cattle.GetObject(), lasso.IsStrongEnoughFor(cattle)});
     return found;
 }
 
@@ -195,12 +196,19 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindFoo
     };
     if (std::ranges::any_of(_belongings->saddlebagItemStacks, heals, &ItemStack::itemId))
         return {};
+    Candidates found = FindLying(heals);
+    return found.empty() ? FindCarriers(heals) : found;
+}
+
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindLying(const std::function<bool(ItemId)>& isWanted) const
+{
     Candidates found;
     _world->ForEach<WorldItem>([&](const WorldItem& item) {
-        if (heals(item.GetStack().itemId))
+        if (isWanted(item.GetStack().itemId))
             found.push_back({&item.GetObject()});
     });
-    return found.empty() ? FindCarriers(heals) : found;
+    return found;
 }
 
 // Cattle leaves something behind when it is roped, so a full rope has to be emptied first.
@@ -216,7 +224,7 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     };
     Candidates found = FindSources(hero, supplies.toFind);
     std::ranges::copy(FindCarriers(isWanted), std::back_inserter(found));
-    if (Candidates cattle = FindCattle(leavesIt); !cattle.empty())
+    if (Candidates cattle = FindCattle(hero.GetLasso(), leavesIt); !cattle.empty())
         std::ranges::copy(hero.GetLasso().IsOverCapacityLimit() ? FindYards() : cattle, std::back_inserter(found));
     std::vector<std::string_view> places;
     for (const ItemId item : supplies.toMake)
@@ -232,11 +240,12 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     return found;
 }
 
+// What they have left on the ground counts as well: nobody is sent to the next tree past the wood of the last one.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const
 {
     const auto& gathering = hero.GetObject().Get<TrailhandGatherController>();
-    Candidates found;
+    Candidates found = FindLying([&](ItemId item) { return Contains(items, item); });
     for (IItemSource* const source : _gameplay->GetItemSources())
         if (!source->IsGathered() &&
             std::ranges::any_of(source->GetGuaranteedItems(), [&](ItemId item) { return Contains(items, item); }))

@@ -23,6 +23,7 @@ class PlayerJourneyService;
 class PredatorCaveService;
 class SuppliesService;
 class TrailhandEntity;
+class TrailhandLassoController;
 class World;
 struct InventoryData;
 struct PlayerTaskRow;
@@ -44,12 +45,14 @@ private:
     Candidates FindInCave() const;
     Candidates FindForTutorial(const TrailhandEntity& hero) const;
     Candidates FindForHerding(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
-    Candidates FindCattle(const std::function<bool(const CattleEntity&)>& isWanted) const;
+    Candidates FindCattle(const TrailhandLassoController& lasso,
+                          const std::function<bool(const CattleEntity&)>& isWanted) const;
     Candidates FindYards() const;
     Candidates FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const;
     Candidates FindPrey(const PlayerTaskRow& task) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
+    Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const;
 
