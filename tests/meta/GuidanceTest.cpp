@@ -113,6 +113,22 @@ TEST(GuidanceTest, NobodyIsLedToWhatHisLassoCannotHoldNorPastWhatLiesThere)
     EXPECT_TRUE(FindDirection(game)->Find<WorldItem>());
 }
 
+// In the town, the first sign asks for a fang that takes a much stronger hunter.
+TEST(GuidanceTest, WhoIsToTradeIsLedToHisPreyThenToWhoWantsIt)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("TradePelts");
+    game.Wait(0.1f);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_EQ(FindDirection(game)->GetName(), "Wolf"); // coyotes only come to those who can shoot
+
+    game.Get<ItemsService>().Give({ItemId::CoyoteLoot0, 1}, ItemTransactionReason::None, false);
+    EXPECT_TRUE(game.Until(3, [&] { return FindDirection(game)->GetParent()->GetName() == "Tramper for CoyoteLoot0"; }))
+        << FindDirection(game)->GetPath();
+}
+
 // First steps: a turkey, and the yard once all that are still wanted are on the rope.
 TEST(GuidanceTest, TheCompassLeadsToATurkeyAndThenHome)
 {

@@ -3,6 +3,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/config/Config.hpp"
@@ -19,12 +20,14 @@
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/MissionRecipe.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/SuppliesService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
+#include "game/world/places/BountySignboard.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
 #include "game/world/sources/ItemSource.hpp"
 
@@ -88,6 +91,8 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
         return FindCarriers([&items = task->GetRow().itemIds](ItemId item) { return Contains(items, item); });
     case PlayerTaskAction::ConsumeItem:
         return FindFood();
+    case PlayerTaskAction::Trade:
+        return FindTrade(task->GetRow());
     case PlayerTaskAction::ClaimItem:
     case PlayerTaskAction::BuildingLevel:
         return FindSupplies(hero, *task);
@@ -198,6 +203,23 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindFoo
         return {};
     Candidates found = FindLying(heals);
     return found.empty() ? FindCarriers(heals) : found;
+}
+
+// Whoever wants what he has; if nobody does, whoever still wears it.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindTrade(const PlayerTaskRow& task) const
+{
+    const GameLevel* const level = _gameplay->GetCurrentGameLevel();
+    if (!level || (task.biomeId != BiomeId::None && task.biomeId != level->GetBiomeId()))
+        return {};
+    Candidates found;
+    std::vector<ItemId> lacking;
+    _world->ForEach<BountySignboard>([&](const BountySignboard& board) {
+        if (_items->GetAmount(board.GetItemId()) > 0)
+            found.push_back({&board.GetObject()});
+        else
+            lacking.push_back(board.GetItemId());
+    });
+    return found.empty() ? FindCarriers([&](ItemId item) { return Contains(lacking, item); }) : found;
 }
 
 PlayerJourneyMarkerController::Candidates

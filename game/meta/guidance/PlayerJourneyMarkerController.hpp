@@ -16,6 +16,7 @@ class Config;
 class CraftersService;
 class GameplayManagementService;
 class HintTutorialService;
+class ItemsService;
 class LootService;
 class NonPlayerEntity;
 class PathFinder;
@@ -52,6 +53,7 @@ private:
     Candidates FindPrey(const PlayerTaskRow& task) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
+    Candidates FindTrade(const PlayerTaskRow& task) const;
     Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const;
@@ -61,6 +63,7 @@ private:
     Needed<const PlayerJourneyService> _journey;
     Needed<const GameplayManagementService> _gameplay;
     Needed<const LootService> _loot;
+    Needed<const ItemsService> _items;
     Needed<const PathFinder> _paths;
     Needed<const Clocks> _clocks;
     Needed<LocationMarkerService> _markers;
