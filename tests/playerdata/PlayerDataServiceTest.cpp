@@ -1,7 +1,6 @@
 #include "tests/support/SavedGame.hpp"
 
 #include "engine/base/Json.hpp"
-#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/TestLog.hpp"

@@ -4,7 +4,6 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Outcome.hpp"
 #include "engine/base/TimeProviderService.hpp"
-#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "game/playerdata/save/IRemoteStorage.hpp"
 #include "game/playerdata/save/Migrations.hpp"
 #include "game/playerdata/save/VersionService.hpp"
