@@ -72,7 +72,6 @@ constexpr ItemId Gifts[] = {ItemId::Wood,  ItemId::Stone, ItemId::Hide_Common, I
 constexpr ItemSpecificType WornSlots[] = {ItemSpecificType::Hat,   ItemSpecificType::Jacket, ItemSpecificType::Boots,
                                           ItemSpecificType::Lasso, ItemSpecificType::Axe,    ItemSpecificType::Pick,
                                           ItemSpecificType::Weapon};
-constexpr std::size_t LogLines = 9;
 
 std::string Name(auto id)
 {
@@ -142,13 +141,7 @@ void BelongingsPage::Listen()
 
 void BelongingsPage::Say(const std::string& line)
 {
-    _lines.push_back(line);
-    if (_lines.size() > LogLines)
-        _lines.erase(_lines.begin());
-    std::string text;
-    for (const std::string& said : _lines)
-        text += said + "\n";
-    _log->SetText(text);
+    _log->SetText(_lines.Add(line));
     _hasChanged = true;
 }
 

@@ -11,6 +11,7 @@
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
 #include "game/playerdata/saddlebag/SaddlebagService.hpp"
+#include "samples/Gallery.hpp"
 
 #include <filesystem>
 
@@ -74,7 +75,7 @@ private:
     Ref<UiText> _log, _money, _gear;
     std::vector<Cell> _cells;
     Place _chosen;
-    std::vector<std::string> _lines;
+    SaidLines _lines{9};
     std::vector<Ref<WorldItem>> _lying;
     bool _hasChanged = true;
 };

@@ -38,6 +38,12 @@ inline Vector2 Rotated(Vector2 v, float degrees)
     return {v.x * c - v.y * s, v.x * s + v.y * c};
 }
 
+// The area between them; below zero if the second lies clockwise of the first.
+constexpr float Cross(Vector2 a, Vector2 b)
+{
+    return a.x * b.y - a.y * b.x;
+}
+
 struct Rect
 {
     Vector2 min{0};
@@ -100,7 +106,7 @@ struct Affine
     // What is squeezed flat has no way back: then everything lands on the origin.
     constexpr Affine Inverse() const
     {
-        const float area = x.x * y.y - x.y * y.x;
+        const float area = Cross(x, y);
         if (area == 0)
             return {{0, 0}, {0, 0}, {0, 0}};
         const Affine turned{Vector2(y.y, -x.y) / area, Vector2(-y.x, x.x) / area, {0, 0}};

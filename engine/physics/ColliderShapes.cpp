@@ -26,7 +26,7 @@ bool IsConvex(const PolygonCollider::Path& path)
     {
         const Vector2 a = path[(i + 1) % path.size()] - path[i];
         const Vector2 b = path[(i + 2) % path.size()] - path[(i + 1) % path.size()];
-        const float turn = a.x * b.y - a.y * b.x;
+        const float turn = Cross(a, b);
         turnsLeft |= turn > 0;
         turnsRight |= turn < 0;
     }

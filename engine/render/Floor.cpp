@@ -36,18 +36,6 @@ std::vector<Vector2> Divide(const std::vector<Vector2>& outline)
     }
     return divided;
 }
-
-bool Contains(const std::vector<Vector2>& outline, Vector2 place)
-{
-    bool isInside = false;
-    for (std::size_t i = 0, before = outline.size() - 1; i < outline.size(); before = i++)
-    {
-        const Vector2 a = outline[i], b = outline[before];
-        if ((a.y > place.y) != (b.y > place.y) && place.x < (b.x - a.x) * (place.y - a.y) / (b.y - a.y) + a.x)
-            isInside = !isInside;
-    }
-    return isInside;
-}
 } // namespace
 
 const std::vector<Vector2>& Floor::FindOutline() const

@@ -35,11 +35,6 @@ float DistanceToSegment(Vector2 p, Vector2 a, Vector2 b)
     return glm::length(p - a - along * t);
 }
 
-float Cross(Vector2 a, Vector2 b)
-{
-    return a.x * b.y - a.y * b.x;
-}
-
 bool IsInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c)
 {
     return Cross(b - a, p - a) >= 0 && Cross(c - b, p - b) >= 0 && Cross(a - c, p - c) >= 0;
@@ -274,15 +269,7 @@ bool GroundShape::Covers(Vector2 place, float margin) const
         if (isNear && DistanceToSegment(place, a, b) < reach)
             return true;
     }
-    if (width > 0)
-        return false;
-    bool isInside = false;
-    for (std::size_t i = 0, before = _line.size() - 1; i < _line.size(); before = i++)
-        if ((_line[i].y > place.y) != (_line[before].y > place.y) &&
-            place.x <
-                (_line[before].x - _line[i].x) * (place.y - _line[i].y) / (_line[before].y - _line[i].y) + _line[i].x)
-            isInside = !isInside;
-    return isInside;
+    return width <= 0 && Contains(_line, place);
 }
 
 Rect GroundShape::GetBounds() const

@@ -30,7 +30,7 @@ std::vector<Vector2> Simplified(const std::vector<Vector2>& line, float toleranc
         const Vector2 along = line[to] - line[from];
         const float reach = tolerance * glm::length(along);
         for (std::size_t i = from + 1; i < to; ++i)
-            if (const Vector2 aside = line[i] - line[from]; std::abs(along.x * aside.y - along.y * aside.x) > reach)
+            if (const Vector2 aside = line[i] - line[from]; std::abs(Cross(along, aside)) > reach)
                 return false;
         return true;
     };
@@ -50,9 +50,18 @@ float AreaOf(const std::vector<Vector2>& outline)
 {
     float area = 0;
     for (std::size_t i = 0; i < outline.size(); ++i)
-    {
-        const Vector2 a = outline[i], b = outline[(i + 1) % outline.size()];
-        area += (a.x * b.y - a.y * b.x) / 2;
-    }
+        area += Cross(outline[i], outline[(i + 1) % outline.size()]) / 2;
     return area;
+}
+
+bool Contains(const std::vector<Vector2>& outline, Vector2 place)
+{
+    bool isInside = false;
+    for (std::size_t i = 0, before = outline.size() - 1; i < outline.size(); before = i++)
+    {
+        const Vector2 a = outline[i], b = outline[before];
+        if ((a.y > place.y) != (b.y > place.y) && place.x < (b.x - a.x) * (place.y - a.y) / (b.y - a.y) + a.x)
+            isInside = !isInside;
+    }
+    return isInside;
 }

@@ -10,3 +10,4 @@ std::vector<Vector2> SmoothLine(const std::vector<Vector2>& points, bool isClose
 std::vector<Vector2> Simplified(const std::vector<Vector2>& line, float tolerance);
 // Positive for an outline that runs counter-clockwise.
 float AreaOf(const std::vector<Vector2>& outline);
+bool Contains(const std::vector<Vector2>& outline, Vector2 place);

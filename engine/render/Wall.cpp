@@ -24,11 +24,6 @@ constexpr float EdgeLean = 0.6f;
 constexpr float SliceWidth = 0.5f;
 constexpr std::size_t SlicesInRun = 16; // looked at together: most of a long wall is out of sight
 
-float CrossOf(Vector2 a, Vector2 b)
-{
-    return a.x * b.y - a.y * b.x;
-}
-
 float SmoothStep(float from, float to, float value)
 {
     const float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
@@ -171,14 +166,14 @@ bool Wall::FacesUs(const Knot& left, const Knot& right) const
 {
     const float lean = GetLean(), leastToTheRight = isNear ? -0.3f : GetObject().Find<Floor>() ? 0.3f : -0.2f;
     const float least = 2 * ((1 - lean) * leastToTheRight + lean);
-    return CrossOf(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
+    return Cross(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
 }
 
 // There the drawing is so narrow that nothing is left of the line at its foot.
 bool Wall::IsSteep(const Knot& left, const Knot& right)
 {
     constexpr float Narrow = 0.6f;
-    return CrossOf(right.foot - left.foot, left.up + right.up) / 2 < Narrow * (right.along - left.along);
+    return Cross(right.foot - left.foot, left.up + right.up) / 2 < Narrow * (right.along - left.along);
 }
 
 std::vector<Wall::Stretch> Wall::FindStretches() const

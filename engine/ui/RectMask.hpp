@@ -5,5 +5,4 @@
 
 class RectMask : public UiPart
 {
-public:
 };

@@ -44,15 +44,10 @@ void Locomotion::Update()
         reached();
 }
 
-void Locomotion::Forget()
+void Locomotion::StopMoving()
 {
     _paths->Cancel(_question);
     _walk.Stop();
-}
-
-void Locomotion::StopMoving()
-{
-    Forget();
     _movement->SetVelocity({0, 0});
 }
 
@@ -64,7 +59,7 @@ void Locomotion::Disable()
 
 void Locomotion::OnDisable()
 {
-    Forget();
+    StopMoving();
 }
 
 std::optional<Vector2> Locomotion::TryFindValidPointInsideArea(Vector2 center, float radius) const

@@ -28,7 +28,6 @@ protected:
 
 private:
     void FindWay();
-    void Forget();
 
     Needed<const Clocks> _clocks;
     Needed<EntityCollider> _collider;

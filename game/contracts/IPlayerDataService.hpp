@@ -39,3 +39,8 @@ struct PlayerDataNotSavedEvent
 {
     std::string reason;
 };
+
+// It could be written again.
+struct PlayerDataSavedAgainEvent
+{
+};

@@ -356,7 +356,8 @@ void ShootAround::Start()
     _fired = 0;
     _timeToBurst = 0;
     AttackTask::Start();
-    ShowSpokes(windUp.Get());
+    if (FindTarget())
+        ShowSpokes(windUp.Get());
 }
 
 std::vector<Vector2> ShootAround::FindSpokes() const

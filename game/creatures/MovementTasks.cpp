@@ -205,7 +205,8 @@ void MoveTowardsTransform::Update()
         return Fail();
     if (IsNear())
         return Succeed();
-    if (glm::distance(target.Get()->GetPosition(), _followedTo) >= FollowDistance)
+    if (glm::distance(target.Get()->GetPosition(), _followedTo) >= FollowDistance ||
+        !_creature->GetLocomotion().IsOnItsWay())
         Follow();
 }
 
@@ -231,6 +232,13 @@ void MoveToRandomPointInsideArea::Start()
         return Fail();
     locomotion.SetSpeed(speed.Get());
     locomotion.MoveToPosition(*point, [this] { Succeed(); });
+}
+
+// It was stopped, or has slept out of sight.
+void MoveToRandomPointInsideArea::Update()
+{
+    if (!_creature->GetLocomotion().IsOnItsWay())
+        Fail();
 }
 
 void MoveToRandomPointInsideArea::Stop(BehaviourEnd end)

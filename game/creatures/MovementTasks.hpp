@@ -81,6 +81,7 @@ public:
 
 protected:
     void Start() override;
+    void Update() override;
     void Stop(BehaviourEnd end) override;
 
 private:

@@ -1,6 +1,5 @@
 #include "game/debug/CheatController.hpp"
 
-#include "engine/base/Text.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/debug/CheatCall.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
@@ -13,12 +12,12 @@ std::string_view WithoutValue(std::string_view text)
     return text.substr(0, text.find(": "));
 }
 
-const ICheat* FindIn(const Cheats& cheats, std::string_view text)
+ICheat* FindIn(const Cheats& cheats, std::string_view text)
 {
     for (const auto& cheat : cheats)
     {
         const auto* const group = dynamic_cast<const IGroupCheat*>(cheat.get());
-        if (const ICheat* const found = group ? FindIn(group->GetCheats(), text) : nullptr)
+        if (ICheat* const found = group ? FindIn(group->GetCheats(), text) : nullptr)
             return found;
         const std::string its = cheat->GetText();
         if (!group && (its == text || WithoutValue(its) == text))
@@ -56,15 +55,10 @@ void CheatController::GoBack()
     cheatsChanged.Notify();
 }
 
-const ICheat* CheatController::Find(std::string_view text) const
-{
-    return FindIn(_stack.front(), text);
-}
-
 std::string CheatController::Call(std::string_view text, const std::optional<std::string>& value) const
 {
-    const ICheat* const cheat = Find(text);
+    ICheat* const cheat = FindIn(_stack.front(), text);
     if (!cheat)
         throw std::invalid_argument("there is no cheat \"" + std::string(text) + "\"");
-    return CheatCall{const_cast<ICheat&>(*cheat), value}.Do();
+    return CheatCall{*cheat, value}.Do();
 }

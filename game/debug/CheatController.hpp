@@ -27,8 +27,6 @@ public:
     std::string Call(std::string_view text, const std::optional<std::string>& value) const;
 
 private:
-    const ICheat* Find(std::string_view text) const;
-
     Needed<const Scope> _scope;
     Needed<Templates> _templates;
     std::vector<Cheats> _stack;

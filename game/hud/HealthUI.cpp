@@ -39,12 +39,14 @@ void HealthUI::Follow(Entity& entity)
     _fade.Stop();
     _look->SetAlpha(1);
     entity.GetHealth().healthChanged.AddListener<&HealthUI::OnHealthChanged>(this);
-    OnHealthChanged(0, entity.GetHealth().GetCurrentHealth(), nullptr);
+    entity.GetHealth().maxHealthChanged.AddListener<&HealthUI::OnMaxHealthChanged>(this);
+    Refresh();
     LateUpdate();
 }
 
-void HealthUI::OnHealthChanged(int, int current, Component*)
+void HealthUI::Refresh()
 {
+    const int current = _entity->GetHealth().GetCurrentHealth();
     const int most = std::max(_entity->GetHealth().GetMaxHealth(), 1);
     _bar->SetPart(static_cast<float>(current) / static_cast<float>(most));
     _fade.Stop();
@@ -66,7 +68,10 @@ void HealthUI::LateUpdate()
 void HealthUI::Leave()
 {
     if (_entity)
+    {
         _entity->GetHealth().healthChanged.RemoveListener<&HealthUI::OnHealthChanged>(this);
+        _entity->GetHealth().maxHealthChanged.RemoveListener<&HealthUI::OnMaxHealthChanged>(this);
+    }
     _entity = nullptr;
     _fade.Stop();
     _pools->Return(GetObject());

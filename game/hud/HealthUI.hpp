@@ -22,7 +22,9 @@ protected:
     void LateUpdate() override;
 
 private:
-    void OnHealthChanged(int previous, int current, Component*);
+    void OnHealthChanged(int, int, Component*) { Refresh(); }
+    void OnMaxHealthChanged(int) { Refresh(); } // also when it is made well for the hero's return
+    void Refresh();
     void Leave();
 
     Needed<ObjectPools> _pools;

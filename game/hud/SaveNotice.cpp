@@ -4,7 +4,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 
 void SaveNotice::Describe(Fields<SaveNotice>& fields)
 {

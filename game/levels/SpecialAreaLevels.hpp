@@ -31,7 +31,6 @@ struct PredatorCaveRow;
 // What both kinds share.
 class SpecialAreaLevel : public Component
 {
-public:
 protected:
     void Awake() override;
 

@@ -3,7 +3,7 @@
 //
 //     _tolls->Ask({.id = row.id, .popupId = row.adOrCurrencyPopupSettingsId, …},
 //                 [record = _record] { … },                  // the deed, in one change with the price
-//                 [self = Ref(this)] { if (self) self->Light(); });
+//                 IfThere<&Campfire::Light>(this));
 #pragma once
 
 #include "engine/base/DateTime.hpp"

@@ -11,7 +11,6 @@
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 #include "game/core/popups/PopupService.hpp"
-#include "game/playerdata/items/ItemsService.hpp"
 #include "game/screens/TapToContinue.hpp"
 #include "game/ui/RewardList.hpp"
 
@@ -29,9 +28,7 @@ void ResourcesClaimPopup::Describe(Fields<ResourcesClaimPopup>& fields)
 
 void ResourcesClaimPopup::OnShow()
 {
-    RewardCollection goods = GetPayload().goods; // less what the balance no longer knows
-    std::erase_if(goods.itemRewards, [this](const ItemAmount& items) { return !_items->GetInfo(items.itemId); });
-    _rewards->ShowOneByOne(goods, PrizesInFullSize);
+    _rewards->ShowOneByOne(GetPayload().goods, PrizesInFullSize);
     if (GetPayload().isBackgroundOpaque)
         _background->SetAlpha(1);
 

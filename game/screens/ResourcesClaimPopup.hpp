@@ -5,7 +5,6 @@
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
 
-class ItemsService;
 class RewardList;
 class UiImage;
 
@@ -20,7 +19,6 @@ protected:
     void OnShow() override;
 
 private:
-    Needed<ItemsService> _items;
     Needed<Tweens> _tweens;
     Ref<RewardList> _rewards;
     Ref<GameObject> _tapToContinue;

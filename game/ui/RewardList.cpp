@@ -5,6 +5,7 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Rewards.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/ui/RewardCell.hpp"
 
 void LandOneByOne(const Component& owner, Tweens& tweens, Feedbacks& feedbacks, std::span<GameObject* const> things,
@@ -31,13 +32,14 @@ void RewardList::Describe(Fields<RewardList>& fields)
 void RewardList::Show(const RewardCollection& goods)
 {
     GetObject().DestroyChildren();
-    const auto add = [this](const auto& amounts) {
-        for (const auto& amount : amounts)
-            _templates->Create<RewardCell>(_cell, &GetObject()).Show(amount);
+    const auto add = [this](const auto& amount) {
+        _templates->Create<RewardCell>(_cell, &GetObject()).Show(amount);
     };
-    add(goods.currencyRewards);
-    add(goods.itemRewards);
-    add(goods.abstractRewards);
+    std::ranges::for_each(goods.currencyRewards, add);
+    for (const ItemAmount& items : goods.itemRewards)
+        if (_items->GetInfo(items.itemId))
+            add(items);
+    std::ranges::for_each(goods.abstractRewards, add);
 }
 
 void RewardList::ShowOneByOne(const RewardCollection& goods, int inFullSize)

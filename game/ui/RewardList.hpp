@@ -1,5 +1,6 @@
 // Lays out a cell for each of several goods: money first, then items, then what is neither. It stands beside a Stack or
-// Grid and says which cell it takes, any template with a RewardCell.
+// Grid and says which cell it takes, any template with a RewardCell. Items that the balance no longer knows are left
+// out.
 #pragma once
 
 #include "engine/scene/Component.hpp"
@@ -9,6 +10,7 @@
 
 class Feedbacks;
 class GameObject;
+class ItemsService;
 class Tweens;
 struct RewardCollection;
 
@@ -27,6 +29,7 @@ public:
     void ShowOneByOne(const RewardCollection& goods, int inFullSize = 8);
 
 private:
+    Needed<const ItemsService> _items;
     Needed<Templates> _templates;
     Needed<Tweens> _tweens;
     Needed<Feedbacks> _feedbacks;

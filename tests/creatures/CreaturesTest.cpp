@@ -398,3 +398,29 @@ TEST(Creatures, GoHomeWhenTheHeroComesBackFromTheDead)
     EXPECT_FALSE(wolf.GetSensor().HasTarget());
     EXPECT_EQ(cow.GetPosition(), Vector2(0, 4)) << "a rope holds it";
 }
+
+TEST(Creatures, StrollOnAfterWhatStoppedThem)
+{
+    SmallLevel level;
+    const NonPlayerEntity& cow = level.Add(Cow1, {8, 0});
+    const auto isStrolling = [&] {
+        return cow.GetVelocity() != Vector2(0);
+    };
+    auto& events = level.Get<EventManager>();
+    const auto travel = [&] {
+        events.Raise(FastTravelStartedEvent{});
+        events.Raise(TrailhandSpawnEvent{});
+    };
+    const auto lookAway = [&] {
+        cow.GetObject().SetActive(false);
+        level.Wait(1);
+        cow.GetObject().SetActive(true);
+    };
+    for (const std::function<void()>& stop : {std::function<void()>(travel), std::function<void()>(lookAway)})
+    {
+        ASSERT_TRUE(level.Until(30, isStrolling));
+        stop();
+        ASSERT_FALSE(isStrolling());
+        EXPECT_TRUE(level.Until(30, isStrolling));
+    }
+}

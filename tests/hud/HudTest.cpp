@@ -146,6 +146,13 @@ TEST(HudTest, TheHurtHaveABarUntilTheyAreWellOrDead)
     EXPECT_EQ(countBars(), 1);
     game.Wait(1);
     EXPECT_EQ(countBars(), 0);
+
+    first.ProcessDamage(1, nullptr);
+    game.Wait(0.1f);
+    EXPECT_EQ(countBars(), 1);
+    first.GetHealth().ResetHealth(first.GetHealth().GetMaxHealth());
+    game.Wait(1);
+    EXPECT_EQ(countBars(), 0) << "whom the hero meets again is well";
 }
 
 // An arrow points at food while he is badly hurt. He may as well eat it out of the open saddlebag.

@@ -1,7 +1,6 @@
 #include "engine/scene/World.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/ScreenMessages.hpp"
 #include "game/core/popups/PopupService.hpp"

@@ -1,6 +1,8 @@
+#include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/Journey.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/meta/dialogs/DialogService.hpp"
+#include "game/screens/dialogs/DialogPopup.hpp"
 #include "tests/meta/JourneyPlayer.hpp"
 #include "tests/support/ByHand.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -107,5 +109,11 @@ TEST(DialogTest, IsReadOrSkipped)
     open();
     popups.CloseTopmost();
     EXPECT_TRUE(game.Until(2, [&] { return !popups.IsPopupActive(); }));
-    EXPECT_THAT(skipped, ElementsAre(true));
+    open();
+    EXPECT_TRUE(game.Until(20, [&] {
+        game.GetWorld().ForEach<DialogPopup>(
+            [](DialogPopup& popup) { popup.GetObject().FindChild("Tap")->Get<Button>().tapped.Notify(); });
+        return !popups.IsPopupActive();
+    }));
+    EXPECT_THAT(skipped, ElementsAre(true, false));
 }

@@ -13,6 +13,7 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 #include "game/hero/body/TrailhandStateController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
+#include "game/hud/maps/MapUI.hpp"
 #include "game/input/InputService.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
@@ -441,6 +442,21 @@ TEST(RideTest, AJourneyEndsWhereOneCanPlay)
     ASSERT_TRUE(game.Until(30, [&] { return cave.IsResolved(); }));
     EXPECT_TRUE(isPlaying());
     EXPECT_FALSE(wind->IsActive());
+}
+
+TEST(RideTest, TheMapKnowsWhereHeWasBeforeTheCoach)
+{
+    PlayedGame game;
+    Ref<MapUI> map;
+    game.GetWorld().ForEach<MapUI>([&](MapUI& each) { map = &each; });
+    const Vector2 ranch = game.GetHero()->GetPosition();
+    const Promise<> ride = game.Get<CommandController>().FastTravel(TrailhandSpawnLocationId::RanchGeneralStore,
+                                                                    LevelLoadReason::FastTravelMap);
+    ASSERT_TRUE(game.Until(20, [&] { return ride.IsResolved(); }));
+    ASSERT_GT(glm::distance(game.GetHero()->GetPosition(), ranch), 20);
+    map->Open();
+    ASSERT_TRUE(game.Until(1, [&] { return map->IsOpen(); }));
+    EXPECT_TRUE(map->GetFog().IsClear(ranch));
 }
 
 // The camera goes to him as he falls, and does not call the hunters back to the hero.

@@ -164,7 +164,6 @@ std::string Driver::Do(const std::string& line)
     const FieldContext context;
     JsonWriter writer(answer, Dialect::Record, Layout::Compact, context);
     writer.BeginObject();
-    const std::size_t start = answer.size();
     try
     {
         if (!_engine)
@@ -183,7 +182,6 @@ std::string Driver::Do(const std::string& line)
     }
     catch (const std::exception& error)
     {
-        answer.resize(start);
         std::string failed = "{\"ok\":false,\"error\":";
         JsonWriter text(failed, Dialect::Record, Layout::Compact, context);
         text.Text(error.what());

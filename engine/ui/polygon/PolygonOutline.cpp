@@ -6,11 +6,6 @@ namespace
 {
 constexpr float SamePlace = 0.001f;
 
-float Cross(Vector2 a, Vector2 b)
-{
-    return a.x * b.y - a.y * b.x;
-}
-
 // Where two arcs touch, or an arc is as good as a point, one of both points is enough.
 void AddPoint(std::vector<OutlinePoint>& outline, Vector2 position, const Colour& colour)
 {

@@ -1,24 +1,17 @@
 #include "game/config/Config.hpp"
-#include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Cheats.hpp"
 #include "game/debug/BugReport.hpp"
 #include "game/debug/FrameRateDisplay.hpp"
 #include "game/debug/catalogue/Catalogue.hpp"
 #include "game/meta/GameActionsService.hpp"
+#include "game/meta/UnlockTriggers.hpp"
 
 void ListToolCheats(CheatList& cheats)
 {
     // Everything that waits for a game action which the settings name: shop, skills, notebook and the like.
     cheats.Button("Unlock Features", [](const Config& config, GameActionsService& actions) {
-        const FeatureSettings& settings = config.featureSettings;
-        for (const std::string* trigger :
-             {&settings.unlockJourneyTrigger, &settings.unlockSprintTrigger, &settings.unlockNotebookTrigger,
-              &settings.unlockTrailhandSkillsTrigger, &settings.unlockOffersTrigger, &settings.unlockShopTrigger,
-              &settings.unlockPopResourcesTrigger, &settings.unlockMuleTrigger,
-              &settings.unlockPremiumHorseTrialTrigger, &settings.unlockAutoLootTrigger,
-              &settings.unlockDailyTasksTrigger, &settings.unlockMapTrigger, &settings.unlockColdSkillsTrigger,
-              &settings.showDestroyItemsTrigger, &settings.openTownGateTrigger})
-            actions.TriggerGameAction(*trigger);
+        for (const std::string_view trigger : GetUnlockTriggers(config.featureSettings))
+            actions.TriggerGameAction(trigger);
     });
     cheats.Field(
         "Report Bug", "Summary", [](const std::string& summary, BugReport& report) { return report.Make(summary); },

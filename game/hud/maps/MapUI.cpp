@@ -50,9 +50,13 @@ void MapUI::Awake()
         Follow(*hero);
 }
 
+// In the level that he was in already, he still knows his way.
 void MapUI::OnLevelLoaded(const GameLevelLoadedEvent& event)
 {
     Close();
+    if (_level == &event.gameLevel)
+        return;
+    _level = &event.gameLevel;
     _cover.Cover(event.gameLevel.GetLevelBounds());
     _fog->SetPicture(_cover.GetPicture());
 }

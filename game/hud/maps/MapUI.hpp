@@ -12,6 +12,7 @@
 
 class Button;
 class Feedbacks;
+class GameLevel;
 class GameplayManagementService;
 class ITimeScaleService;
 class InputActions;
@@ -30,6 +31,7 @@ public:
 
     void Open();
     bool IsOpen() const { return _map->IsActiveSelf(); }
+    const MapFog& GetFog() const { return _cover; }
 
 protected:
     void Awake() override;
@@ -58,6 +60,7 @@ private:
     Ref<PictureCamera> _camera;
     Ref<Button> _closeButton;
 
+    Ref<GameLevel> _level; // that it shows
     MapFog _cover;
     float _scale = 1;                                 // of the map: units of the screen for each of the world
     float _middle = 0;                                // of its height, in the world

@@ -4,7 +4,6 @@
 #include "engine/base/Log.hpp"
 #include "engine/base/Outcome.hpp"
 #include "engine/base/TimeProviderService.hpp"
-#include "game/contracts/PlayerDataSavedAgainEvent.hpp"
 #include "game/playerdata/save/IRemoteStorage.hpp"
 #include "game/playerdata/save/Migrations.hpp"
 #include "game/playerdata/save/VersionService.hpp"
@@ -47,6 +46,8 @@ Promise<> PlayerDataService::LoadCopies()
 
     Copies copies = std::exchange(_copies, {});
     std::optional<PlayerData>& chosen = copies.whole ? copies.whole : copies.faulty;
+    if (copies.whole && copies.faulty) // the faulty one may be the later
+        chosen->purchaseData.TakeDebtsOf(copies.faulty->purchaseData);
     if (!copies.whole && copies.faulty)
         Log::Error("The player goes on with what could be read of his record. The faulty copies are kept.");
 

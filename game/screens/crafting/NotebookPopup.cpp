@@ -284,10 +284,6 @@ void NotebookPopup::ShowCattle(BiomeId biome)
     const BiomeLook& look = *_settings->Get<BiomeLooks>().looks.Find(biome);
     CattleFamilyDisplay* family = nullptr;
     std::size_t next = 0;
-    const auto hideRest = [&] {
-        for (; family && next < family->slots.size(); ++next)
-            family->slots[next]->GetObject().SetActive(false);
-    };
     for (const NonPlayerEntityId kind : _yards->GetKinds(biome))
     {
         if (!family || next >= family->slots.size())
@@ -298,7 +294,8 @@ void NotebookPopup::ShowCattle(BiomeId biome)
         family->slots[next++]->Setup(kind, biome, look, _yards->IsCaught(kind), _yards->IsUnseen(kind));
         AddOnce(_cattleShown, kind);
     }
-    hideRest();
+    for (; family && next < family->slots.size(); ++next)
+        family->slots[next]->GetObject().SetActive(false);
     if (_cattleCells->GetChildren().size() % 2 == 1)
         _templates->Create(_blankPage, _cattleCells.Get());
 }

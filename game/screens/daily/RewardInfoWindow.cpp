@@ -4,8 +4,6 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/contracts/Rewards.hpp"
-#include "game/playerdata/items/ItemsService.hpp"
 #include "game/ui/RewardList.hpp"
 
 void RewardInfoWindow::Describe(Fields<RewardInfoWindow>& fields)
@@ -21,10 +19,8 @@ void RewardInfoWindow::Awake()
     Close();
 }
 
-// What the balance no longer knows is passed by.
-void RewardInfoWindow::Show(RewardCollection goods, Vector2 place)
+void RewardInfoWindow::Show(const RewardCollection& goods, Vector2 place)
 {
-    std::erase_if(goods.itemRewards, [this](const ItemAmount& items) { return !_items->GetInfo(items.itemId); });
     _rewards->Show(goods);
     _close->GetObject().SetActive(true);
     _visuals->SetActive(true);

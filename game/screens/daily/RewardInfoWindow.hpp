@@ -5,7 +5,6 @@
 #include "engine/scene/GameObject.hpp"
 
 class Button;
-class ItemsService;
 class RewardList;
 struct RewardCollection;
 
@@ -15,7 +14,7 @@ public:
     static void Describe(Fields<RewardInfoWindow>& fields);
 
     // Over that place of the screen.
-    void Show(RewardCollection goods, Vector2 place);
+    void Show(const RewardCollection& goods, Vector2 place);
 
 protected:
     void Awake() override;
@@ -23,7 +22,6 @@ protected:
 private:
     void Close();
 
-    Needed<const ItemsService> _items;
     Needed<Tweens> _tweens;
     Ref<GameObject> _visuals;
     Ref<Button> _close;

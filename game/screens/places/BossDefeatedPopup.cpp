@@ -3,7 +3,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/levels/Commands.hpp"
-#include "game/playerdata/items/ItemsService.hpp"
 #include "game/ui/RewardList.hpp"
 
 void BossDefeatedPopup::Describe(Fields<BossDefeatedPopup>& fields)
@@ -13,9 +12,7 @@ void BossDefeatedPopup::Describe(Fields<BossDefeatedPopup>& fields)
 
 void BossDefeatedPopup::OnShow()
 {
-    RewardCollection spoils = GetPayload().rewards; // less what the balance no longer knows
-    std::erase_if(spoils.itemRewards, [this](const ItemAmount& items) { return !_items->GetInfo(items.itemId); });
-    _rewards->ShowOneByOne(spoils);
+    _rewards->ShowOneByOne(GetPayload().rewards);
 }
 
 void BossDefeatedPopup::OnHide()

@@ -5,7 +5,6 @@
 #include "game/core/popups/BasePopup.hpp"
 
 class CommandController;
-class ItemsService;
 class RewardList;
 
 class BossDefeatedPopup : public Popup<BossDefeatedPopupPayload>
@@ -21,6 +20,5 @@ private:
     static constexpr float TimeToSeeWhatWentHome = 2;
 
     Needed<CommandController> _commands;
-    Needed<ItemsService> _items;
     Ref<RewardList> _rewards;
 };

@@ -48,7 +48,6 @@ private:
 // A point of the land on the map. Its object is called as the one in the level, spaces and capitals aside.
 class WorldMapTrailhandPosition : public Component
 {
-public:
 };
 
 class WorldMapPopup : public Popup<WorldMapPopupPayload>

@@ -219,8 +219,10 @@ void ShopPopup::BuildOffers()
 // One that is over takes its card away itself.
 void ShopPopup::OnOfferChanged(bool isActive)
 {
-    const bool isSeen = _selected && _selected->GetShopSection() == ShopSection::Offers;
-    isActive&& isSeen ? BuildOffers() : ShowWhetherAnyOffer();
+    if (isActive && _selected && _selected->GetShopSection() == ShopSection::Offers)
+        BuildOffers();
+    else
+        ShowWhetherAnyOffer();
 }
 
 void ShopPopup::ShowWhetherAnyOffer()

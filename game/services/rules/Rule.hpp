@@ -3,8 +3,7 @@
 //
 //     { "type": "RuleSettings", "condition": { … }, "actions": [ { "type": "Call", "name": "Ring the bell" } ] }
 //
-//     rule.Set(settings);
-//     rule.FindAction("Ring the bell")->call = [this] { return Ring(); };
+//     rule.Set(settings.condition.get(), {&_ring, &_answer});
 //     auto asked = rule.TryTrigger();
 //     if (co_await asked) …
 #pragma once

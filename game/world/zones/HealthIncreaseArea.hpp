@@ -18,7 +18,6 @@ public:
     static void Describe(Fields<HealthIncreaseArea>& fields);
 
     void OnTrailhandEnter(TrailhandEntity& trailhand) override;
-    void OnTrailhandExit(TrailhandEntity&) override {}
 
 protected:
     void Awake() override;

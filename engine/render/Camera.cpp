@@ -1,3 +1,0 @@
-#include "engine/render/Camera.hpp"
-
-#include "engine/render/WorldView.hpp"

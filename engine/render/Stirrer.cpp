@@ -1,3 +1,0 @@
-#include "engine/render/Stirrer.hpp"
-
-#include "engine/render/WorldView.hpp"

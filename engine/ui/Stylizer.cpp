@@ -1,4 +1,0 @@
-#include "engine/ui/Stylizer.hpp"
-
-#include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"

@@ -1,6 +1,0 @@
-// The record could be written again, after a PlayerDataNotSavedEvent.
-#pragma once
-
-struct PlayerDataSavedAgainEvent
-{
-};

@@ -1,3 +1,0 @@
-#include "game/world/sounds/MusicArea.hpp"
-
-#include "engine/audio/Music.hpp"
