@@ -144,6 +144,14 @@ std::string_view NameOf(Enum value)
     return EnumTableOf<Enum>().NameOf(static_cast<std::int64_t>(value));
 }
 
+// For the log: the name, or the number if it has none.
+template <NamedEnum Enum>
+std::string TextOf(Enum value)
+{
+    const std::string_view name = NameOf(value);
+    return name.empty() ? std::to_string(static_cast<std::int64_t>(value)) : std::string(name);
+}
+
 template <NamedEnum Enum>
 std::optional<Enum> FromName(std::string_view name)
 {

@@ -18,7 +18,7 @@ void NonPlayerEntityFactory::Initialize()
 NonPlayerEntity& NonPlayerEntityFactory::Create(NonPlayerEntityId id, int level, Vector2 position, bool isAnimated,
                                                 GameObject* parent)
 {
-    const std::string name(NameOf(id));
+    const std::string name = TextOf(id);
     const CreatureRow* const settings = _config->creatures.Find(id);
     if (!settings)
         throw std::runtime_error("No nonPlayerEntitySettings found for NonPlayerEntityId: '" + name + "'");

@@ -67,9 +67,9 @@ void CraftersService::ForgetUnknownRecipes()
         const CraftingRecipeStack* const running = record.FindRunning(id);
         if (!running || FindRecipe(id, running->craftingRecipeId))
             continue;
-        Log::Warning("The balance has no recipe \"" + running->craftingRecipeId + "\" any more. The job of " +
-                     std::string(NameOf(id)) + " is dropped.");
-        record.Reset(id);
+        Log::Warning("The balance has no recipe \"{}\" any more. What the {} was making waits in the record.",
+                     running->craftingRecipeId, NameOf(id));
+        record.Complete(id);
     }
     std::erase_if(record.newUnseenCraftingRecipesNotebook, [this](const std::string& recipe) {
         return std::ranges::none_of(_crafters,

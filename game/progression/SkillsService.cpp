@@ -39,7 +39,8 @@ void SkillsService::Initialize()
     _events->Raise(SkillLevelUpReadyChangedEvent());
 }
 
-// Everybody stands on the first level of each. Levels of skills that the balance has lost stay in the record.
+// Everybody stands on the first level of each. Levels that the balance has lost stay in the record: it may be an old
+// one, for this start only.
 void SkillsService::AddSkills()
 {
     for (const SkillLevelRow& row : _config->skillLevels)
@@ -51,11 +52,11 @@ void SkillsService::AddSkills()
     for (const SkillId skill : _skills)
     {
         int& level = _record->skillsLevels[skill];
-        level = std::clamp(level, 1, GetMaxLevel(skill));
+        level = std::max(level, 1);
     }
     for (const auto& [skill, level] : _record->skillsLevels)
         if (!Contains(_skills, skill) && skill != SkillId::Endurance)
-            Log::WarningOnce("The balance has no skill {} any more. Its level waits in the record.", NameOf(skill));
+            Log::WarningOnce("The balance has no skill {} any more. Its level waits in the record.", TextOf(skill));
 }
 
 // --- a skill
@@ -75,7 +76,7 @@ SkillsPopupTab SkillsService::GetTab(SkillId skill) const
 
 int SkillsService::GetCurrentLevel(SkillId skill) const
 {
-    return _record->skillsLevels.Get(skill);
+    return std::min(_record->skillsLevels.Get(skill), GetMaxLevel(skill));
 }
 
 int SkillsService::GetMaxLevel(SkillId skill) const

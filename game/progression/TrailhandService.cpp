@@ -35,7 +35,7 @@ void TrailhandService::Initialize()
     const bool hasLostHorse = hadHorse && !GetCurrentHorse();
     if (HasHorse() && hasLostHorse)
         Log::WarningOnce("The balance has no horse {} any more. The hero rides his first one.",
-                         NameOf(GetCurrentHorseId()));
+                         TextOf(GetCurrentHorseId()));
     if (hasLostHorse || _record->boughtHorseIds.empty())
         GiveFirstHorse();
 }

@@ -98,9 +98,18 @@ TEST_F(PlayerDataServiceTest, ABrokenFileIsSetAsideAndTheOneBeforeItLoaded)
         Record().SaveLocalNow();
     }
 
-    // One field of a kind that this game does not know, in both copies: the rest of the record is the player's.
+    // One field of a kind that this game does not know. The copy before it is whole, and does not know of a payment.
     std::string text = Saved(30, 2700, DateTime::From(2030, 1, 1));
     text.insert(1, "\"ShopData\": 5,");
+    std::string paid = text;
+    paid.insert(paid.find("\"PaidProducts\":{") + 16, "\"payment\":" + ToJson(PurchaseId::GemsPack2, Dialect::Record));
+    ASSERT_FALSE(Files::Replace(file, paid));
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(Coins(), 20);
+    EXPECT_EQ(Record().GetPlayerData().purchaseData.owedProducts.Get("payment"), PurchaseId::GemsPack2);
+    Record().SaveLocalNow();
+
+    // The same in both copies: the rest of the record is the player's.
     ASSERT_FALSE(Files::Replace(file, text));
     ASSERT_FALSE(Files::Replace(file, text));
     ASSERT_TRUE(Start());

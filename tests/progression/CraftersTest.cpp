@@ -127,6 +127,8 @@ TEST_F(Crafters, ARecipeThatTheBalanceHasNoMoreBlocksNobody)
     ByHand<CraftersService> next;
     StartAnew(next);
     EXPECT_FALSE(next.IsCrafting(CrafterId::Workbench));
+    EXPECT_FALSE(next.IsAnyReady(CrafterId::Workbench));
+    EXPECT_EQ(record.itemCraftingData.CountReady(CrafterId::Workbench, "Teapot"), 2) << "it may come back";
     EXPECT_FALSE(next.IsAnyNewInNotebook());
 }
 

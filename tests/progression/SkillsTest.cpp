@@ -49,6 +49,14 @@ TEST_F(Skills, ALevelIsPaidOnceAndCountsOnce)
         ;
     EXPECT_EQ(skills.GetCurrentLevel(SkillId::Lassoing), skills.GetMaxLevel(SkillId::Lassoing));
     EXPECT_TRUE(skills.CanLevelUp(SkillId::Lassoing).Is(RefusalReason::TopLevel));
+
+    // Bought where the balance had more levels.
+    int& level = game.Get<IPlayerDataService>().GetPlayerData().progressionData.skillsLevels[SkillId::Lassoing];
+    const int higher = level += 5;
+    skills.Initialize();
+    EXPECT_EQ(skills.GetCurrentLevel(SkillId::Lassoing), skills.GetMaxLevel(SkillId::Lassoing));
+    EXPECT_TRUE(skills.CanLevelUp(SkillId::Lassoing).Is(RefusalReason::TopLevel));
+    EXPECT_EQ(level, higher) << "they are his";
 }
 
 TEST_F(Skills, SeveralHeroLevelsAtOnceAnnounceTheSkillsOfEach)

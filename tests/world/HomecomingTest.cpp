@@ -39,7 +39,10 @@ TEST(Homecoming, EachYardHasATrunkThatEmptiesTheSaddlebag)
 TEST(Homecoming, ANewKindFromTheMuleStandsInTheYardOnce)
 {
     PlayedGame game("PrairiesPredatorCaveArea1");
-    game.Get<IPlayerDataService>().GetPlayerData().inventoryData.muleEntitiesToDeliver = {NonPlayerEntityId::Cow1};
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    record.inventoryData.muleEntitiesToDeliver = {NonPlayerEntityId::Cow1};
+    constexpr auto KindOfNewerGame = static_cast<NonPlayerEntityId>(999999);
+    record.progressionData.cattleYardPlayerDataList = {{BiomeId::Prairies, {{1, KindOfNewerGame}}}};
     const Promise<> level = game.Get<LevelLoadingService>().LoadLevel({.level = "PrairiesLevel"});
     ASSERT_TRUE(game.Until(20, [&] { return level.IsResolved(); }));
     game.Wait(1);

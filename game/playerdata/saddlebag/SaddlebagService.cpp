@@ -23,7 +23,7 @@ void SaddlebagService::Initialize()
         for (const ItemStack& stack : _items->GetStacks(container))
             if (!stack.IsEmpty() && !_items->GetInfo(stack.itemId))
                 Log::WarningOnce("The balance does not know the item {} any more. The player's stay where they are.",
-                                 NameOf(stack.itemId));
+                                 TextOf(stack.itemId));
 }
 
 int SaddlebagService::GetCapacity() const

@@ -46,6 +46,8 @@ Promise<> PlayerDataService::LoadCopies()
 
     Copies copies = std::exchange(_copies, {});
     std::optional<PlayerData>& chosen = copies.whole ? copies.whole : copies.faulty;
+    if (copies.whole && copies.faulty) // the faulty one may be the later
+        chosen->purchaseData.TakeDebtsOf(copies.faulty->purchaseData);
     if (!copies.whole && copies.faulty)
         Log::Error("The player goes on with what could be read of his record. The faulty copies are kept.");
 

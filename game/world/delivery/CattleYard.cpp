@@ -3,6 +3,8 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/Random.hpp"
+#include "game/config/Config.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -19,7 +21,8 @@ void CattleYard::Start()
 {
     _random->Shuffle(_places);
     for (const CattleYardEntityData& each : _yards->GetCattle(_biome))
-        Add(each.nonPlayerEntityId, false);
+        if (_config->creatures.Find(each.nonPlayerEntityId)) // a newer game may have brought it home
+            Add(each.nonPlayerEntityId, false);
     _events->AddListener<&CattleYard::OnCattleCollected>(this); // what came before is among them
 }
 

@@ -5,6 +5,7 @@
 #include "game/contracts/Actors.hpp"
 
 class CattleYardService;
+class Config;
 class EventManager;
 class IRandom;
 class Localization;
@@ -24,6 +25,7 @@ private:
 
     Needed<CattleYardService> _yards;
     Needed<NonPlayerEntityFactory> _factory;
+    Needed<const Config> _config;
     Needed<EventManager> _events;
     Needed<const Localization> _texts;
     Needed<IRandom> _random;

@@ -47,7 +47,7 @@ WorldItem* ItemSpawnerService::Spawn(const SpawnItemEvent& wanted)
     if (!_items->GetInfo(wanted.itemId) || wanted.amount < 1 || !_templates->Has(ItemTemplate.name))
     {
         Log::Error("The item {} cannot lie in the world: it, or the template \"{}\", is missing.",
-                   static_cast<int>(wanted.itemId), ItemTemplate.name);
+                   TextOf(wanted.itemId), ItemTemplate.name);
         return nullptr;
     }
     auto& item = _templates->Create<WorldItem>(ItemTemplate, nullptr, wanted.position);
