@@ -269,17 +269,29 @@ CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
     return stack && stack->crafterId == _crafter->row->crafterId ? stack : nullptr;
 }
 
-// What the pinned card lacks, if it is made here.
+// What the pinned card lacks, if it is made here: first what is ready or being made, then what he has the material for.
 CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfPin() const
 {
     const auto pinned = _pins->FindPinnedData();
     if (!pinned)
         return nullptr;
+    CraftingRecipeStackInfo* next = nullptr;
+    int best = 0;
     for (const ItemAmount& missing : _items->FindMissing(pinned->ingredients))
-        if (CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(missing.itemId);
-            stack && stack->IsUnlocked() && stack->crafterId == _crafter->row->crafterId)
-            return stack;
-    return nullptr;
+    {
+        CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(missing.itemId);
+        if (!stack || !stack->IsUnlocked() || stack->crafterId != _crafter->row->crafterId)
+            continue;
+        const int rank = _crafters->IsCrafting(*stack) || _crafters->CountReady(*stack) > 0 ? 3
+                         : _items->FindMissing(stack->ingredients).empty()                  ? 2
+                                                                                            : 1;
+        if (rank > best)
+        {
+            next = stack;
+            best = rank;
+        }
+    }
+    return next;
 }
 
 // As many as he lacks and has the material for.
