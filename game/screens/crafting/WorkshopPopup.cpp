@@ -24,6 +24,11 @@
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
 
+namespace
+{
+constexpr float ClaimTime = 0.45f; // seconds, until what was claimed has left the bench
+}
+
 void RecipeBadges::Show(bool isAnyNew, bool isAnyDone) const
 {
     isDone->SetActive(isAnyDone);
@@ -307,6 +312,22 @@ int WorkshopPopup::CountWanted() const
     return amount;
 }
 
+// Once something was claimed, the next part that can be made takes its place on the bench.
+void WorkshopPopup::ShowNextOfPin()
+{
+    CraftingRecipeStackInfo* const next = FindRecipeOfPin();
+    if (!next || next == &_selected->GetStack() || _crafters->IsCrafting(next->crafterId) ||
+        !_items->FindMissing(next->ingredients).empty())
+        return;
+    _wanted = next;
+    _crafter->shownItem = next->recipe->itemId;
+    _crafters->SetStackAmount(*next, CountWanted());
+    SelectCategory(next->recipe->crafterCategory);
+    const auto shown = std::ranges::find(_displays, next, [](const auto& display) { return &display->GetStack(); });
+    if (shown != _displays.end())
+        SelectRecipe(**shown);
+}
+
 void WorkshopPopup::ShowTabHint()
 {
     const bool isNeeded = _recipeOfTask && !_record->wereWorkshopTabsIntroduced &&
@@ -317,6 +338,10 @@ void WorkshopPopup::ShowTabHint()
 
 void WorkshopPopup::OnClaimed(const CraftingRecipeClaimedEvent& event)
 {
+    _calls->In(*this, Clock::Frame, ClaimTime, [this, claimed = _selected] {
+        if (_selected == claimed)
+            ShowNextOfPin();
+    });
     if (!_recipeOfTask || event.craftingRecipeId != _recipeOfTask->recipe->id)
         return;
     if (_recipeOfTask->recipe->crafterCategory != _crafter->row->craftingRecipeCategories.front())
