@@ -16,7 +16,7 @@ namespace
 // What he was paid may reach the purse first. Whoever ropes one after the other is paid all the time.
 constexpr double MostSecondsForRewards = 2.5;
 // He wants to see his tree fall, and the wood jump into his bag. If another stands beside it, he goes on with that.
-constexpr double SecondsAfterWork = 0.6;
+constexpr double SecondsAfterWork = 1.4;
 } // namespace
 
 Promise<> PlayerAttentionService::GetTurn(Attention kind, float secondsFree)
