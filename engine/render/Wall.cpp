@@ -22,6 +22,10 @@ constexpr float Lean = 0.25f;
 // The edge of a near wall is as wide beside us as before us, nearly.
 constexpr float EdgeLean = 0.6f;
 constexpr float SliceWidth = 0.5f;
+// Narrower, nothing of a drawing is left of the line at its foot; and narrower still, its cracks would wind like a
+// rope, so that one column of it is drawn out.
+constexpr float Narrow = 0.6f, EdgeOn = 0.45f;
+constexpr float Whole = 1.2f;           // the column without a crack
 constexpr std::size_t SlicesInRun = 16; // looked at together: most of a long wall is out of sight
 
 float SmoothStep(float from, float to, float value)
@@ -169,11 +173,10 @@ bool Wall::FacesUs(const Knot& left, const Knot& right) const
     return Cross(right.foot - left.foot, left.up + right.up) > least * (right.along - left.along);
 }
 
-// There the drawing is so narrow that nothing is left of the line at its foot.
-bool Wall::IsSteep(const Knot& left, const Knot& right)
+// Of what one sees, in units of the line.
+float Wall::GetBreadth(const Knot& left, const Knot& right)
 {
-    constexpr float Narrow = 0.6f;
-    return Cross(right.foot - left.foot, left.up + right.up) / 2 < Narrow * (right.along - left.along);
+    return Cross(right.foot - left.foot, left.up + right.up) / 2 / (right.along - left.along);
 }
 
 std::vector<Wall::Stretch> Wall::FindStretches() const
@@ -310,7 +313,12 @@ void Wall::AddPiece(const std::vector<Knot>& line, const Piece& piece, float mid
         {
             slice.isLeftEnd = !isNear && !isSeen(cut(i - 1));
             slice.isRightEnd = !isNear && !isSeen(cut(i + 1));
-            slice.isSteep = !isNear && IsSteep(slice.left, slice.right);
+            slice.isSteep = !isNear && GetBreadth(slice.left, slice.right) < Narrow;
+            if (!isNear && GetBreadth(slice.left, slice.right) < EdgeOn)
+            {
+                slice.sprite = &_sprites->Find(pieces.front().sprite.name);
+                slice.from = slice.to = Whole;
+            }
             AddSlice(slice);
         }
 }

@@ -102,7 +102,7 @@ private:
     void FindPlaces(std::vector<Course>& courses) const;
     float GetLean() const;
     bool FacesUs(const Knot& left, const Knot& right) const;
-    static bool IsSteep(const Knot& left, const Knot& right);
+    static float GetBreadth(const Knot& left, const Knot& right);
     Piece ChoosePiece(const Course& course, int number, const std::string& before, class PlaceNoise& noise) const;
     Piece Pick(float chance, const std::string& before) const;
     void AddPiece(const std::vector<Knot>& line, const Piece& piece, float middle, float stretch, float size);

@@ -56,7 +56,8 @@ void SandboxAppStore::Connect(std::vector<Wanted> products, IAppStoreListener& l
                         }
                         DeliverAll(&SandboxAppStore::IsOpen);
                         _dispatcher->Dispatch([this] {
-                            for (const SandboxPayment& payment : Payments(_payments))
+                            const std::lock_guard lock(_mutex);
+                            for (const SandboxPayment& payment : _payments)
                                 if (payment.dueUtc != DateTime())
                                     WaitForMoney(payment);
                         });

@@ -15,6 +15,11 @@ inline bool IsAskedToEat(const IPlayerJourney& journey)
     return task && task->playerTaskAction == PlayerTaskAction::ConsumeItem;
 }
 
+inline bool Heals(const ItemInfo& food)
+{
+    return food && food.consumable && food.consumable->health > 0;
+}
+
 // What only heals is kept until he is hurt, or until his mission is to eat. It is Ok for whatever is no meal.
 inline Refusal CanEnjoy(const ItemInfo& food, const TrailhandEntity* hero, const IPlayerJourney& journey)
 {

@@ -73,12 +73,20 @@ void CurrencyDisplay::Update()
     Hop(_punch, *_tweens, *this, _icon->GetObject(), 0.35f, 4, 0.25f);
 }
 
+// Whoever rides into the yard drags his herd behind him, at the lower edge of the picture.
+Vector2 CurrencyDisplay::KeepAbovePocket(Vector2 place) const
+{
+    constexpr float PocketAndBurst = 0.26f; // of the screen's height
+    const Rect& shown = _view->GetShown();
+    return {place.x, std::max(place.y, shown.min.y + PocketAndBurst * shown.GetHeight())};
+}
+
 void CurrencyDisplay::OnReward(const GetCurrencyRewardEvent& event)
 {
     if (event.currencyAmount.currency != _currency || event.currencyAmount.amount <= 0)
         return;
     const std::int64_t amount = event.currencyAmount.amount, coins = std::min(amount, MostCoins);
-    const Vector2 from = _view->ToScreen(event.collectPosition);
+    const Vector2 from = _view->ToScreen(KeepAbovePocket(event.collectPosition));
     for (std::int64_t i = 0; i < coins; ++i)
     {
         const std::int64_t part = amount * (i + 1) / coins - amount * i / coins;

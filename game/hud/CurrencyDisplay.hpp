@@ -36,6 +36,7 @@ protected:
 
 private:
     void Fly(std::int64_t amount, Vector2 from, float delay);
+    Vector2 KeepAbovePocket(Vector2 place) const;
     void Ring();
     void Show(std::int64_t amount);
 

@@ -1,4 +1,5 @@
 #include "game/hud/HudElement.hpp"
+#include "game/hud/belongings/EquipmentUIButton.hpp"
 
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/RectTransform.hpp"
@@ -183,6 +184,17 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     EXPECT_FALSE(canEnjoy(steak));
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("EatSomething");
     EXPECT_TRUE(canEnjoy(steak)) << "his mission is to eat";
+
+    // Out of the pocket, the steaks are found by the arrow over the bag.
+    const auto bags = game.GetWorld().FindScene(SceneNames::GameplayCommon)->FindAll<EquipmentUIButton>(Search::All);
+    ASSERT_EQ(bags.size(), 1u);
+    const GameObject* const arrow = bags.front()->GetObject().FindChild("Arrow");
+    ASSERT_TRUE(arrow);
+    game.Wait(1);
+    EXPECT_FALSE(arrow->IsActive());
+    game.Get<ItemsService>().Move(Steaks, {ItemContainerType::Saddlebag, 5});
+    game.Wait(1);
+    EXPECT_TRUE(arrow->IsActive());
 }
 
 // In the Prairies only coins stand on the display.

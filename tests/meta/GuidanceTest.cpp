@@ -1,7 +1,9 @@
 #include "game/contracts/Guidance.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
+#include "game/actors/WorldItem.hpp"
 #include "game/contracts/Home.hpp"
+#include "game/contracts/Items.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
 #include "game/levels/PredatorCaveService.hpp"
@@ -87,6 +89,44 @@ TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
     EXPECT_TRUE(isLedTo("Caretakers")) << FindDirection(game)->GetName();
     give(ItemId::WoodPlank_Prairies, 6);
     EXPECT_TRUE(isLedTo("BridgePrairiesMid")) << FindDirection(game)->GetName();
+}
+
+// There are cows of both kinds to bring home, and his first lasso holds only the weaker. Wood that lies about is nearer
+// than a tree.
+TEST(GuidanceTest, NobodyIsLedToWhatHisLassoCannotHoldNorPastWhatLiesThere)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    const auto& strong = game.Add<CattleEntity>(NonPlayerEntityId::Cow2, {5, 0});
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("DeliverCows");
+    game.Wait(1.2f);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_NE(FindDirection(game), &strong.GetObject());
+    EXPECT_EQ(FindDirection(game)->GetName(), "Cow1");
+
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("GatherWood");
+    game.Get<EventManager>().Ask(
+        SpawnItemEvent{.itemId = ItemId::Wood, .position = game.GetHero()->GetPosition() + Vector2(5, 0)});
+    game.Wait(1.2f);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_TRUE(FindDirection(game)->Find<WorldItem>());
+}
+
+// In the town, the first sign asks for a fang that takes a much stronger hunter.
+TEST(GuidanceTest, WhoIsToTradeIsLedToHisPreyThenToWhoWantsIt)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("TradePelts");
+    game.Wait(0.1f);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_EQ(FindDirection(game)->GetName(), "Wolf"); // coyotes only come to those who can shoot
+
+    game.Get<ItemsService>().Give({ItemId::CoyoteLoot0, 1}, ItemTransactionReason::None, false);
+    EXPECT_TRUE(game.Until(3, [&] { return FindDirection(game)->GetParent()->GetName() == "Tramper for CoyoteLoot0"; }))
+        << FindDirection(game)->GetPath();
 }
 
 // First steps: a turkey, and the yard once all that are still wanted are on the rope.

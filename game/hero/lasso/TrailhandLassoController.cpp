@@ -201,6 +201,11 @@ bool TrailhandLassoController::CanBeCaught(const CattleEntity& cattle) const
     return cattle.IsInPlay() && !cattle.IsAttached() && !cattle.IsDomesticated();
 }
 
+bool TrailhandLassoController::IsStrongEnoughFor(const CattleEntity& cattle) const
+{
+    return _stats->GetLassoPower() >= cattle.GetSettings().lassoResistance;
+}
+
 // The nearest one that he can see. She may have died or been roped by another since she came near.
 CattleEntity* TrailhandLassoController::FindTarget() const
 {
@@ -241,7 +246,7 @@ void TrailhandLassoController::StartSpinning()
     if (!_target)
         return StopSpinning();
     SetSpinning(true);
-    _reticle->SetTargetAndShow(_target->GetObject(), _stats->GetLassoPower() >= _target->GetSettings().lassoResistance);
+    _reticle->SetTargetAndShow(_target->GetObject(), IsStrongEnoughFor(*_target));
     _lasso->Spin();
     UpdateTimeToLock();
     _timer = 0;

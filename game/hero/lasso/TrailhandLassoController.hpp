@@ -42,6 +42,8 @@ public:
     bool IsCarryingCattle() const { return !_attachedCattle.empty(); }
     bool IsOverCapacityLimit() const { return _normalizedDragWeight.GetValue() >= 1; }
     bool IsSpinning() const { return _isSpinning; }
+    // Without luck.
+    bool IsStrongEnoughFor(const CattleEntity& cattle) const;
     // What is dragged, as a part of what he can drag.
     const IBindableProperty<float>& GetNormalizedDragWeight() const { return _normalizedDragWeight; }
 

@@ -11,11 +11,13 @@
 #include "game/contracts/Features.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
+#include "game/hero/Meals.hpp"
 #include "game/hud/belongings/SaddlebagUI.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
+#include "game/playerdata/saddlebag/SaddlebagService.hpp"
 #include "game/ui/UiArrowHint.hpp"
 
 void EquipmentUIButton::Describe(Fields<EquipmentUIButton>& fields)
@@ -36,8 +38,8 @@ void EquipmentUIButton::Awake()
     _events->AddListener<&EquipmentUIButton::OnPresented>(this);
     _events->AddListener<&EquipmentUIButton::OnSaddlebagIntroduced>(this);
     ListenTo<ItemRemovedEvent, ItemUpgradedEvent, ItemContainerUpgradedEvent, EquipmentChangedEvent,
-             EquipmentUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
-        *_events, *this, &EquipmentUIButton::NoteChange);
+             EquipmentUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent,
+             PlayerJourneyMissionChangedEvent>(*_events, *this, &EquipmentUIButton::NoteChange);
 }
 
 // It hops when something comes in. What is presented to the player first comes in after that.
@@ -91,11 +93,20 @@ bool EquipmentUIButton::IsIntroducingEquipment() const
                                [this](const ItemStack& stack) { return _items->GetInfo(stack.itemId).IsEquipment(); });
 }
 
+// His mission is to eat, and nothing in the pocket heals.
+bool EquipmentUIButton::IsIntroducingMeal() const
+{
+    const auto stacks = _items->GetStacks(ItemContainerType::Saddlebag);
+    const auto food =
+        std::ranges::find_if(stacks, [this](const ItemStack& stack) { return Heals(_items->GetInfo(stack.itemId)); });
+    return IsAskedToEat(*_journey) && food != stacks.end() && food - stacks.begin() >= _saddlebag->GetPocketCapacity();
+}
+
 void EquipmentUIButton::Refresh()
 {
     const bool isReady = _upgrades->CanUpgradeAny();
     const bool teachesUpgrade = isReady && !_record->wasItemUpgradeIntroduced;
     _ready->SetActive(isReady);
-    _arrow->SetShown(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingFreeSlot());
+    _arrow->SetShown(teachesUpgrade || IsIntroducingEquipment() || IsIntroducingMeal() || IsIntroducingFreeSlot());
     _picture->SetSprite(_rewards->Has(AbstractRewardId::SuperSaddlebag) ? "SuperSaddlebag" : "icon-saddlebag");
 }

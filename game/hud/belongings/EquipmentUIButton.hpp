@@ -8,6 +8,7 @@
 #include "engine/scene/Refreshing.hpp"
 #include "game/contracts/Hud.hpp"
 #include "game/contracts/Items.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/contracts/NewFeedback.hpp"
 
 class Button;
@@ -16,6 +17,7 @@ class IFeatures;
 class ItemUpgradesService;
 class ItemsService;
 class RewardService;
+class SaddlebagService;
 class UiArrowHint;
 class UiImage;
 struct EquipmentData;
@@ -40,10 +42,13 @@ private:
     void Open();
     bool IsIntroducingFreeSlot() const;
     bool IsIntroducingEquipment() const;
+    bool IsIntroducingMeal() const;
 
     Needed<ItemsService> _items;
     Needed<ItemUpgradesService> _upgrades;
     Needed<RewardService> _rewards;
+    Needed<const SaddlebagService> _saddlebag;
+    Needed<const IPlayerJourney> _journey;
     Needed<const EquipmentData> _record;
     Needed<IFeatures> _features;
     Needed<EventManager> _events;

@@ -122,16 +122,10 @@ void SaddlebagUI::Update()
         _slots[static_cast<std::size_t>(index)]->SetHinted(index == food);
 }
 
-bool SaddlebagUI::Heals(ItemId itemId) const
-{
-    const ItemInfo info = _items->GetInfo(itemId);
-    return info && info.consumable && info.consumable->health > 0;
-}
-
 // He has learned it, wherever he ate it.
 void SaddlebagUI::OnConsumed(const ItemConsumedEvent& event)
 {
-    if (_isTeaching && Heals(event.itemId))
+    if (_isTeaching && Heals(_items->GetInfo(event.itemId)))
         _record->wasMeatSteakIntroduced = true;
 }
 
@@ -144,7 +138,7 @@ int SaddlebagUI::FindFoodToHint() const
         return -1;
     for (int index = 0; index < std::ssize(_slots); ++index)
         if (const ItemStack* const stack = _items->FindStack({ItemContainerType::Saddlebag, index});
-            stack && Heals(stack->itemId))
+            stack && Heals(_items->GetInfo(stack->itemId)))
             return index;
     return -1;
 }

@@ -72,7 +72,6 @@ private:
     void ShowItems(bool isAnimated);
     void Use(int index);
     void OnConsumed(const ItemConsumedEvent& event);
-    bool Heals(ItemId itemId) const;
     int FindFoodToHint() const;
 
     Needed<SaddlebagService> _saddlebag;

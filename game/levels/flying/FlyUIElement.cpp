@@ -12,6 +12,8 @@
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 
+#include <algorithm>
+
 void FlyUIElement::Describe(Fields<FlyUIElement>& fields)
 {
     fields.Add<&FlyUIElement::_image>("image").Optional();
@@ -70,7 +72,9 @@ void FlyUIElement::PopUp()
 void FlyUIElement::FlyToTarget()
 {
     const Vector2 from = GetObject().GetPosition();
-    const float duration = _flightDuration > 0 ? _flightDuration : glm::length(GetTargetPosition() - from) / _speed;
+    constexpr float MostSeconds = 1; // the camera may be showing another place at the moment
+    const float duration =
+        _flightDuration > 0 ? _flightDuration : std::min(glm::length(GetTargetPosition() - from) / _speed, MostSeconds);
     _movement =
         _tweens
             ->Play(

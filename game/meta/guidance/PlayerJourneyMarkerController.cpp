@@ -3,6 +3,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/config/Config.hpp"
@@ -19,12 +20,14 @@
 #include "game/meta/journey/HintTutorialService.hpp"
 #include "game/meta/journey/MissionRecipe.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/SuppliesService.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
+#include "game/world/places/BountySignboard.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
 #include "game/world/sources/ItemSource.hpp"
 
@@ -88,6 +91,8 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
         return FindCarriers([&items = task->GetRow().itemIds](ItemId item) { return Contains(items, item); });
     case PlayerTaskAction::ConsumeItem:
         return FindFood();
+    case PlayerTaskAction::Trade:
+        return FindTrade(task->GetRow());
     case PlayerTaskAction::ClaimItem:
     case PlayerTaskAction::BuildingLevel:
         return FindSupplies(hero, *task);
@@ -117,7 +122,7 @@ PlayerJourneyMarkerController::FindForTutorial(const TrailhandEntity& hero) cons
     if (lasso.IsOverCapacityLimit() ||
         static_cast<int>(lasso.GetAttachedCattle().size()) >= _tutorial->GetCattleLeftToDeliver())
         return FindYards();
-    return FindCattle([](const CattleEntity& cattle) { return cattle.GetId() == NonPlayerEntityId::Turkey1; });
+    return FindCattle(lasso, [](const CattleEntity& cattle) { return cattle.GetId() == NonPlayerEntityId::Turkey1; });
 }
 
 // Home once the rope is full, or holds all that are still to be delivered.
@@ -132,18 +137,19 @@ PlayerJourneyMarkerController::FindForHerding(const TrailhandEntity& hero, const
         std::ranges::count_if(lasso.GetAttachedCattle(), [&](const CattleEntity* cattle) { return isWanted(*cattle); });
     const bool hasAll =
         task.GetRow().playerTaskAction == PlayerTaskAction::Deliver && roped >= task.GetPendingProgress();
-    return lasso.IsOverCapacityLimit() || hasAll ? FindYards() : FindCattle(isWanted);
+    return lasso.IsOverCapacityLimit() || hasAll ? FindYards() : FindCattle(lasso, isWanted);
 }
 
 PlayerJourneyMarkerController::Candidates
-PlayerJourneyMarkerController::FindCattle(const std::function<bool(const CattleEntity&)>& isWanted) const
+PlayerJourneyMarkerController::FindCattle(const TrailhandLassoController& lasso,
+                                          const std::function<bool(const CattleEntity&)>& isWanted) const
 {
     Candidates found;
     for (const Ref<Entity>& entity : _gameplay->GetCattleEntities())
         if (entity && entity->IsAlive())
             if (auto& cattle = static_cast<CattleEntity&>(*entity);
                 !cattle.IsAttached() && !cattle.IsDomesticated() && isWanted(cattle))
-                found.push_back({&cattle.GetObject()});
+                found.push_back({&cattle.GetObject(), lasso.IsStrongEnoughFor(cattle)});
     return found;
 }
 
@@ -195,12 +201,36 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindFoo
     };
     if (std::ranges::any_of(_belongings->saddlebagItemStacks, heals, &ItemStack::itemId))
         return {};
+    Candidates found = FindLying(heals);
+    return found.empty() ? FindCarriers(heals) : found;
+}
+
+// Whoever wants what he has; if nobody does, whoever still wears it.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindTrade(const PlayerTaskRow& task) const
+{
+    const GameLevel* const level = _gameplay->GetCurrentGameLevel();
+    if (!level || (task.biomeId != BiomeId::None && task.biomeId != level->GetBiomeId()))
+        return {};
+    Candidates found;
+    std::vector<ItemId> lacking;
+    _world->ForEach<BountySignboard>([&](const BountySignboard& board) {
+        if (_items->GetAmount(board.GetItemId()) > 0)
+            found.push_back({&board.GetObject()});
+        else
+            lacking.push_back(board.GetItemId());
+    });
+    return found.empty() ? FindCarriers([&](ItemId item) { return Contains(lacking, item); }) : found;
+}
+
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindLying(const std::function<bool(ItemId)>& isWanted) const
+{
     Candidates found;
     _world->ForEach<WorldItem>([&](const WorldItem& item) {
-        if (heals(item.GetStack().itemId))
+        if (isWanted(item.GetStack().itemId))
             found.push_back({&item.GetObject()});
     });
-    return found.empty() ? FindCarriers(heals) : found;
+    return found;
 }
 
 // Cattle leaves something behind when it is roped, so a full rope has to be emptied first.
@@ -216,7 +246,7 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     };
     Candidates found = FindSources(hero, supplies.toFind);
     std::ranges::copy(FindCarriers(isWanted), std::back_inserter(found));
-    if (Candidates cattle = FindCattle(leavesIt); !cattle.empty())
+    if (Candidates cattle = FindCattle(hero.GetLasso(), leavesIt); !cattle.empty())
         std::ranges::copy(hero.GetLasso().IsOverCapacityLimit() ? FindYards() : cattle, std::back_inserter(found));
     std::vector<std::string_view> places;
     for (const ItemId item : supplies.toMake)
@@ -232,11 +262,12 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     return found;
 }
 
+// What they have left on the ground counts as well: nobody is sent to the next tree past the wood of the last one.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const
 {
     const auto& gathering = hero.GetObject().Get<TrailhandGatherController>();
-    Candidates found;
+    Candidates found = FindLying([&](ItemId item) { return Contains(items, item); });
     for (IItemSource* const source : _gameplay->GetItemSources())
         if (!source->IsGathered() &&
             std::ranges::any_of(source->GetGuaranteedItems(), [&](ItemId item) { return Contains(items, item); }))

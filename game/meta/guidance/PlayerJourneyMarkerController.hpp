@@ -16,6 +16,7 @@ class Config;
 class CraftersService;
 class GameplayManagementService;
 class HintTutorialService;
+class ItemsService;
 class LootService;
 class NonPlayerEntity;
 class PathFinder;
@@ -23,6 +24,7 @@ class PlayerJourneyService;
 class PredatorCaveService;
 class SuppliesService;
 class TrailhandEntity;
+class TrailhandLassoController;
 class World;
 struct InventoryData;
 struct PlayerTaskRow;
@@ -44,12 +46,15 @@ private:
     Candidates FindInCave() const;
     Candidates FindForTutorial(const TrailhandEntity& hero) const;
     Candidates FindForHerding(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
-    Candidates FindCattle(const std::function<bool(const CattleEntity&)>& isWanted) const;
+    Candidates FindCattle(const TrailhandLassoController& lasso,
+                          const std::function<bool(const CattleEntity&)>& isWanted) const;
     Candidates FindYards() const;
     Candidates FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const;
     Candidates FindPrey(const PlayerTaskRow& task) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
+    Candidates FindTrade(const PlayerTaskRow& task) const;
+    Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const;
 
@@ -58,6 +63,7 @@ private:
     Needed<const PlayerJourneyService> _journey;
     Needed<const GameplayManagementService> _gameplay;
     Needed<const LootService> _loot;
+    Needed<const ItemsService> _items;
     Needed<const PathFinder> _paths;
     Needed<const Clocks> _clocks;
     Needed<LocationMarkerService> _markers;

@@ -2,6 +2,7 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/motion/Feedbacks.hpp"
+#include "game/hero/Meals.hpp"
 #include "game/playerdata/items/ItemUpgradesService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/InventoryData.hpp"
@@ -59,9 +60,15 @@ bool ItemBoard::CanUpgrade(const UIItemSlot* slot) const
     return _upgrades->CanUpgrade(slot->GetStack()).IsOk();
 }
 
-// A single arrow at a time: first for something to put on, then for something to raise, until he has done each once.
+// A single arrow at a time: first for a meal while his mission is to eat, then for something to put on, then for
+// something to raise, until he has done each once.
 const UIItemSlot* ItemBoard::FindLesson(const std::vector<UIItemSlot*>& slots) const
 {
+    const auto isMeal = [this](const UIItemSlot* slot) {
+        return Heals(_items->GetInfo(slot->GetStack().itemId));
+    };
+    if (const auto found = std::ranges::find_if(slots, isMeal); IsAskedToEat(*_journey) && found != slots.end())
+        return *found;
     const EquipmentData& learned = *_record;
     const auto canWear = [this](const UIItemSlot* slot) {
         return !slot->IsWorn() && _items->GetInfo(slot->GetStack().itemId).IsEquipment();

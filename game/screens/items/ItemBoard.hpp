@@ -8,6 +8,7 @@
 #include "game/contracts/Items.hpp"
 
 class Feedbacks;
+class IPlayerJourney;
 class ItemUpgradesService;
 class ItemsService;
 class UIItemSlot;
@@ -31,6 +32,7 @@ private:
 
     Needed<ItemsService> _items;
     Needed<ItemUpgradesService> _upgrades;
+    Needed<const IPlayerJourney> _journey;
     Needed<const EquipmentData> _record;
     Needed<EventManager> _events;
     Needed<Feedbacks> _feedbacks;

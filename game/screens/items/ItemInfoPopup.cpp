@@ -235,7 +235,9 @@ void ItemInfoPopup::ShowMainButton(const ItemStack& stack)
     _main->GetObject().SetActive(!GetMainText().empty());
     _main->SetInteractable(CanAct(stack));
     _mainText->SetText(GetMainText());
-    _mainArrow->SetActive(GetPayload().mainAction == Action::Equip && !_record->wasItemEquipmentIntroduced);
+    const Action action = GetPayload().mainAction;
+    const bool isWantedMeal = action == Action::Use && IsAskedToEat(*_journey) && Heals(GetInfo());
+    _mainArrow->SetActive(isWantedMeal || (action == Action::Equip && !_record->wasItemEquipmentIntroduced));
     _price->GetObject().SetActive(price.IsValid());
     _price->Setup(price);
 }

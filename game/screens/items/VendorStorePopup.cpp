@@ -13,6 +13,7 @@
 #include "engine/ui/widgets/Button.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/config/rows/JourneyRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
@@ -126,7 +127,19 @@ void VendorStorePopup::OnShow()
     AddEach(_store->GetGoods(vendor), [this, vendor](ItemId itemId) { _goods->Add(itemId, vendor); });
     _saddlebagTab->tapped.AddListener<&VendorStorePopup::ShowSaddlebag>(this);
     _trunkTab->tapped.AddListener<&VendorStorePopup::ShowTrunk>(this);
-    ShowContainer(_store->shownContainer);
+    ShowContainer(IsWantedOnlyInTrunk() ? ItemContainerType::Trunk : _store->shownContainer);
+}
+
+// What his mission sells has gone home by itself.
+bool VendorStorePopup::IsWantedOnlyInTrunk() const
+{
+    const PlayerTaskRow* const task = _journey->GetCurrentTask();
+    const auto isIn = [&](ItemContainerType container) {
+        return std::ranges::any_of(task->itemIds,
+                                   [&](ItemId itemId) { return _items->GetAmount(container, itemId) > 0; });
+    };
+    return task && task->playerTaskAction == PlayerTaskAction::SellItem && !isIn(ItemContainerType::Saddlebag) &&
+           isIn(ItemContainerType::Trunk);
 }
 
 void VendorStorePopup::ShowContainer(ItemContainerType container)

@@ -85,8 +85,11 @@ private:
     void ShowSaddlebag() { ShowContainer(ItemContainerType::Saddlebag); }
     void ShowTrunk() { ShowContainer(ItemContainerType::Trunk); }
     void ShowContainer(ItemContainerType container);
+    bool IsWantedOnlyInTrunk() const;
 
     Needed<VendorStoreService> _store;
+    Needed<const ItemsService> _items;
+    Needed<const IPlayerJourney> _journey;
     Needed<EventManager> _events;
     Ref<UiImage> _vendorImage;
     Ref<LocalizedText> _vendorName;

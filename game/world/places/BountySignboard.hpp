@@ -26,6 +26,7 @@ public:
 
     // A tramper's pays a share of what the thing is worth. Before its first frame.
     void SetItemId(ItemId itemId);
+    ItemId GetItemId() const { return _itemId; }
 
 protected:
     void Start() override;
