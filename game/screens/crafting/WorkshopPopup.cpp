@@ -24,6 +24,11 @@
 #include "game/screens/crafting/CraftingRecipeDetailsDisplay.hpp"
 #include "game/ui/LockBadge.hpp"
 
+namespace
+{
+constexpr float ClaimTime = 0.45f; // seconds, until what was claimed has left the bench
+}
+
 void RecipeBadges::Show(bool isAnyNew, bool isAnyDone) const
 {
     isDone->SetActive(isAnyDone);
@@ -269,17 +274,29 @@ CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
     return stack && stack->crafterId == _crafter->row->crafterId ? stack : nullptr;
 }
 
-// What the pinned card lacks, if it is made here.
+// What the pinned card lacks, if it is made here: first what is ready or being made, then what he has the material for.
 CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfPin() const
 {
     const auto pinned = _pins->FindPinnedData();
     if (!pinned)
         return nullptr;
+    CraftingRecipeStackInfo* next = nullptr;
+    int best = 0;
     for (const ItemAmount& missing : _items->FindMissing(pinned->ingredients))
-        if (CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(missing.itemId);
-            stack && stack->IsUnlocked() && stack->crafterId == _crafter->row->crafterId)
-            return stack;
-    return nullptr;
+    {
+        CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(missing.itemId);
+        if (!stack || !stack->IsUnlocked() || stack->crafterId != _crafter->row->crafterId)
+            continue;
+        const int rank = _crafters->IsCrafting(*stack) || _crafters->CountReady(*stack) > 0 ? 3
+                         : _items->FindMissing(stack->ingredients).empty()                  ? 2
+                                                                                            : 1;
+        if (rank > best)
+        {
+            next = stack;
+            best = rank;
+        }
+    }
+    return next;
 }
 
 // As many as he lacks and has the material for.
@@ -295,6 +312,22 @@ int WorkshopPopup::CountWanted() const
     return amount;
 }
 
+// Once something was claimed, the next part that can be made takes its place on the bench.
+void WorkshopPopup::ShowNextOfPin()
+{
+    CraftingRecipeStackInfo* const next = FindRecipeOfPin();
+    if (!next || next == &_selected->GetStack() || _crafters->IsCrafting(next->crafterId) ||
+        !_items->FindMissing(next->ingredients).empty())
+        return;
+    _wanted = next;
+    _crafter->shownItem = next->recipe->itemId;
+    _crafters->SetStackAmount(*next, CountWanted());
+    SelectCategory(next->recipe->crafterCategory);
+    const auto shown = std::ranges::find(_displays, next, [](const auto& display) { return &display->GetStack(); });
+    if (shown != _displays.end())
+        SelectRecipe(**shown);
+}
+
 void WorkshopPopup::ShowTabHint()
 {
     const bool isNeeded = _recipeOfTask && !_record->wereWorkshopTabsIntroduced &&
@@ -305,6 +338,10 @@ void WorkshopPopup::ShowTabHint()
 
 void WorkshopPopup::OnClaimed(const CraftingRecipeClaimedEvent& event)
 {
+    _calls->In(*this, Clock::Frame, ClaimTime, [this, claimed = _selected] {
+        if (_selected == claimed)
+            ShowNextOfPin();
+    });
     if (!_recipeOfTask || event.craftingRecipeId != _recipeOfTask->recipe->id)
         return;
     if (_recipeOfTask->recipe->crafterCategory != _crafter->row->craftingRecipeCategories.front())

@@ -2,6 +2,7 @@
 // it was left.
 #pragma once
 
+#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/scene/Refreshing.hpp"
 #include "engine/scene/Templates.hpp"
@@ -110,6 +111,7 @@ private:
     CraftingRecipeStackInfo* FindRecipeOfTask() const;
     CraftingRecipeStackInfo* FindRecipeOfPin() const;
     int CountWanted() const;
+    void ShowNextOfPin();
     void ShowTabHint();
 
     Needed<CraftersService> _crafters;
@@ -121,6 +123,7 @@ private:
     Needed<const Localization> _texts;
     Needed<Templates> _templates;
     Needed<EventManager> _events;
+    Needed<DelayedCalls> _calls;
 
     Ref<UiText> _title;
     Ref<GameObject> _tabs, _cells;
