@@ -6,6 +6,7 @@
 #include "game/core/screen/ScreenTransitionService.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/hero/TrailhandNearEntitiesChecker.hpp"
+#include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/input/InputService.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
@@ -14,6 +15,8 @@ namespace
 {
 // What he was paid may reach the purse first. Whoever ropes one after the other is paid all the time.
 constexpr double MostSecondsForRewards = 2.5;
+// He wants to see his tree fall, and the wood jump into his bag. If another stands beside it, he goes on with that.
+constexpr double SecondsAfterWork = 1.4;
 } // namespace
 
 Promise<> PlayerAttentionService::GetTurn(Attention kind, float secondsFree)
@@ -49,9 +52,15 @@ bool PlayerAttentionService::IsHerding() const
     return hero && (hero->GetLasso().IsSpinning() || hero->GetLasso().IsCarryingCattle());
 }
 
+bool PlayerAttentionService::IsGathering() const
+{
+    const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+    return hero && !hero->GetObject().Get<TrailhandGatherController>().IsIdle();
+}
+
 bool PlayerAttentionService::IsDue(const Turn& turn, double now) const
 {
-    if (turn.kind >= Attention::Offer && IsHerding())
+    if ((turn.kind >= Attention::Offer && IsHerding()) || now < _workedAt + SecondsAfterWork)
         return false;
     const double waited = now - std::max(_freeSince, turn.asked);
     return waited >= turn.seconds && (waited >= MostSecondsForRewards || !_flights->IsRewardFlying());
@@ -60,6 +69,8 @@ bool PlayerAttentionService::IsDue(const Turn& turn, double now) const
 void PlayerAttentionService::Tick()
 {
     const double now = _clocks->Get(Clock::Real);
+    if (IsGathering())
+        _workedAt = now;
     if (!IsFree())
         _freeSince = now;
     else if (!_waiting.empty() && IsDue(_waiting.front(), now))

@@ -34,6 +34,7 @@ private:
 
     bool IsFree() const;
     bool IsHerding() const;
+    bool IsGathering() const;
     bool IsDue(const Turn& turn, double now) const;
 
     Needed<const InputService> _input;
@@ -46,4 +47,5 @@ private:
     std::vector<Turn> _waiting;   // the next one first
     std::vector<Attention> _kept; // once for each hold
     double _freeSince = 0;
+    double _workedAt = -1; // he gathered something then
 };

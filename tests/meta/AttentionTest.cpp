@@ -1,3 +1,4 @@
+#include "engine/scene/Templates.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Popups.hpp"
@@ -6,6 +7,7 @@
 #include "game/creatures/CattleEntity.hpp"
 #include "game/creatures/HostileEntity.hpp"
 #include "game/creatures/NonPlayerEntitySensor.hpp"
+#include "game/hero/gathering/TrailhandGatherController.hpp"
 #include "game/hero/lasso/TrailhandLassoController.hpp"
 #include "game/screens/ConfirmationPopup.hpp"
 #include "tests/support/PlayedGame.hpp"
@@ -80,4 +82,16 @@ TEST(AttentionTest, WaitsUntilWhatWasPaidIsInThePurse)
     for (int i = 0; i < 15; ++i, game.Wait(0.2f))
         pay();
     EXPECT_TRUE(next.IsResolved());
+}
+
+TEST(AttentionTest, HeFinishesWhatHeGathersFirst)
+{
+    PlayedGame game;
+    game.Get<Templates>().Create(TemplateName("place-Pebbles"), nullptr, game.GetHero()->GetPosition());
+    const auto& work = game.GetHero()->GetObject().Get<TrailhandGatherController>();
+    ASSERT_TRUE(game.Until(5, [&] { return !work.IsIdle(); }));
+    const Promise<> talk = game.Get<IPlayerAttention>().GetTurn(Attention::Dialog);
+    ASSERT_TRUE(game.Until(5, [&] { return work.IsIdle() || talk.IsResolved(); }));
+    EXPECT_FALSE(talk.IsResolved());
+    EXPECT_TRUE(game.Until(4, [&] { return talk.IsResolved(); }));
 }

@@ -137,7 +137,15 @@ TEST_F(ClientTest, OnlyTheServersOwnFailuresAreRepeated)
     http.answers = {{504, ""}, good};
     EXPECT_THROW(Await(Get<NakamaClient>().CallProcedure("", "get_config", "")), NakamaError)
         << "a proxy that gives up late is not asked once more while the player waits";
-    http.answers.clear();
+
+    const auto call = [this] {
+        return mainThread.Await(Get<NakamaClient>().CallProcedure("", "get_config", "")).IgnoreErrors().IsResolved();
+    };
+    http.answers = {{0, "", "no answer in time"}, good};
+    EXPECT_FALSE(call());
+    EXPECT_FALSE(call()) << "nor does the next call of the start wait as long";
+    Await(mainThread.calls.Wait(Clock::Real, 2));
+    EXPECT_TRUE(call());
 }
 
 TEST_F(ClientTest, NothingStoredAndNotReadableAreDifferentAnswers)

@@ -7,6 +7,7 @@
 namespace
 {
 constexpr std::size_t LargestBody = 262144; // the server's limit
+constexpr double SecondsOfSilence = 1;
 
 struct TokensAnswer
 {
@@ -101,12 +102,15 @@ Promise<NakamaSession> NakamaClient::GetSession(std::string path, std::string bo
 }
 
 // Repeats a call that the server itself failed at, each time after a longer wait of random length, so that a server in
-// trouble is not asked by everybody at once. One that fails late is not asked again: somebody waits for the answer.
+// trouble is not asked by everybody at once. One that fails late is not asked again: somebody waits for the answer. Nor
+// is whatever follows at once, as the calls of the start do: each would wait as long.
 Promise<std::string> NakamaClient::Send(std::string method, std::string path, std::string authorization,
                                         std::string body)
 {
     if (body.size() > LargestBody / 4 * 3)
         Log::Warning("A call to the game server has {} bytes; it takes {} at most.", body.size(), LargestBody);
+    if (_clocks->Get(Clock::Real) < _silentUntil)
+        throw NakamaError(0, "the game server has just left another call without an answer");
     const double latest = _clocks->Get(Clock::Real) + static_cast<double>(_settings.requestTimeoutSeconds) / 2;
     for (int repetition = 0;; ++repetition)
     {
@@ -118,6 +122,8 @@ Promise<std::string> NakamaClient::Send(std::string method, std::string path, st
         const HttpAnswer answer = co_await sent;
         if (answer.IsSuccess())
             co_return answer.body;
+        if (!answer.HasArrived() && _clocks->Get(Clock::Real) >= latest)
+            _silentUntil = _clocks->Get(Clock::Real) + SecondsOfSilence;
         if (!IsServersOwnFailure(answer.status) || repetition >= _settings.maximumRetries ||
             _clocks->Get(Clock::Real) >= latest)
             throw ToError(answer);

@@ -42,5 +42,6 @@ private:
     Needed<IHttp> _http;
     Needed<DelayedCalls> _calls;
     Needed<const Clocks> _clocks;
+    double _silentUntil = 0;
     Random _random; // its own: when calls are repeated must not change how the game plays
 };
