@@ -2,6 +2,7 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/WorldItem.hpp"
+#include "game/contracts/Experience.hpp"
 #include "game/contracts/Home.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -89,6 +90,21 @@ TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
     EXPECT_TRUE(isLedTo("Caretakers")) << FindDirection(game)->GetName();
     give(ItemId::WoodPlank_Prairies, 6);
     EXPECT_TRUE(isLedTo("BridgePrairiesMid")) << FindDirection(game)->GetName();
+}
+
+// Its planks are made at home, but of pines, which grow in the mountains only.
+TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
+{
+    PlayedGame game;
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
+    record.buildingsData.buildingsLevel[BuildingId::WorkStationSaw] = 2;
+    game.Get<EventManager>().Ask(GainExperienceEvent{10'000'000, ExperienceReason::Cheat});
+    game.Get<EventManager>().Raise(BuildingUpgradedEvent{BuildingId::WorkStationSaw, 2});
+    for (const ItemAmount& item : {ItemAmount{ItemId::IronIngot, 20}, {ItemId::Leather_Epic, 6}, {ItemId::Bullet1, 30}})
+        game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftWeapon4");
+    EXPECT_TRUE(game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == "Stagecoach"; }));
 }
 
 // There are cows of both kinds to bring home, and his first lasso holds only the weaker. Wood that lies about is nearer

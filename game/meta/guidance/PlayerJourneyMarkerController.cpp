@@ -251,9 +251,11 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     std::vector<std::string_view> places;
     for (const ItemId item : supplies.toMake)
         places.push_back(NameOf(_crafters->FindRecipe(item)->crafterId));
+    for (const ItemId item : supplies.toFind)
+        places.push_back(NameOf(item));
     if (!supplies.toBuy.empty())
         places.push_back(NameOf(VendorId::GeneralStore));
-    // From other lands, the way out leads there.
+    // The way out leads to what is only made, or only grows, in other lands.
     _world->ForEach<TargetLocationMarker>([&](const TargetLocationMarker& marker) {
         if (std::ranges::any_of(marker.GetPlaces(),
                                 [&](const std::string& place) { return Contains<std::string_view>(places, place); }))

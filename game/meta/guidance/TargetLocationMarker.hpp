@@ -37,7 +37,7 @@ private:
     Needed<EventManager> _events;
 
     std::string _id;                   // what missions call it
-    std::vector<std::string> _leadsTo; // places of other lands, which one sets out for from here
+    std::vector<std::string> _leadsTo; // places and material of other lands, which one sets out for from here
     HintTutorialStep _hintTutorialStep = HintTutorialStep::None;
     TargetLocationMarkerData _marker{.showPosition = true, .showDirection = true};
     Hold _shown;
