@@ -31,6 +31,9 @@ TEST(GuidanceTest, TheNearestThatCanBeReachedAndWorkedComesFirst)
     ways.Block(Rect{{3, -5}, {3.5f, 5}});
     EXPECT_EQ(FindNearestTarget({{tooHard, false}, {behindGate}, {good}}, {0, 0}, ways), good);
     EXPECT_EQ(FindNearestTarget({{behindGate}, {tooHard, false}}, {0, 0}, ways), tooHard) << "better than nothing";
+    EXPECT_EQ(FindNearestTarget({{good}, {.object = tooHard, .isWayOut = true}}, {0, 0}, ways), good)
+        << "nobody leaves a land before his work there is done";
+    EXPECT_EQ(FindNearestTarget({{behindGate}, {.object = tooHard, .isWayOut = true}}, {0, 0}, ways), tooHard);
     EXPECT_EQ(FindNearestTarget({}, {0, 0}, ways), nullptr);
 
     // He stays on his way to one thing while he passes others.

@@ -12,7 +12,8 @@ class PathGrid;
 struct TargetCandidate
 {
     GameObject* object;
-    bool isUsable = true; // has he what it takes?
+    bool isUsable = true;  // has he what it takes?
+    bool isWayOut = false; // for another land: later than all that is to be done in this one
 };
 
 // Null if there are none. Of two at one distance, the first. Whoever is led to the current one stays with it until

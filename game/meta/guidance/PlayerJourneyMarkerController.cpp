@@ -256,10 +256,12 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     if (!supplies.toBuy.empty())
         places.push_back(NameOf(VendorId::GeneralStore));
     // The way out leads to what is only made, or only grows, in other lands.
+    const auto isPlace = [&](const std::string& place) {
+        return Contains<std::string_view>(places, place);
+    };
     _world->ForEach<TargetLocationMarker>([&](const TargetLocationMarker& marker) {
-        if (std::ranges::any_of(marker.GetPlaces(),
-                                [&](const std::string& place) { return Contains<std::string_view>(places, place); }))
-            found.push_back({&marker.GetObject()});
+        if (std::ranges::any_of(marker.GetPlaces(), isPlace))
+            found.push_back({.object = &marker.GetObject(), .isWayOut = !isPlace(marker.GetId())});
     });
     return found;
 }

@@ -18,6 +18,7 @@ public:
 
     // What missions call it, and what lies behind it.
     std::vector<std::string> GetPlaces() const;
+    const std::string& GetId() const { return _id; }
     HintTutorialStep GetHintTutorialStep() const { return _hintTutorialStep; }
 
 protected:
