@@ -12,8 +12,8 @@ namespace
 {
 constexpr Colour Hurt{1, 0, 0, 1}, Healed{0, 1, 0, 1};
 constexpr float PunchScale = 0.4f, PunchTime = 0.1f;
-constexpr Colour Dead{0.6f, 0.55f, 0.66f, 1}; // multiplies it
-constexpr float FadeAway = 0.9f;              // seconds
+constexpr Colour Dead{0.78f, 0.74f, 0.84f, 1}; // multiplies it
+constexpr float FadeAway = 0.9f;               // seconds
 } // namespace
 
 void EntityVisuals::Describe(Fields<EntityVisuals>& fields)
