@@ -148,6 +148,19 @@ TEST(GuidanceTest, WhoIsToTradeIsLedToHisPreyThenToWhoWantsIt)
         << FindDirection(game)->GetPath();
 }
 
+// Puma pelts are bought beyond the ravine, whose bridge is still to be repaired; bighorns live on this side.
+TEST(GuidanceTest, NobodyIsLedToBuyersBeyondARavine)
+{
+    PlayedGame game("MountainsLevel");
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    game.Get<ItemsService>().Give({ItemId::PumaLoot0, 1}, ItemTransactionReason::None, false);
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("TradeMountains");
+    game.Wait(1);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_EQ(FindDirection(game)->GetName(), "BigHorn1");
+}
+
 // First steps: a turkey, and the yard once all that are still wanted are on the rope.
 TEST(GuidanceTest, TheCompassLeadsToATurkeyAndThenHome)
 {

@@ -92,7 +92,7 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
     case PlayerTaskAction::ConsumeItem:
         return FindFood();
     case PlayerTaskAction::Trade:
-        return FindTrade(task->GetRow());
+        return FindTrade(hero, task->GetRow());
     case PlayerTaskAction::ClaimItem:
     case PlayerTaskAction::BuildingLevel:
         return FindSupplies(hero, *task);
@@ -205,21 +205,44 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindFoo
     return found.empty() ? FindCarriers(heals) : found;
 }
 
-// Whoever wants what he has; if nobody does, whoever still wears it.
-PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindTrade(const PlayerTaskRow& task) const
+// Cattle leaves something behind when it is roped, so a full rope has to be emptied first.
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindCattleWith(const TrailhandLassoController& lasso,
+                                              const std::function<bool(ItemId)>& isWanted) const
+{
+    Candidates cattle = FindCattle(lasso, [&](const CattleEntity& animal) {
+        return std::ranges::any_of(_loot->GetPossibleItems(animal.GetSettings().lootSettings), isWanted);
+    });
+    return !cattle.empty() && lasso.IsOverCapacityLimit() ? FindYards() : cattle;
+}
+
+// Whoever wants what he has, on this side of a ravine; if nobody does, whoever still wears it.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindTrade(const TrailhandEntity& hero,
+                                                                                   const PlayerTaskRow& task) const
 {
     const GameLevel* const level = _gameplay->GetCurrentGameLevel();
     if (!level || (task.biomeId != BiomeId::None && task.biomeId != level->GetBiomeId()))
         return {};
+    std::vector<BountySignboard*> boards, outOfReach;
+    _world->ForEach<BountySignboard>([&](BountySignboard& board) {
+        const bool isInReach = _paths->GetGrid().AreConnected(hero.GetPosition(), board.GetObject().GetPosition());
+        (isInReach ? boards : outOfReach).push_back(&board);
+    });
     Candidates found;
     std::vector<ItemId> lacking;
-    _world->ForEach<BountySignboard>([&](const BountySignboard& board) {
-        if (_items->GetAmount(board.GetItemId()) > 0)
-            found.push_back({&board.GetObject()});
+    for (BountySignboard* const board : boards.empty() ? outOfReach : boards)
+        if (_items->GetAmount(board->GetItemId()) > 0)
+            found.push_back({&board->GetObject()});
         else
-            lacking.push_back(board.GetItemId());
-    });
-    return found.empty() ? FindCarriers([&](ItemId item) { return Contains(lacking, item); }) : found;
+            lacking.push_back(board->GetItemId());
+    if (!found.empty())
+        return found;
+    const auto isWanted = [&lacking](ItemId item) {
+        return Contains(lacking, item);
+    };
+    found = FindCarriers(isWanted);
+    std::ranges::copy(FindCattleWith(hero.GetLasso(), isWanted), std::back_inserter(found));
+    return found;
 }
 
 PlayerJourneyMarkerController::Candidates
@@ -233,7 +256,6 @@ PlayerJourneyMarkerController::FindLying(const std::function<bool(ItemId)>& isWa
     return found;
 }
 
-// Cattle leaves something behind when it is roped, so a full rope has to be emptied first.
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSupplies(const TrailhandEntity& hero,
                                                                                       const PlayerTaskInfo& task) const
 {
@@ -241,13 +263,9 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     const auto isWanted = [&](ItemId item) {
         return Contains(supplies.toFind, item);
     };
-    const auto leavesIt = [&](const CattleEntity& cattle) {
-        return std::ranges::any_of(_loot->GetPossibleItems(cattle.GetSettings().lootSettings), isWanted);
-    };
     Candidates found = FindSources(hero, supplies.toFind);
     std::ranges::copy(FindCarriers(isWanted), std::back_inserter(found));
-    if (Candidates cattle = FindCattle(hero.GetLasso(), leavesIt); !cattle.empty())
-        std::ranges::copy(hero.GetLasso().IsOverCapacityLimit() ? FindYards() : cattle, std::back_inserter(found));
+    std::ranges::copy(FindCattleWith(hero.GetLasso(), isWanted), std::back_inserter(found));
     std::vector<std::string_view> places;
     for (const ItemId item : supplies.toMake)
         places.push_back(NameOf(_crafters->FindRecipe(item)->crafterId));

@@ -53,7 +53,8 @@ private:
     Candidates FindPrey(const PlayerTaskRow& task) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
-    Candidates FindTrade(const PlayerTaskRow& task) const;
+    Candidates FindCattleWith(const TrailhandLassoController& lasso, const std::function<bool(ItemId)>& isWanted) const;
+    Candidates FindTrade(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
     Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const;
