@@ -26,6 +26,7 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/SuppliesService.hpp"
+#include "game/world/chests/Chest.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/places/BountySignboard.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
@@ -91,6 +92,8 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
         return FindCarriers([&items = task->GetRow().itemIds](ItemId item) { return Contains(items, item); });
     case PlayerTaskAction::ConsumeItem:
         return FindFood();
+    case PlayerTaskAction::OpenChest:
+        return FindChests(task->GetRow());
     case PlayerTaskAction::Trade:
         return FindTrade(hero, task->GetRow());
     case PlayerTaskAction::ClaimItem:
@@ -203,6 +206,17 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindFoo
         return {};
     Candidates found = FindLying(heals);
     return found.empty() ? FindCarriers(heals) : found;
+}
+
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindChests(const PlayerTaskRow& task) const
+{
+    Candidates found;
+    _world->ForEach<Chest>([&](Chest& chest) {
+        const Deed deed{.task = PlayerTaskAction::OpenChest, .about = chest.GetRow().type};
+        if (chest.CanInteract() && deed.Fits(task))
+            found.push_back({&chest.GetObject(), chest.HasWhatItTakes()});
+    });
+    return found;
 }
 
 // Cattle leaves something behind when it is roped, so a full rope has to be emptied first.

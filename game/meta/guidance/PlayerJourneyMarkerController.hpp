@@ -53,6 +53,7 @@ private:
     Candidates FindPrey(const PlayerTaskRow& task) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
+    Candidates FindChests(const PlayerTaskRow& task) const;
     Candidates FindCattleWith(const TrailhandLassoController& lasso, const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindTrade(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
     Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
