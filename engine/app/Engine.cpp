@@ -1,5 +1,6 @@
 #include "engine/app/Engine.hpp"
 
+#include "engine/app/EngineTypes.hpp"
 #include "engine/app/WindowMemory.hpp"
 #include "engine/assets/AddressablesService.hpp"
 #include "engine/assets/SettingsAssets.hpp"
@@ -12,7 +13,6 @@
 #include "engine/base/Memory.hpp"
 #include "engine/base/Random.hpp"
 #include "engine/base/Worker.hpp"
-#include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/input/SystemEvents.hpp"
@@ -20,17 +20,14 @@
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/FigureShapes.hpp"
-#include "engine/motion/MotionTypes.hpp"
 #include "engine/motion/ObjectPools.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/physics/Physics.hpp"
-#include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Http.hpp"
 #include "engine/platform/Links.hpp"
 #include "engine/platform/Preferences.hpp"
-#include "engine/render/RenderTypes.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/render/Window.hpp"
@@ -40,10 +37,8 @@
 #include "engine/ui/Backstage.hpp"
 #include "engine/ui/Pointer.hpp"
 #include "engine/ui/UiScreen.hpp"
-#include "engine/ui/UiTypes.hpp"
 #include "engine/ui/polygon/PolygonMeshes.hpp"
 #include "engine/ui/widgets/KeyTap.hpp"
-#include "engine/video/MediaTypes.hpp"
 #include "engine/video/Videos.hpp"
 
 namespace
@@ -98,7 +93,6 @@ struct Engine::Parts
     std::optional<std::uint64_t> shown; // the seal of the latest picture
     Rect safeArea;                      // as the display told last
 
-    void AddTypes();
     void MakeBase(const EngineSettings& settings, Scope& scope);
     void MakeDisplay(const EngineSettings& settings, Scope& scope);
     void MakeInput(const EngineSettings& settings, Scope& scope);
@@ -116,17 +110,6 @@ struct Engine::Parts
     std::optional<std::uint64_t> MakeSeal() const;
     void DrawLists();
 };
-
-void Engine::Parts::AddTypes()
-{
-    AddPhysicsTypes(types);
-    AddRenderTypes(types);
-    AddUiTypes(types);
-    AddUiStyles(classes);
-    AddMotionTypes(types);
-    AddMediaTypes(types);
-    AddBehaviourTypes(types, classes);
-}
 
 // What knows no picture: time, chance, the device and what is kept on it.
 void Engine::Parts::MakeBase(const EngineSettings& settings, Scope& scope)
@@ -214,7 +197,7 @@ Engine::Engine(const EngineSettings& settings) : _parts(std::make_unique<Parts>(
 {
     KeepFreedMemory();
     Parts& p = *_parts;
-    p.AddTypes();
+    AddEngineTypes(p.types, p.classes);
 
     // What later ones are made from comes first: the scope ends in reverse.
     p.MakeBase(settings, _scope);

@@ -153,7 +153,7 @@ float CraftersService::GetCraftingSeconds(const CraftingRecipeStackInfo& stack) 
 
 void CraftersService::SetStackAmount(CraftingRecipeStackInfo& stack, int amount) const
 {
-    if (IsCrafting(stack) || CountReady(stack) > 0)
+    if (IsPaid(stack))
         return;
     stack.stackAmount = std::max(amount, 1);
     FindCrafter(stack.crafterId)->changed.Notify();

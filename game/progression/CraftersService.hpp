@@ -89,6 +89,8 @@ public:
 
     // --- taking what is ready. It goes to the saddlebag; what finds no room there waits on.
     int CountReady(const CraftingRecipeStackInfo& stack) const;
+    // Its material is spent: it is being made, or waits to be claimed.
+    bool IsPaid(const CraftingRecipeStackInfo& stack) const { return IsCrafting(stack) || CountReady(stack) > 0; }
     bool IsAnyReady(CrafterId crafter) const;
     int Claim(CraftingRecipeStackInfo& stack); // how many were taken
 

@@ -44,7 +44,7 @@ void SuppliesService::Add(const ItemAmount& item, Supplies& supplies, int steps)
 bool SuppliesService::IsUnderWay(ItemId item) const
 {
     const CraftingRecipeStackInfo* const recipe = _crafters->FindRecipe(item);
-    return recipe && (_crafters->IsCrafting(*recipe) || _crafters->CountReady(*recipe) > 0);
+    return recipe && _crafters->IsPaid(*recipe);
 }
 
 bool SuppliesService::IsSold(ItemId item) const

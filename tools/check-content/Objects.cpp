@@ -2,25 +2,20 @@
 #include "tools/check-content/LevelSceneValidator.hpp"
 #include "tools/check-content/Topics.hpp"
 
+#include "engine/app/EngineTypes.hpp"
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/Music.hpp"
 #include "engine/base/Clocks.hpp"
-#include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/input/InputActions.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/FigureShapes.hpp"
-#include "engine/motion/MotionTypes.hpp"
-#include "engine/physics/PhysicsTypes.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Links.hpp"
-#include "engine/render/RenderTypes.hpp"
 #include "engine/scene/Layers.hpp"
 #include "engine/scene/Scenes.hpp"
-#include "engine/ui/UiTypes.hpp"
-#include "engine/video/MediaTypes.hpp"
 #include "engine/video/Videos.hpp"
 #include "game/app/GameTypes.hpp"
 #include "game/config/RowName.hpp"
@@ -210,13 +205,7 @@ void RemindOfKeys(Content& content, SettingsAssets& settings)
 
 void AddAllTypes(ComponentTypes& types, ClassRegistry& classes)
 {
-    AddPhysicsTypes(types);
-    AddRenderTypes(types);
-    AddUiTypes(types);
-    AddUiStyles(classes);
-    AddMotionTypes(types);
-    AddMediaTypes(types);
-    AddBehaviourTypes(types, classes);
+    AddEngineTypes(types, classes);
     AddGameTypes(types, classes);
     AddDebugTypes(types, classes);
 }

@@ -131,7 +131,7 @@ void CraftingRecipeDetailsDisplay::Refresh()
     _worker->SetState(isWorking ? CrafterWorkState::Working : CrafterWorkState::Idle);
     _info->Setup({_stack->recipe->itemId, _stack->stackAmount, 0},
                  _items->GetInfo(_stack->recipe->itemId).IsEquipment());
-    if (isWorking || _crafters->CountReady(*_stack) > 0)
+    if (_crafters->IsPaid(*_stack))
         _ingredients->ShowPaid(_stack->ingredients, _stack->stackAmount);
     else
         _ingredients->Show(_stack->ingredients, {}, _stack->stackAmount);

@@ -105,9 +105,9 @@ CraftingRecipeDisplayState CraftingRecipeDisplay::GetState() const
         return CraftingRecipeDisplayState::LevelLocked;
     if (!_stack->isBuildingUpgradeUnlocked)
         return CraftingRecipeDisplayState::BuildingUpgradeLocked;
-    const bool isPaid = _crafters->IsCrafting(*_stack) || _crafters->CountReady(*_stack) > 0;
-    return isPaid || _crafters->HasIngredients(*_stack) ? CraftingRecipeDisplayState::SufficientIngredients
-                                                        : CraftingRecipeDisplayState::InsufficientIngredients;
+    return _crafters->IsPaid(*_stack) || _crafters->HasIngredients(*_stack)
+               ? CraftingRecipeDisplayState::SufficientIngredients
+               : CraftingRecipeDisplayState::InsufficientIngredients;
 }
 
 void CraftingRecipeDisplay::Refresh()
@@ -287,9 +287,7 @@ CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfPin() const
         CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(missing.itemId);
         if (!stack || !stack->IsUnlocked() || stack->crafterId != _crafter->row->crafterId)
             continue;
-        const int rank = _crafters->IsCrafting(*stack) || _crafters->CountReady(*stack) > 0 ? 3
-                         : _items->FindMissing(stack->ingredients).empty()                  ? 2
-                                                                                            : 1;
+        const int rank = _crafters->IsPaid(*stack) ? 3 : _items->FindMissing(stack->ingredients).empty() ? 2 : 1;
         if (rank > best)
         {
             next = stack;
