@@ -161,8 +161,8 @@ void WelcomeBackPopup::OnShow()
     if (!isGame)
         _multiplier = settings.multiplyRewardsFactor;
 
-    _claimButton->tapped.Listen(*this, [this] { _welcome->Claim(); });
-    _cancelButton->tapped.Listen(*this, [this] { _welcome->ClaimAndTell(); });
+    _claimButton->tapped.AddListener<&WelcomeBackPopup::Close>(this);
+    _cancelButton->tapped.AddListener<&WelcomeBackPopup::Close>(this);
     _multiplyButton->pressed.AddListener<&WelcomeBackPopup::Multiply>(this);
     _welcome->collected.Listen(*this, [this] { Hide(); });
     _events->AddListener<&WelcomeBackPopup::OnVideoAvailable>(this);
@@ -177,6 +177,16 @@ void WelcomeBackPopup::OnShow()
         _tweens->Play(*this, FadeTo(_choice->GetObject(), 1), FadeTime).On(Clock::Frame);
         _tweens->Play(*this, ScaleTo(_bar->GetObject(), 1), FadeTime, Ease::OutSine).On(Clock::Frame);
     });
+}
+
+void WelcomeBackPopup::Close()
+{
+    if (!_choice->IsInteractable() || IsHiding())
+        return;
+    if (_state == State::WaitingForRewardedVideoTimeout)
+        _welcome->ClaimAndTell();
+    else
+        _welcome->Claim();
 }
 
 void WelcomeBackPopup::After(float seconds, std::function<void()> call)

@@ -90,7 +90,8 @@ class WelcomeBackPopup : public Popup<WelcomeBackPopupPayload>
 public:
     static void Describe(Fields<WelcomeBackPopup>& fields);
 
-    bool CanClose() const override { return false; }
+    // Takes what is there, as the button does.
+    void Close() override;
 
 protected:
     void OnShow() override;

@@ -40,6 +40,18 @@ TEST(GroupSpawner, CanAlwaysBeCleared)
     EXPECT_EQ(cleared, 1);
 }
 
+TEST(NonPlayerEntitySpawner, FindsTheLastGap)
+{
+    SmallLevel level;
+    for (const Vector2 side : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1), Vector2(0, -1)})
+        level.AddWall(Vector2(9, 2) + side * 2.65f, {4, 4}); // leaves a shaft of 1.3 metres
+    level.NextFrame();
+    Random random(1);
+    const auto place = FindSpawnPoint(level.Get<Physics>(), random, {9, 2}, 4);
+    ASSERT_TRUE(place);
+    EXPECT_LT(glm::distance(*place, {9, 2}), 0.3f);
+}
+
 TEST(NonPlayerEntitySpawner, TakesItsShareOfTheLevels)
 {
     const TemporaryFolder folder;

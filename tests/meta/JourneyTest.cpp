@@ -168,11 +168,42 @@ TEST(JourneyTest, AnotherBalanceKeepsThePlayerGoing)
     tasks.highestCompletedJourneyMissionIndex = 10;
     tasks.currentJourneyMissionId = "RemovedToo";
     tasks.currentTaskProgressData = TaskProgressData{"RemovedToo", 2};
-    tasks.journeyTaskProgressDataDictionary["Gone"] = {"Gone", 1};
     JourneyPlayer player(MakeJourney(), record);
     player.Begin();
     EXPECT_EQ(CurrentMission(player), "Axe");
-    EXPECT_FALSE(player.Record().playerTasksData.journeyTaskProgressDataDictionary.Contains("Gone"));
+}
+
+TEST(JourneyTest, AFaultyBalanceOnlyInterruptsAMission)
+{
+    ExpectLog("is passed by");
+    ExpectLog("Nothing will ever open by the game action");
+    ConfigTables sound = MakeJourney();
+    PlayerTaskRow turkeys = MakeTask("Turkeys", PlayerTaskAction::Catch, 5);
+    turkeys.nonPlayerEntityIds = {NonPlayerEntityId::Turkey1};
+    turkeys.trackProgressInBackground = true;
+    sound.playerTasks.Add(turkeys);
+    sound.journeyMissions.Add({"Turkeys", 15, false, "Turkeys"});
+    sound.journeyMissions.SortBy(&JourneyMissionRow::order);
+    ConfigTables faulty = sound;
+    faulty.journeyMissions = {};
+    faulty.journeyMissions.Add({"Turkeys", 15, false, "Turkeys"});
+
+    PlayerData record = Traveller();
+    const auto start = [&](const ConfigTables& balance, std::string_view mission, int reached) {
+        JourneyPlayer player(balance, record);
+        player.Begin();
+        EXPECT_EQ(CurrentMission(player), mission);
+        EXPECT_EQ(Progress(player), reached);
+        player.Raise(Cow);
+        player.Raise(Turkey);
+        player.Wait(2.3);
+        record = player.Record();
+    };
+    start(sound, "Cows", 0); // the turkey counts ahead of its mission
+    start(sound, "Cows", 1);
+    start(faulty, "Turkeys", 2);
+    start(sound, "Cows", 2);
+    start(sound, "Turkeys", 4);
 }
 
 // One that was put in later comes to whoever is past it: each start goes one completed step back.

@@ -254,6 +254,31 @@ TEST_F(PurchaseTest, WhatWasBoughtForGoodIsRestoredOnAnEmptyRecord)
     EXPECT_EQ(GetPacks(), 0) << "gems were used up";
 }
 
+TEST_F(PurchaseTest, WhoOwnsItByTheStoresWordIsToldUnlessItComes)
+{
+    std::string told;
+    run->game.scope->Get<EventManager>().TakeFor<ShowToastMessageEvent>(
+        run->tracker, [&](const ShowToastMessageEvent& toast) { told += toast.key; });
+    int horses = 0;
+    run->purchases.RegisterPurchaseTypePayoutHandler(PurchaseType::OldOffer, [&](const std::string&, PurchaseId) {
+        ++horses;
+        return true;
+    });
+    const auto buy = [&] {
+        run->purchases.MakePurchase(PurchaseId::SpecialOffer1, PurchaseType::OldOffer, "SuperHorseOffer",
+                                    PurchaseReason::Trial);
+        run->Settle();
+    };
+    buy();
+    run->GetPurchases() = {};
+    buy();
+    EXPECT_EQ(horses, 2) << "restored";
+    EXPECT_EQ(told, "");
+    buy();
+    EXPECT_EQ(horses, 2);
+    EXPECT_EQ(told, "TOAST_OWNED_BY_STORE");
+}
+
 TEST_F(PurchaseTest, ASlowStoreStillKnowsWhatIsForGood)
 {
     ExpectLog("SpecialOffer1 was paid and not handed over");

@@ -46,7 +46,7 @@ public:
     // Whether the player may close it now, by its button or the close key.
     virtual bool CanClose() const { return true; }
     // What both of them call.
-    void Close();
+    virtual void Close();
     // Ends it, whatever it says. Counts once.
     void Hide();
 

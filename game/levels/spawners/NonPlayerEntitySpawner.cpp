@@ -15,6 +15,7 @@
 namespace
 {
 constexpr int MaxTries = 20;
+constexpr int MostPlaces = 1000; // a fifth of a metre apart in a circle of four
 constexpr float OverlapRadius = 0.5f;
 constexpr LayerMask Walls = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water);
 constexpr LayerMask Occupied = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::Water, PhysicsLayers::Cattle,
@@ -23,10 +24,18 @@ constexpr LayerMask Occupied = MaskOf(PhysicsLayers::Obstacles, PhysicsLayers::W
 
 std::optional<Vector2> FindSpawnPoint(const Physics& physics, IRandom& random, Vector2 center, float radius)
 {
+    const auto isFree = [&](Vector2 point) {
+        return physics.IsCircleFree(point, OverlapRadius, Occupied) && !physics.FindOnLine(center, point, Walls);
+    };
     for (int i = 0; i < MaxTries; ++i)
+        if (const Vector2 point = center + random.InUnitCircle() * radius; isFree(point))
+            return point;
+    // Chance misses the last gap of a crowded place. These lie evenly, like the seeds of a sunflower.
+    constexpr float GoldenAngle = 137.508f;
+    for (int i = 0; i < MostPlaces; ++i)
     {
-        const Vector2 point = center + random.InUnitCircle() * radius;
-        if (physics.IsCircleFree(point, OverlapRadius, Occupied) && !physics.FindOnLine(center, point, Walls))
+        const float distance = radius * std::sqrt(static_cast<float>(i) / MostPlaces);
+        if (const Vector2 point = center + Rotated({distance, 0}, static_cast<float>(i) * GoldenAngle); isFree(point))
             return point;
     }
     return std::nullopt;

@@ -82,30 +82,45 @@ void PlayerJourneyService::LowerHighestIndex()
     _record->highestCompletedJourneyMissionIndex = highest;
 }
 
-// The balance may have changed since it was saved.
+// A balance may lack the mission that he is at. Another then takes its turn, until a start finds the first one again.
 void PlayerJourneyService::CheckSavedMission()
 {
-    const JourneyMissionRow* const mission =
-        _config->journeyMissions.Find(_record->currentJourneyMissionId.value_or(""));
-    if (!mission || !FindTask(*mission))
+    const std::string id = _record->currentJourneyMissionId.value_or("");
+    const JourneyMissionRow* const mission = _config->journeyMissions.Find(id);
+    auto& progress = _record->currentTaskProgressData;
+    if (!mission || !FindTask(*mission) || IsEarlierOneInterrupted(*mission))
+    {
+        if (!id.empty() && progress)
+            _record->interruptedJourneyMissions[id] = *progress;
         _record->currentJourneyMissionId = "";
-    else if (auto& progress = _record->currentTaskProgressData; !progress || progress->id != mission->playerTaskId)
+    }
+    else if (!progress || progress->id != mission->playerTaskId)
         progress = TaskProgressData{mission->playerTaskId};
 }
 
-// Keeps a count for each task that may be done before its mission comes, and for no other.
+bool PlayerJourneyService::IsEarlierOneInterrupted(const JourneyMissionRow& mission) const
+{
+    return std::ranges::any_of(_config->journeyMissions, [&](const JourneyMissionRow& other) {
+        return other.order < mission.order && _record->interruptedJourneyMissions.Contains(other.id) && FindTask(other);
+    });
+}
+
+// What he had reached when it was interrupted, or a new count.
+TaskProgressData PlayerJourneyService::TakeProgress(const JourneyMissionRow& mission)
+{
+    const TaskProgressData reached = _record->interruptedJourneyMissions.Get(mission.id);
+    _record->interruptedJourneyMissions.Erase(mission.id);
+    return reached.id == mission.playerTaskId ? reached : TaskProgressData{mission.playerTaskId};
+}
+
+// Keeps a count for each task that may be done before its mission comes, also if this balance lacks it.
 void PlayerJourneyService::CollectInBackground()
 {
     auto& counts = _record->journeyTaskProgressDataDictionary;
-    OrderedMap<std::string, TaskProgressData> kept;
-    for (const auto& [id, progress] : counts)
-        if (_config->playerTasks.Find(id))
-            kept[id] = progress;
     for (const JourneyMissionRow& mission : _config->journeyMissions)
         if (const PlayerTaskRow* const task = FindTask(mission);
-            task && &mission != _mission && task->trackProgressInBackground && !kept.Contains(task->id))
-            kept[task->id] = {task->id};
-    counts = std::move(kept);
+            task && &mission != _mission && task->trackProgressInBackground && !counts.Contains(task->id))
+            counts[task->id] = {task->id};
 }
 
 // --- the chain
@@ -113,7 +128,8 @@ void PlayerJourneyService::CollectInBackground()
 void PlayerJourneyService::AssignNext()
 {
     for (const JourneyMissionRow& mission : _config->journeyMissions)
-        if ((mission.order >= _record->highestCompletedJourneyMissionIndex || mission.backwardsCompatible) &&
+        if ((mission.order >= _record->highestCompletedJourneyMissionIndex || mission.backwardsCompatible ||
+             _record->interruptedJourneyMissions.Contains(mission.id)) &&
             !Contains(_record->completedJourneyMissions, mission.id) && FindTask(mission))
             return Assign(&mission);
     Assign(nullptr);
@@ -124,7 +140,7 @@ void PlayerJourneyService::Assign(const JourneyMissionRow* mission)
     _record->currentJourneyMissionId = mission ? mission->id : "";
     _record->currentTaskProgressData.reset();
     if (mission)
-        _record->currentTaskProgressData = TaskProgressData{mission->playerTaskId};
+        _record->currentTaskProgressData = TakeProgress(*mission);
     Restore();
     _events->Raise(PlayerJourneyMissionChangedEvent{mission ? mission->id : "", _task.get()});
 }
@@ -150,9 +166,9 @@ void PlayerJourneyService::Restore()
 
 int PlayerJourneyService::FindStartingProgress(const PlayerTaskRow& task) const
 {
-    if (const TaskProgressData* const early = _record->journeyTaskProgressDataDictionary.Find(task.id))
-        return early->progress;
     const int progress = _record->currentTaskProgressData->progress;
+    if (const TaskProgressData* const early = _record->journeyTaskProgressDataDictionary.Find(task.id))
+        return std::min(progress + early->progress, task.trackValue);
     return task.absoluteTrackValue && progress < task.trackValue ? SaturateToInt(_rules->MeasureNow(task)) : progress;
 }
 

@@ -17,6 +17,7 @@ class JourneyTaskRules;
 struct Deed;
 struct FeatureUnlockedEvent;
 struct PlayerTasksData;
+struct TaskProgressData;
 
 class PlayerJourneyService : public IPlayerJourney, public Owner
 {
@@ -48,6 +49,8 @@ private:
     void SetUp();
     void LowerHighestIndex();
     void CheckSavedMission();
+    bool IsEarlierOneInterrupted(const JourneyMissionRow& mission) const;
+    TaskProgressData TakeProgress(const JourneyMissionRow& mission);
     void CollectInBackground();
 
     void AssignNext();

@@ -22,6 +22,7 @@ void PlayerTasksData::Describe(Fields<PlayerTasksData>& fields)
     fields.Add<&P::completedJourneyMissions>("CompletedJourneyMissions");
     fields.Add<&P::journeyTaskProgressDataDictionary>("JourneyTaskProgressDataDictionary");
     fields.Add<&P::currentTaskProgressData>("CurrentTaskProgressData");
+    fields.Add<&P::interruptedJourneyMissions>("InterruptedJourneyMissions");
     fields.Add<&P::taskProgressDataList>("TaskProgressDataList");
 }
 

@@ -22,6 +22,8 @@ struct PlayerTasksData
     std::vector<std::string> completedJourneyMissions;                           // in the order they were
     OrderedMap<std::string, TaskProgressData> journeyTaskProgressDataDictionary; // also of tasks yet to come
     std::optional<TaskProgressData> currentTaskProgressData;
+    // By mission: begun, but another came between, because the balance did not have them at a start.
+    OrderedMap<std::string, TaskProgressData> interruptedJourneyMissions;
 
     std::vector<TaskProgressData> taskProgressDataList; // of older versions
 

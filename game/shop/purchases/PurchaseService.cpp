@@ -164,8 +164,11 @@ Promise<> PurchaseService::Buy(ShopItemData product, PendingPurchaseData intent,
     if (operation.result == EPurchaseResult::STORE_ERROR_DUPLICATE_TRANSACTION)
     {
         // He has it from another day, and this record does not know.
+        const int before = _purchases->CountPurchases(intent.purchaseId);
         const auto restored = _store->RestorePurchasesAsync();
         co_await restored;
+        if (_purchases->CountPurchases(intent.purchaseId) == before)
+            _events->Ask(ShowToastMessageEvent{.key = "TOAST_OWNED_BY_STORE", .showDuration = 4});
     }
     else if (operation.result == EPurchaseResult::STORE_ERROR_PURCHASING_UNAVAILABLE || isPaid)
         Tell(*_events, {RefusalReason::NoStore, "TOAST_NO_STORE"});
