@@ -146,6 +146,13 @@ bool SkillsService::IsAnyLevelUpReady(SkillsPopupTab tab) const
                                [&](SkillId skill) { return GetTab(skill) == tab && CanLevelUp(skill).IsOk(); });
 }
 
+bool SkillsService::IsAnyLeftToLearn() const
+{
+    return std::ranges::any_of(_skills, [this](SkillId skill) {
+        return IsTabActive(GetTab(skill)) && GetCurrentLevel(skill) < GetMaxLevel(skill);
+    });
+}
+
 // --- tabs
 
 bool SkillsService::IsTabActive(SkillsPopupTab tab) const

@@ -54,6 +54,9 @@ public:
     bool IsAnyLevelUpReady() const;
     bool IsAnyLevelUpReady(SkillsPopupTab tab) const;
 
+    // Whatever it takes.
+    bool IsAnyLeftToLearn() const;
+
     bool IsTabActive(SkillsPopupTab tab) const;
 
     // --- what the player has not looked at yet

@@ -1,5 +1,6 @@
 #include "game/progression/SuppliesService.hpp"
 
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/progression/CraftersService.hpp"
@@ -19,6 +20,8 @@ Supplies SuppliesService::FindMissing(const PinnedRecipe& recipe, int amount) co
         for (const ItemAmount& item :
              _items->FindMissing(data->ingredients, recipe.itemId == ItemId::None ? 1 : amount))
             Add(item, supplies, 1);
+    if (data && !_currencies->CanAfford(data->price))
+        supplies.toEarn = data->price.currency;
     return supplies;
 }
 

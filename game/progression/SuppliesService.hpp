@@ -8,6 +8,7 @@
 #include <vector>
 
 class CraftersService;
+class IPlayerCurrencyService;
 class ItemsService;
 class RecipeGameplayUIService;
 class VendorStoreService;
@@ -15,8 +16,9 @@ class VendorStoreService;
 struct Supplies
 {
     std::vector<ItemId> toFind;
-    std::vector<ItemId> toBuy;  // a store has them
-    std::vector<ItemId> toMake; // all that they take is there, or they are being made
+    std::vector<ItemId> toBuy;        // a store has them
+    std::vector<ItemId> toMake;       // all that they take is there, or they are being made
+    Currency toEarn = Currency::None; // he cannot pay the price
 };
 
 class SuppliesService
@@ -34,4 +36,5 @@ private:
     Needed<const CraftersService> _crafters;
     Needed<const ItemsService> _items;
     Needed<const VendorStoreService> _stores;
+    Needed<const IPlayerCurrencyService> _currencies;
 };

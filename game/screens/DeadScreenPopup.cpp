@@ -15,6 +15,7 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
+#include "game/progression/SkillsService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 
 void DeadScreenTip::Describe(Fields<DeadScreenTip>& fields)
@@ -38,8 +39,9 @@ bool DeadScreenTip::IsUseful() const
     const auto& open = progression.acquiredUnlockableIds;
     const bool isThere = _popup == PopupId::VendorStore ? _stores->IsFeatureUnlocked()
                          : _popup == PopupId::Shop      ? progression.isShopAvailable
-                         : _popup == PopupId::Skills    ? _features->IsUnlocked(Feature::Skills)
-                                                        : true;
+                         : _popup == PopupId::Skills
+                             ? _features->IsUnlocked(Feature::Skills) && _skills->IsAnyLeftToLearn()
+                             : true;
     return isThere && _templates->Has(GetPopupTemplate(_popup)) &&
            (_open == UnlockableId::None || Contains(open, _open)) && !Contains(open, _shut);
 }

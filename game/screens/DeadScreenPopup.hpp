@@ -8,11 +8,13 @@
 class AdventureService;
 class Button;
 class IFeatures;
+class SkillsService;
 class Templates;
 class VendorStoreService;
 struct ProgressionData;
 
-// A button of a tip. It is there as soon as the screen that it leads to is, and for as long as its locks allow.
+// A button of a tip. It is there as soon as the screen that it leads to is, and for as long as its locks allow
+// and there is something left to do there.
 class DeadScreenTip : public Component
 {
 public:
@@ -31,6 +33,7 @@ protected:
 private:
     Needed<const ProgressionData> _record;
     Needed<const IFeatures> _features;
+    Needed<const SkillsService> _skills;
     Needed<const VendorStoreService> _stores;
     Needed<Templates> _templates;
     Ref<Button> _button;

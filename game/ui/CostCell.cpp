@@ -5,6 +5,7 @@
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/UiText.hpp"
+#include "game/core/format/CurrencyFormatter.hpp"
 
 namespace
 {
@@ -23,7 +24,7 @@ void CostCell::Describe(Fields<CostCell>& fields)
 
 void CostCell::Show(const CurrencyAmount& needed, std::int64_t owned)
 {
-    Show(NameOf(needed.currency), std::to_string(needed.amount), owned >= needed.amount);
+    Show(NameOf(needed.currency), WritePrice(needed.amount), owned >= needed.amount);
 }
 
 void CostCell::Show(const ItemAmount& needed, std::int64_t owned)

@@ -37,6 +37,9 @@ TEST(Formatters, ShortenAmountsWithoutRoundingUp)
         EXPECT_EQ(ToShortenedCurrency(amount), text);
     EXPECT_EQ(WriteMoney(99'999), "99999");
     EXPECT_EQ(WriteMoney(100'000), "100K");
+    EXPECT_EQ(WritePrice(28'000), "28K");
+    EXPECT_EQ(WritePrice(28'970), "28970");
+    EXPECT_EQ(WritePrice(9'000), "9000");
 }
 
 TEST(Formatters, WriteTimesAsTheirStyleWants)

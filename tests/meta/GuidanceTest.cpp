@@ -2,8 +2,11 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/WorldItem.hpp"
+#include "game/config/Config.hpp"
+#include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Home.hpp"
+#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/creatures/CattleEntity.hpp"
 #include "game/hud/journey/TrailhandCompassArrow.hpp"
@@ -108,6 +111,24 @@ TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
         game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftWeapon4");
     EXPECT_TRUE(game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == "Stagecoach"; }));
+}
+
+// The ninth level of the house costs silver stars, which only the cattle of the mountains brings.
+TEST(GuidanceTest, WhoLacksTheMoneyOfAnotherLandIsLedThere)
+{
+    PlayedGame game;
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
+    record.buildingsData.buildingsLevel[BuildingId::RanchHouse] = 8;
+    for (const ItemAmount& item : game.Get<const Config>().FindLevel(BuildingId::RanchHouse, 8)->upgradeIngredients)
+        game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("UpgradeRanch9");
+    const auto isLedTo = [&](const std::string& place) {
+        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
+    };
+    EXPECT_TRUE(isLedTo("Stagecoach"));
+    game.Get<IPlayerCurrencyService>().Change({Currency::Special, 3000}, {});
+    EXPECT_TRUE(isLedTo("RanchHouse"));
 }
 
 // There are cows of both kinds to bring home, and his first lasso holds only the weaker. Wood that lies about is nearer

@@ -36,3 +36,11 @@ std::string WriteMoney(std::int64_t amount)
     constexpr std::int64_t MostWrittenOut = 99'999;
     return amount <= MostWrittenOut ? std::to_string(amount) : ToShortenedCurrency(amount);
 }
+
+std::string WritePrice(std::int64_t amount)
+{
+    constexpr std::int64_t MostInLittleRoom = 9'999;
+    const std::string digits = std::to_string(amount);
+    const bool isRound = digits.size() > 3 && digits.find_first_not_of('0', 3) == std::string::npos;
+    return amount > MostInLittleRoom && isRound ? ToShortenedCurrency(amount) : digits;
+}

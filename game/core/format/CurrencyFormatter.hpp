@@ -8,3 +8,6 @@
 std::string ToShortenedCurrency(std::int64_t amount);
 // Written out up to 99999, where there is room: so that every coin is seen to come and go.
 std::string WriteMoney(std::int64_t amount);
+// A price where there is little room: 28000 becomes "28K", while 28970 is written out, since nothing of it may be cut
+// off.
+std::string WritePrice(std::int64_t amount);

@@ -7,6 +7,7 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/actors/WorldItem.hpp"
 #include "game/config/Config.hpp"
+#include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -287,15 +288,51 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
         places.push_back(NameOf(item));
     if (!supplies.toBuy.empty())
         places.push_back(NameOf(VendorId::GeneralStore));
-    // The way out leads to what is only made, or only grows, in other lands.
+    std::ranges::copy(FindPlaces(places), std::back_inserter(found));
+    return found.empty() ? FindWhoPays(hero, supplies.toEarn) : found;
+}
+
+// The way out leads to what is only made, or only grows, in other lands.
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindPlaces(const std::vector<std::string_view>& places) const
+{
     const auto isPlace = [&](const std::string& place) {
         return Contains<std::string_view>(places, place);
     };
+    Candidates found;
     _world->ForEach<TargetLocationMarker>([&](const TargetLocationMarker& marker) {
         if (std::ranges::any_of(marker.GetPlaces(), isPlace))
             found.push_back({.object = &marker.GetObject(), .isWayOut = !isPlace(marker.GetId())});
     });
     return found;
+}
+
+// Coins come from all that he does, but the money of another land only from its cattle. Whoever can rope the well-paid
+// ones isn't sent to those that pay less than half.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindWhoPays(const TrailhandEntity& hero,
+                                                                                     Currency currency) const
+{
+    if (currency == Currency::None || currency == Currency::Coins)
+        return {};
+    const auto getPay = [currency](const CreatureRow& animal) {
+        return animal.collectReward.currency == currency ? animal.collectReward.amount : 0;
+    };
+    const TrailhandLassoController& lasso = hero.GetLasso();
+    std::int64_t most = 0;
+    FindCattle(lasso, [&](const CattleEntity& animal) {
+        if (lasso.IsStrongEnoughFor(animal) && _paths->GetGrid().AreConnected(hero.GetPosition(), animal.GetPosition()))
+            most = std::max(most, getPay(animal.GetSettings()));
+        return false;
+    });
+    if (most > 0)
+        return lasso.IsOverCapacityLimit() ? FindYards() : FindCattle(lasso, [&](const CattleEntity& animal) {
+            return getPay(animal.GetSettings()) * 2 >= most;
+        });
+    std::vector<std::string_view> lands;
+    for (const CreatureRow& animal : _config->creatures)
+        if (getPay(animal) > 0)
+            lands.push_back(NameOf(animal.biome));
+    return FindPlaces(lands);
 }
 
 // What they have left on the ground counts as well: nobody is sent to the next tree past the wood of the last one.

@@ -1,7 +1,7 @@
 // Leads the player to the nearest thing that his first steps or his mission ask for: an animal to rope, the yard once
 // enough are on the rope, somebody to hunt, something to gather or whoever carries it. What he is to make or build
-// leads to the material that it lacks. In a cave it is the next beast, then the chest and the way out. The compass
-// shows it.
+// leads to the material that it lacks, then to the land that pays in its money. In a cave it is the next beast, then
+// the chest and the way out. The compass shows it.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
@@ -58,6 +58,8 @@ private:
     Candidates FindTrade(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
     Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
+    Candidates FindPlaces(const std::vector<std::string_view>& places) const;
+    Candidates FindWhoPays(const TrailhandEntity& hero, Currency currency) const;
     Candidates FindSources(const TrailhandEntity& hero, const std::vector<ItemId>& items) const;
 
     Needed<EventManager> _events;

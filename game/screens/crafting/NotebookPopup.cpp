@@ -180,6 +180,7 @@ void NotebookPopup::Describe(Fields<NotebookPopup>& fields)
     fields.Add<&NotebookPopup::_recipeCell>("recipeCell");
     fields.Add<&NotebookPopup::_cattleFamily>("cattleFamily");
     fields.Add<&NotebookPopup::_blankPage>("blankPage");
+    fields.Add<&NotebookPopup::_allHomePage>("allHomePage");
 }
 
 void NotebookPopup::OnShow()
@@ -296,6 +297,11 @@ void NotebookPopup::ShowCattle(BiomeId biome)
     }
     for (; family && next < family->slots.size(); ++next)
         family->slots[next]->GetObject().SetActive(false);
-    if (_cattleCells->GetChildren().size() % 2 == 1)
-        _templates->Create(_blankPage, _cattleCells.Get());
+    if (_cattleCells->GetChildren().size() % 2 == 0)
+        return;
+    const auto isCaught = [this](NonPlayerEntityId kind) {
+        return _yards->IsCaught(kind);
+    };
+    const bool areAllHome = std::ranges::all_of(_yards->GetKinds(biome), isCaught);
+    _templates->Create(areAllHome ? _allHomePage : _blankPage, _cattleCells.Get());
 }

@@ -160,7 +160,8 @@ private:
     Ref<GameObject> _craftingCategories, _cattleCategories, _recipeCells, _cattleCells;
     Ref<ScrollView> _recipes, _cattle;
     TemplateName _craftingCategory, _cattleCategory, _recipeCell, _cattleFamily;
-    TemplateName _blankPage; // opposite the last family
+    TemplateName _blankPage;   // opposite the last family
+    TemplateName _allHomePage; // there instead, once nobody is missing
 
     std::vector<Page> _pages;
     std::vector<std::string> _recipesShown;
