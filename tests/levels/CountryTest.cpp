@@ -3,6 +3,7 @@
 #include "engine/base/Clocks.hpp"
 #include "engine/base/TimeProviderService.hpp"
 #include "engine/paths/PathFinder.hpp"
+#include "engine/scene/Templates.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/config/rows/WorldRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
@@ -278,4 +279,18 @@ TEST(CountryTest, TheCoachTakesNoCattle)
     EXPECT_TRUE(coach.IsCattleToStay()) << "he is told so before he pays";
     EXPECT_TRUE(coach.Travel(TrailhandSpawnLocationId::PrairiesMid, {}).IsOk());
     EXPECT_TRUE(game.Until(5, [&] { return !game.GetHero() || !game.GetHero()->GetLasso().IsCarryingCattle(); }));
+}
+
+TEST(CountryTest, TheLakeIsBackOnceMaBrambleIsBeaten)
+{
+    Country game;
+    const auto isWet = [&] {
+        const GameObject& lake = game.Get<Templates>().Create("prairies-lake");
+        EXPECT_NE(lake.FindChild("Dry")->IsActive(), lake.FindChild("Back again")->IsActive());
+        return lake.FindChild("Back again")->IsActive();
+    };
+    game.Get<AdventureService>().CompleteBiomeBoss(BiomeId::Desert);
+    EXPECT_FALSE(isWet());
+    game.Get<AdventureService>().CompleteBiomeBoss(BiomeId::Jungle);
+    EXPECT_TRUE(isWet());
 }

@@ -6,6 +6,7 @@
 #include "game/world/places/BountySignboard.hpp"
 #include "game/world/places/Gates.hpp"
 #include "game/world/places/GoalGate.hpp"
+#include "game/world/places/LandAfterBoss.hpp"
 #include "game/world/places/LuckySpinnerInteractable.hpp"
 #include "game/world/places/OfferSpots.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
@@ -18,5 +19,5 @@ void AddPlaceTypes(ComponentTypes& types)
     types.List<SheriffBuilding, BossCampEntrance, PredatorCaveEntrance, PredatorCaveExit, PredatorCaveChestController,
                LuckySpinnerInteractable, BossLevelGate, RanchGatesController, ShortcutGate, BonfireTimeLimitedByAd,
                BountySignboard, TramperSpawner, SnakeOilSeller, SnakeOilSellerSpawner, PremiumHorsePillar, OfferSpot,
-               GoalGate>();
+               GoalGate, LandAfterBoss>();
 }
