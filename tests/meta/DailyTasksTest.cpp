@@ -70,6 +70,23 @@ TEST(DailyTasksTest, AChestPaysOnceAndOnlyOnItsDay)
     EXPECT_TRUE(day.Tasks().AreCurrentTasksNewForThePlayer());
 }
 
+// Where he was before, the day would have ended in an hour.
+TEST(DailyTasksTest, WhoHasFlownWestKeepsThemUntilMidnight)
+{
+    Day day;
+    DateTime& end = day.Record().dailyTasksData.currentTasksFinishDate;
+    const DateTime midnight = end;
+    const DateTime there = day.game.Get<ITimeProviderService>().GetCurrentDateTimeUtc().AddSeconds(3600);
+    ASSERT_LT(there, midnight);
+    end = there;
+    day.Tasks().OnApplication(ApplicationNotice::Resume);
+    EXPECT_EQ(end, midnight);
+    end = there;
+    day.Tasks().Initialize();
+    EXPECT_EQ(end, midnight);
+    EXPECT_EQ(day.newSets, 0);
+}
+
 TEST(DailyTasksTest, MoneyInAChestGrowsWithTheHeroAndIsRoundedToEven)
 {
     Day day;

@@ -128,5 +128,9 @@ TEST(PopResourcesTest, ComesGrowsAndPaysForAVideo)
     videos.BreakOff();
     EXPECT_EQ(player.Coins(), 180);
     EXPECT_TRUE(pass(105)) << "it goes on";
+
+    time.SetTimeOffset(TimeSpan::FromMinutes(60));
+    service.OnApplication(ApplicationNotice::Resume);
+    EXPECT_FALSE(service.GetIsVisible().GetValue()) << "its time ran out while he was away";
     EXPECT_EQ(draws.count, 0) << "a single row is not drawn";
 }

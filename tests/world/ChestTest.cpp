@@ -7,6 +7,7 @@
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/world/chests/ChestSpawner.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -65,5 +66,42 @@ TEST_F(ChestTest, ALockTakesAKey)
     chest->GetObject().Destroy();
     game.NextFrame();
     EXPECT_GT(Count(loot.front()), before);
+}
+
+// Five minutes for each, also while the phone has put the game away.
+TEST_F(ChestTest, NewOnesCameWhileHeWasAway)
+{
+    std::vector<Ref<Chest>> closed;
+    const auto find = [&] {
+        closed.clear();
+        game.GetWorld().ForEach<ChestSpawner>([&](ChestSpawner& spawner) {
+            for (GameObject* const child : spawner.GetObject().GetChildren())
+                if (Chest* const chest = child->Find<Chest>(); chest && chest->CanInteract())
+                    closed.emplace_back(chest);
+        });
+        return closed.size();
+    };
+    const std::size_t all = find();
+    const auto spawner = closed.front()->GetObject().GetParent();
+    std::size_t opened = 0;
+    for (const Ref<Chest>& chest : std::vector(closed))
+        if (chest->GetObject().GetParent() == spawner)
+        {
+            game.Get<ItemsService>().Give({ItemId::MasterKey, 1}, ItemTransactionReason::None, true);
+            chest->Interact(*game.GetHero());
+            ++opened;
+        }
+    ASSERT_GT(opened, 2u);
+    ASSERT_EQ(find(), all - opened);
+
+    const auto comeBack = [this](double minutes) {
+        game.Tell(ApplicationNotice::Pause);
+        game.Get<TimeProviderService>().SetTimeOffset(TimeSpan::FromMinutes(minutes));
+        game.Tell(ApplicationNotice::Resume);
+    };
+    comeBack(11);
+    EXPECT_EQ(find(), all - opened + 2);
+    comeBack(480);
+    EXPECT_EQ(find(), all);
 }
 } // namespace

@@ -19,6 +19,19 @@ void Refill::Remove(std::string_view name)
     GoOn();
 }
 
+void Refill::MakeUpFor(double seconds)
+{
+    const int population = _plan.population;
+    for (double left = seconds; left >= _plan.seconds && static_cast<int>(_present.size()) < population;
+         left -= _plan.seconds)
+    {
+        const std::size_t before = _present.size();
+        BringOne(false);
+        if (_present.size() == before)
+            break; // there is no place for it, or none may come yet
+    }
+}
+
 bool Refill::CanCome(const RefillKind& kind) const
 {
     return (!kind.isThere || kind.isThere()) && (kind.most <= 0 || std::ranges::count(_present, kind.name) < kind.most);

@@ -35,6 +35,8 @@ public:
     void Begin(const Owner& owner, RefillPlan plan, Bring bring);
     // One of that name is gone.
     void Remove(std::string_view name);
+    // The phone had the game put away for so long, and nothing came meanwhile.
+    void MakeUpFor(double seconds);
 
 private:
     void BringOne(bool isAnimated);

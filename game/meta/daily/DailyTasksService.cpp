@@ -69,18 +69,19 @@ void DailyTasksService::OnFeatureUnlocked(const FeatureUnlockedEvent& event)
 
 void DailyTasksService::Begin()
 {
-    if (const DateTime midnight = GetNextMidnight(); _record->currentTasksFinishDate < midnight)
+    if (_record->currentTasksFinishDate <= _calendar->GetCurrentDateTimeUtc())
         MakeNew();
     else
         RestoreTasks();
     EndAtMidnight();
 }
 
-// Tasks of a calendar that was ahead are for today, too.
+// Tasks of a calendar that was ahead are for today, too. Whoever has flown west keeps his until the day ends there.
 void DailyTasksService::EndAtMidnight()
 {
     DateTime& end = _record->currentTasksFinishDate;
-    end = std::min(end, GetNextMidnight());
+    if (end > _calendar->GetCurrentDateTimeUtc())
+        end = GetNextMidnight();
     _timer.Init(DateTime(end));
 }
 

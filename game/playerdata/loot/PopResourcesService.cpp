@@ -26,6 +26,14 @@ void PopResourcesService::Initialize()
         WaitToShow();
 }
 
+// Its time went on while the phone had put the game away. While its video plays, nothing is due.
+void PopResourcesService::OnApplication(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::Resume && _isVisible.GetValue() && _next.IsPending() &&
+        _info.endDateTime <= _time->GetCurrentDateTimeUtc())
+        Hide();
+}
+
 void PopResourcesService::OnGameAction(const GameActionTriggeredEvent& event)
 {
     bool& isAvailable = _record->arePopResourcesAvailable;

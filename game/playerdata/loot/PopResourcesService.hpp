@@ -4,6 +4,7 @@
 
 #include "engine/base/BindableProperty.hpp"
 #include "engine/base/DelayedCalls.hpp"
+#include "engine/base/Scope.hpp"
 #include "game/contracts/Rewards.hpp"
 
 class Config;
@@ -37,6 +38,7 @@ class PopResourcesService : public Owner
 public:
     void Construct();
     void Initialize();
+    void OnApplication(ApplicationNotice notice);
 
     const IBindableProperty<bool>& GetIsVisible() const { return _isVisible; }
     // What is offered, or was last.

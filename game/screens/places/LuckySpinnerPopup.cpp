@@ -183,14 +183,21 @@ void LuckySpinnerPopup::Stop()
 
 Promise<> LuckySpinnerPopup::ShowPrize()
 {
-    const Promise<> pause;
-    _tweens->Play(*this, Sequence().Pause(0.5f).Call([pause] { pause.Resolve(); })).On(Clock::Frame);
-    co_await pause;
+    const auto wait = [this] {
+        const Promise<> pause;
+        _tweens->Play(*this, Sequence().Pause(0.5f).Call([pause] { pause.Resolve(); })).On(Clock::Frame);
+        return pause;
+    };
+    const Promise<> stands = wait();
+    co_await stands;
     const RequestPopupEvent request = OpenPopup(ResourcesClaimPopupPayload{_prize, true});
     _events->Ask(request);
     const Promise<> seen;
     request.hidden.Finally(*this, [seen] { seen.Resolve(); });
     co_await seen;
+    // The price comes up where he tapped to go on: a second tap must not pay it.
+    const Promise<> letsGo = wait();
+    co_await letsGo;
     _purse->SetEnabled(true);
     _turning = Turning::Idle;
     if (_wheel->GetWays().empty())

@@ -34,6 +34,15 @@ void ChestSpawner::Start()
     _refill.Begin(*this, std::move(plan), [this](std::size_t kind, bool) { return Bury(_chests[kind].chest.id); });
 }
 
+// A phone may keep the game for days without ending it.
+void ChestSpawner::OnApplication(ApplicationNotice notice)
+{
+    if (notice == ApplicationNotice::Pause)
+        _leftAt = _calendar->GetCurrentDateTimeUtc();
+    if (notice == ApplicationNotice::Resume)
+        _refill.MakeUpFor((_calendar->GetCurrentDateTimeUtc() - _leftAt).GetSeconds());
+}
+
 bool ChestSpawner::Bury(const std::string& id)
 {
     const ChestRow* const row = _config->chests.Find(id);

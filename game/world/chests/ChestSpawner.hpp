@@ -1,6 +1,7 @@
 // Keeps chests in some of its places. An opened one stays to be seen until a new one comes there.
 #pragma once
 
+#include "engine/base/TimeProviderService.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/config/RowName.hpp"
 #include "game/levels/spawners/Refill.hpp"
@@ -28,6 +29,7 @@ public:
 
 protected:
     void Start() override;
+    void OnApplication(ApplicationNotice notice) override;
 
 private:
     struct Place
@@ -42,6 +44,7 @@ private:
     Needed<Templates> _templates;
     Needed<const Config> _config;
     Needed<IRandom> _random;
+    Needed<ITimeProviderService> _calendar;
 
     std::vector<ChestSpawnData> _chests;
     std::vector<Vector2> _positions; // from its object
@@ -49,4 +52,5 @@ private:
     float _spawnRate = 300; // seconds between two
     std::vector<Place> _places;
     Refill _refill;
+    DateTime _leftAt;
 };
