@@ -14,6 +14,8 @@ public:
     virtual ~IPlayerJourney() = default;
     // What the mission asks for now. Null without a mission.
     virtual const PlayerTaskRow* GetCurrentTask() const = 0;
+    // Null also once it is done, and only has to be paid.
+    virtual const PlayerTaskRow* GetUnfinishedTask() const = 0;
 };
 
 struct HintTutorialCurrentStepChangedEvent

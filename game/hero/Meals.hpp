@@ -11,7 +11,7 @@
 
 inline bool IsAskedToEat(const IPlayerJourney& journey)
 {
-    const PlayerTaskRow* const task = journey.GetCurrentTask();
+    const PlayerTaskRow* const task = journey.GetUnfinishedTask();
     return task && task->playerTaskAction == PlayerTaskAction::ConsumeItem;
 }
 

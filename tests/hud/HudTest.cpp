@@ -162,7 +162,7 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     PlayedGame game;
     const bool& hasLearned = game.Get<IPlayerDataService>().GetPlayerData().progressionData.wasMeatSteakIntroduced;
     constexpr ItemSlot Steaks{ItemContainerType::Saddlebag, 0};
-    game.Get<ItemsService>().Give({ItemId::MeatSteak, 3}, ItemTransactionReason::None, false);
+    game.Get<ItemsService>().Give({ItemId::MeatSteak, 4}, ItemTransactionReason::None, false);
     game.Wait(2); // the pocket slides in
     const ItemInfo steak = game.Get<ItemsService>().GetInfo(ItemId::MeatSteak);
     const auto canEnjoy = [&](const ItemInfo& food) {
@@ -192,9 +192,15 @@ TEST(HudTest, WhoEatsWhenHeIsHurtHasLearnedIt)
     ASSERT_TRUE(arrow);
     game.Wait(1);
     EXPECT_FALSE(arrow->IsActive());
-    game.Get<ItemsService>().Move(Steaks, {ItemContainerType::Saddlebag, 5});
+    constexpr ItemSlot Below{ItemContainerType::Saddlebag, 5};
+    game.Get<ItemsService>().Move(Steaks, Below);
     game.Wait(1);
     EXPECT_TRUE(arrow->IsActive());
+    game.Get<ItemUseService>().Consume(Below);
+    game.Wait(0.1f);
+    EXPECT_FALSE(canEnjoy(steak)) << "the other one is kept: his mission is done";
+    game.Wait(0.6f);
+    EXPECT_FALSE(arrow->IsActive());
 }
 
 // In the Prairies only coins stand on the display.

@@ -277,3 +277,24 @@ TEST(GuidanceTest, TheCompassGoesByWhereHeRides)
         EXPECT_GT(std::remainder(arrow.GetObject().GetRotation(), 360.0f) * y, 0) << y;
     }
 }
+
+// The next tree stands close to the last one, but there is a shorter way to it.
+TEST(GuidanceTest, AnotherThingHasAWayOfItsOwn)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    game.GetHero()->GetObject().SetPosition({0, 0});
+    PathGrid field({{-20, -20}, {20, 20}}, 0.5f);
+    field.Block(Rect{{5, -10}, {6, 10}});
+    game.Get<PathFinder>().SetGrid(field);
+    const auto marker = std::make_shared<TargetLocationMarkerData>(
+        TargetLocationMarkerData{.showDirection = true, .target = &game.AddObject("Tree", {8, -3})});
+    const Hold shown = game.Get<LocationMarkerService>().AddTargetLocationMarker(marker);
+    const auto& arrow = *game.GetHero()->GetObject().FindInChildren<TrailhandCompassArrow>();
+    game.Wait(2);
+    EXPECT_LT(std::remainder(arrow.GetObject().GetRotation(), 360.0f), -45);
+    marker->target = &game.AddObject("Next tree", {8, 2.5f});
+    game.Wait(2);
+    EXPECT_GT(std::remainder(arrow.GetObject().GetRotation(), 360.0f), 45);
+}

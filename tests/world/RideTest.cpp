@@ -18,6 +18,7 @@
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/levels/camera/GameplayCamera.hpp"
+#include "game/playerdata/equipment/EquipmentService.hpp"
 #include "game/world/zones/TrailhandZones.hpp"
 
 #include <gtest/gtest.h>
@@ -137,6 +138,19 @@ TEST(RideTest, OnlyTheStrongAskForAStrongerLasso)
         EXPECT_FALSE(animal.IsAttached()) << NameOf(each.animal);
         EXPECT_EQ(toasts, each.toasts) << NameOf(each.animal);
     }
+}
+
+TEST(RideTest, WhoHasNoLassoIsToldOnceForEachHerd)
+{
+    PlayedGame game;
+    game.Get<EquipmentService>().Unequip(ItemSpecificType::Lasso, {ItemContainerType::Saddlebag, 0});
+    int toasts = 0;
+    game.Get<EventManager>().Listen<TrailhandInfoToastRequestEvent>(game, [&](const auto&) { ++toasts; });
+    game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {0, -2});
+    game.Wait(0.2f);
+    game.Add<CattleEntity>(NonPlayerEntityId::Turkey1, {1, -2});
+    game.Wait(1);
+    EXPECT_EQ(toasts, 1);
 }
 
 TEST(RideTest, TheDeadComeBackAndLetGo)

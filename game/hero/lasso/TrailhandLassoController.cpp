@@ -138,13 +138,26 @@ void TrailhandLassoController::SetupLasso(ItemId lasso)
 
 bool TrailhandLassoController::TryPerform()
 {
-    if (_currentLasso == ItemId::None || IsOverCapacityLimit())
+    if (IsOverCapacityLimit())
         return false;
     _target = FindTarget();
     if (!_target)
         return false;
+    if (_currentLasso == ItemId::None)
+    {
+        TellMissingLasso();
+        return false;
+    }
     _states.SetState(State::PreparingToSpin);
     return true;
+}
+
+// Once for each herd that he comes to.
+void TrailhandLassoController::TellMissingLasso()
+{
+    if (!std::exchange(_wasToldOfLasso, true))
+        _events->Ask(
+            TrailhandInfoToastRequestEvent{_texts->Format("TOAST_NO_TOOL_EQUIPPED", {_texts->Get("TOOL_TYPE_LASSO")})});
 }
 
 void TrailhandLassoController::Interrupt()
@@ -237,6 +250,8 @@ void TrailhandLassoController::OnCattleEnteredRange(CattleEntity& cattle)
 void TrailhandLassoController::OnCattleLeftRange(CattleEntity& cattle)
 {
     std::erase_if(_cattleInRange, [&](const Ref<CattleEntity>& each) { return !each || each == &cattle; });
+    if (_cattleInRange.empty())
+        _wasToldOfLasso = false;
 }
 
 // --- the throw

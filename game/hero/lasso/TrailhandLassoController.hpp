@@ -88,6 +88,7 @@ private:
 
     bool CanBeCaught(const CattleEntity& cattle) const;
     CattleEntity* FindTarget() const;
+    void TellMissingLasso();
     void StartSpinning();
     void UpdateSpinning();
     void StartThrowing();
@@ -140,4 +141,5 @@ private:
     float _timeToLock = 0;
     BindableProperty<float> _normalizedDragWeight{0.0f};
     bool _isSpinning = false;
+    bool _wasToldOfLasso = false;
 };

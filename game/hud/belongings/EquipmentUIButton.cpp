@@ -39,7 +39,8 @@ void EquipmentUIButton::Awake()
     _events->AddListener<&EquipmentUIButton::OnSaddlebagIntroduced>(this);
     ListenTo<ItemRemovedEvent, ItemUpgradedEvent, ItemContainerUpgradedEvent, EquipmentChangedEvent,
              EquipmentUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent,
-             PlayerJourneyMissionChangedEvent>(*_events, *this, &EquipmentUIButton::NoteChange);
+             PlayerJourneyMissionChangedEvent, PlayerTaskProgressEvent>(*_events, *this,
+                                                                        &EquipmentUIButton::NoteChange);
 }
 
 // It hops when something comes in. What is presented to the player first comes in after that.

@@ -80,6 +80,9 @@ void TrailhandCompassArrow::Update()
     const bool isFar = target && glm::distance(target->GetPosition(), GetFeet()) > _minDistance;
     if (isFar)
     {
+        if (_target != target)
+            Forget();
+        _target = target;
         const Vector2 way = FindWay(target->GetPosition());
         const float part = _isVisible ? std::min(_clocks->GetDelta() * _rotationSpeed, 1.0f) : 1;
         const float turn = std::remainder(DegreesTo(way) - GetObject().GetRotation(), 360.0f);
@@ -94,6 +97,13 @@ void TrailhandCompassArrow::Update()
 Vector2 TrailhandCompassArrow::GetFeet() const
 {
     return GetObject().GetParent()->GetPosition();
+}
+
+// The way to another thing, however near that is to the new one.
+void TrailhandCompassArrow::Forget()
+{
+    _corners.clear();
+    _askedAt = -1;
 }
 
 // From him along the way there.

@@ -23,6 +23,7 @@ protected:
 
 private:
     Vector2 GetFeet() const;
+    void Forget();
     Vector2 FindWay(Vector2 there);
     Vector2 FindFreePlace(Vector2 here) const;
     void AskForWay(Vector2 there);
@@ -40,6 +41,7 @@ private:
     float _rotationSpeed = 10;
     float _minDistance = 5; // world units; nearer, nobody needs it
 
+    Ref<const GameObject> _target;
     std::vector<Vector2> _corners; // still ahead of him; the last is where they lead
     float _leastLeft = 0;          // of the way along them, since it was found
     Vector2 _from{0};              // where he last stood free: beside a fence, both its sides are as near

@@ -72,10 +72,10 @@ void PlayerJourneyMarkerController::LeadTo(GameObject* target)
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
 {
-    if (!_tutorial->IsTutorialCompleted())
-        return FindForTutorial(hero);
     if (Candidates cave = FindInCave(); !cave.empty())
         return cave;
+    if (!_tutorial->IsTutorialCompleted())
+        return FindForTutorial(hero);
     const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
     if (!task || task->IsComplete())
         return {};

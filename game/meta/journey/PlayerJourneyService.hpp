@@ -32,6 +32,10 @@ public:
     // How many more of it the current mission wants to be bought.
     int CountToBuy(ItemId item) const;
     const PlayerTaskRow* GetCurrentTask() const override { return _task ? &_task->GetRow() : nullptr; }
+    const PlayerTaskRow* GetUnfinishedTask() const override
+    {
+        return _task && !_task->IsComplete() ? &_task->GetRow() : nullptr;
+    }
 
     // --- for tools. Each opens the journey if it is shut.
     // False if there is no such mission.

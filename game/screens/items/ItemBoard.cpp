@@ -13,8 +13,8 @@ void ItemBoard::Awake()
     _events->AddListener<&ItemBoard::OnAssigned>(this);
     _events->AddListener<&ItemBoard::OnRemoved>(this);
     ListenTo<ItemUpgradedEvent, EquipmentUpgradedEvent>(*_events, *this, &ItemBoard::OnUpgraded);
-    ListenTo<EquipmentChangedEvent, ItemContainerUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent>(
-        *_events, *this, &ItemBoard::NoteChange);
+    ListenTo<EquipmentChangedEvent, ItemContainerUpgradedEvent, CurrencyChangedEvent, AbstractRewardAmountChangedEvent,
+             PlayerTaskProgressEvent>(*_events, *this, &ItemBoard::NoteChange);
 }
 
 void ItemBoard::OnAssigned(const ItemAssignedEvent& event)

@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/motion/Animator.hpp"
+#include "engine/motion/Feedbacks.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/IfThere.hpp"
@@ -63,6 +64,7 @@ void AutomaticItemTransfer::Fly(ItemId item, GameObject& source, float delay)
 
 void AutomaticItemTransfer::Bounce()
 {
+    _feedbacks->Play(*this, "item-taken", {.at = GetObject().GetPosition()});
     _bounce.Complete(); // so that it keeps its size
     if (_receiver)
         _bounce = _tweens->Play(*this, PunchScale(*_receiver, {0.12f, -0.12f}, 4), BounceTime);

@@ -9,6 +9,7 @@
 #include "game/hero/ITrailhandTrigger.hpp"
 
 class Animator;
+class Feedbacks;
 class FlyUIElementService;
 class ItemsService;
 
@@ -37,6 +38,7 @@ private:
     Needed<ItemsService> _items;
     Needed<FlyUIElementService> _flights;
     Needed<Tweens> _tweens;
+    Needed<Feedbacks> _feedbacks;
     ItemContainerType _destination = ItemContainerType::None;
     bool _emptiesSaddlebag = false; // when the hero comes
     Ref<Animator> _chest;
