@@ -6,6 +6,9 @@
 
 #include <cmath>
 #include <cstring>
+#include <functional>
+#include <numeric>
+#include <utility>
 
 namespace
 {
@@ -54,6 +57,45 @@ bool IsChoosable(const EnumType& type, std::int64_t number)
     const auto members = type.names ? type.names().GetMembers() : std::span<const EnumMember<std::int64_t>>();
     const std::int64_t count = std::ssize(members);
     return count == 0 || members.back().value + 1 != count || (number >= 0 && number < count);
+}
+
+// How many letters have to be changed, added or taken away to make one of the other.
+std::size_t CountSlips(std::string_view from, std::string_view to)
+{
+    if (from.size() > 2 * to.size()) // it may be endless
+        return from.size();
+    std::vector<std::size_t> slips(to.size() + 1);
+    std::iota(slips.begin(), slips.end(), std::size_t(0));
+    for (std::size_t i = 0; i < from.size(); ++i)
+    {
+        std::size_t before = std::exchange(slips[0], i + 1);
+        for (std::size_t j = 0; j < to.size(); ++j)
+        {
+            const std::size_t replaced = before + (Text::ToLower(from[i]) != Text::ToLower(to[j]));
+            before = slips[j + 1];
+            slips[j + 1] = std::min({replaced, before + 1, slips[j] + 1});
+        }
+    }
+    return slips.back();
+}
+
+// The end of a complaint: which of the names was probably meant, or nothing.
+template <class Members, class Name>
+std::string Guess(std::string_view written, const Members& members, Name name)
+{
+    std::size_t fewest = (written.size() + 1) / 3 + 1;
+    std::string_view meant;
+    for (const auto& member : members)
+        if (const std::size_t slips = CountSlips(written, std::invoke(name, member)); slips < fewest)
+        {
+            fewest = slips;
+            meant = std::invoke(name, member);
+        }
+    return meant.empty() ? "" : Log::Format("; is it \"{}\"?", meant);
+}
+std::string GuessId(std::string_view written, const EnumType& type)
+{
+    return type.names ? Guess(written, type.names().GetMembers(), &EnumMember<std::int64_t>::name) : "";
 }
 
 // In bytes; 0 for what is no number.
@@ -120,7 +162,7 @@ struct JsonReader::Walk
             if (number && IsChoosable(type, *number))
                 StoreInteger(value, type.size, *number);
             else
-                Fail(json, Log::Format("there is no \"{}\" to choose here", name));
+                Fail(json, Log::Format("there is no \"{}\" to choose here{}", name, GuessId(name, type)));
         }
         else if (const auto number = ToInteger(json); number && !IsChoosable(type, *number))
             Fail(json, Log::Format("there is no {} to choose here", *number));
@@ -164,7 +206,10 @@ struct JsonReader::Walk
             if (key && (type.key->kind != ValueKind::Enum || IsChoosable(type.key->As<EnumType>(), key->number)))
                 Read(*type.value, type.add(value, *key), member.value);
             else
-                Fail(member.value, Log::Format("there is no \"{}\" to be a key here", member.key));
+                Fail(member.value,
+                     Log::Format("there is no \"{}\" to be a key here{}", member.key,
+                                 type.key->kind == ValueKind::Enum ? GuessId(member.key, type.key->As<EnumType>())
+                                                                   : ""));
         }
     }
 
@@ -204,7 +249,8 @@ struct JsonReader::Walk
             if (!field)
             {
                 if (member.key != known && IsNews(fields, member.key))
-                    reader.Warn(ToValue(member.value), "nothing here is called that");
+                    reader.Warn(ToValue(member.value),
+                                "nothing here is called that" + Guess(member.key, fields, &Field::key));
             }
             else if (!field->IsComputed() && (field->key == member.key || members[field->key].error()))
             {

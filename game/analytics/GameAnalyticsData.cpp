@@ -105,22 +105,20 @@ constexpr std::pair<BuildingId, const char*> BuildingProperties[] = {
 
 void GameAnalyticsData::Populate(EventData& properties) const
 {
-    AddCounters(properties, Counter::CoinsGainedOverall, Counter::BlueprintsToolUsed);
-    AddCounters(properties, Counter::ExperienceGainedOverall, Counter::ExperienceGainedForMiningOverall);
+    AddCounters(properties);
     AddStatus(properties);
     AddStats(properties);
     AddBelongings(properties);
     AddSkills(properties);
-    AddCounters(properties, Counter::CattleCapturedOverall, Counter::DesertMapPiecesCollected);
     AddWorld(properties);
     AddMonetisation(properties);
 }
 
-void GameAnalyticsData::AddCounters(EventData& properties, Counter first, Counter last) const
+void GameAnalyticsData::AddCounters(EventData& properties) const
 {
     AnalyticsData& counts = *_analytics;
-    for (int place = static_cast<int>(first); place <= static_cast<int>(last); ++place)
-        properties[PropertyNameOf(static_cast<Counter>(place))] = counts[static_cast<Counter>(place)];
+    for (const auto& [counter, name] : MembersOf<Counter>())
+        properties[PropertyNameOf(counter)] = counts[counter];
 }
 
 void GameAnalyticsData::AddStatus(EventData& properties) const
@@ -139,11 +137,9 @@ void GameAnalyticsData::AddStatus(EventData& properties) const
     properties["gate_medallions_gained"] = _gates->GetGoalGateProgressLevel(GoalGateId::Portal);
     properties["portal_unlocked"] = _gates->IsGoalGateAtMaxLevel(GoalGateId::Portal);
     properties["daily_tasks_unlocked"] = _progression->areDailyTasksAvailable;
-    AddCounters(properties, Counter::DailyTasksCompleted, Counter::DailyChestCollected);
     properties["current_daily_progression"] = _dailyTasks->GetCurrentRewardRoadProgress();
     for (const auto& [slot, name] : GearLevels)
         properties[name] = _equipment->GetLevel(slot) + 1; // as the screens show it
-    AddCounters(properties, Counter::TotalItemUpgradesDone, Counter::TotalItemUpgradesDone);
 }
 
 void GameAnalyticsData::AddStats(EventData& properties) const
@@ -193,9 +189,6 @@ void GameAnalyticsData::AddMonetisation(EventData& properties) const
     properties["is_horse_purchased"] = counts.isHorsePurchased;
     properties["is_saddlebag_purchased"] = counts.isSaddlebagPurchased;
     properties["is_mule_purchased"] = counts.isMulePurchased;
-    AddCounters(properties, Counter::horseOfferSeen, Counter::muleOfferSeen);
     properties["dinosaur_land_current_cooldown"] = 0; // a land that is not there yet
-    AddCounters(properties, Counter::AdsWatched, Counter::InterstitialsWatched);
     properties["no_interstitials"] = _rewards->Has(AbstractRewardId::NoAds);
-    AddCounters(properties, Counter::AdsIconSeen, Counter::AdsIconSeen);
 }

@@ -31,7 +31,7 @@ public:
     void Populate(EventData& properties) const;
 
 private:
-    void AddCounters(EventData& properties, AnalyticsCounter first, AnalyticsCounter last) const;
+    void AddCounters(EventData& properties) const;
     void AddStatus(EventData& properties) const;
     void AddStats(EventData& properties) const;
     void AddBelongings(EventData& properties) const;

@@ -188,6 +188,7 @@ TEST_F(JsonTest, EveryFaultIsToldWithItsLineAndKey)
         {"{\"Age\": -1}", "herd.json:1: Age: must be a whole number that fits its place\n"},
         {"{\"Age\": 1.5}", "herd.json:1: Age: must be a whole number that fits its place\n"},
         {"{\"Leader\": \"Cat\"}", "herd.json:1: Leader: there is no \"Cat\" to choose here\n"},
+        {"{\"Gait\": \"gallopp\"}", "herd.json:1: Gait: there is no \"gallopp\" to choose here; is it \"Gallop\"?\n"},
         {"{\"Gait\": -1000000000}", "herd.json:1: Gait: there is no -1000000000 to choose here\n"},
         {"{\"Gait\": \"3\"}", "herd.json:1: Gait: there is no \"3\" to choose here\n"},
         {"{\"Speeds\": [1, 2, 3]}", "herd.json:1: Speeds: must have at most 2 entries\n"},
@@ -215,6 +216,10 @@ TEST_F(JsonTest, EveryFaultIsToldWithItsLineAndKey)
     EXPECT_TRUE(FromJson("{\"Hat\": 1,\n \"Age\": 2,\n \"Parts\": [{}, {\"Hat\": 1}]}", herd, problems, context));
     EXPECT_EQ(problems.ToText(), "herd.json:1: Hat: nothing here is called that\n");
     EXPECT_EQ(herd.age, 2);
+
+    Problems slips("herd.json");
+    EXPECT_TRUE(FromJson("{\"Nane\": \"Daisy\"}", herd, slips, context));
+    EXPECT_EQ(slips.ToText(), "herd.json:1: Nane: nothing here is called that; is it \"Name\"?\n");
 }
 
 TEST_F(JsonTest, TextsMadeToHarmAreRefusedInFewWords)

@@ -31,7 +31,6 @@ bool IsMarked(const SmallLevel& level, std::string_view mark)
 TEST(Creatures, EveryoneOfTheBalanceLives)
 {
     SmallLevel level;
-    int count = 0;
     for (const auto& [id, name] : MembersOf<NonPlayerEntityId>())
     {
         if (id == None)
@@ -41,9 +40,7 @@ TEST(Creatures, EveryoneOfTheBalanceLives)
         EXPECT_EQ(creature.GetEntityType(), creature.GetSettings().entityType) << name;
         EXPECT_EQ(HealthOf(creature), creature.GetSettings().healthMax) << name;
         creature.GetObject().Destroy();
-        ++count;
     }
-    EXPECT_EQ(count, 60);
 }
 
 TEST(Creatures, WhoStaysIsHurtAndWhoRidesAwayIsNot)

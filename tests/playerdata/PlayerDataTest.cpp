@@ -52,7 +52,8 @@ std::string Write(const PlayerData& record)
 }
 } // namespace
 
-// Players' records are in this format. If this fails, the change would lose what they own: it needs a migration.
+// Players' records are in this format. A new key is added to the file. If one has changed or gone, players would lose
+// what it kept: it needs a migration.
 TEST(PlayerDataTest, IsWrittenAsEver)
 {
     const FileRead reference = Files::Read(SOURCE_FOLDER "/tests/playerdata/record.json");

@@ -93,6 +93,8 @@ TEST(CheckContent, NamesEveryFaultWithItsPlace)
         {"content/animations/chase.json", "\"Weed\": {", "\"Seed\": {",
          "\"Seed\": no figure and no template has such a part"},
         {"content/art/addresses.json", "\"hat0.svg\"", "\"cat0.svg\"", "Hat0_UI: this drawing is gone"},
+        {"content/art/addresses.json", "\"Deer1_UI\"", "\"Dear1_UI\"", "there is no sprite \"Deer1_UI\""},
+        {"content/art/addresses.json", "\"Task_Trade\"", "\"Task_Swap\"", "there is no sprite \"Task_Trade\""},
         // Names in the code, and what nobody binds.
         {"game/Bank.cpp", "",
          "Tween Play(const Owner& owner, const NameIn<Feedbacks>& name);\n"

@@ -4,6 +4,7 @@
 
 #include "engine/platform/Files.hpp"
 #include "game/core/popups/BasePopup.hpp"
+#include "game/creatures/CattleEntity.hpp"
 
 namespace
 {
@@ -38,12 +39,11 @@ void CheckAddresses(Content& content)
         }
     content.Take(std::move(problems));
 }
-} // namespace
 
-void CheckArt(Content& content)
+// Pictures that the game finds by the names of ids.
+void CheckPictures(Content& content)
 {
-    CheckDrawings(content);
-    CheckAddresses(content);
+    const Config& config = content.GetConfig();
     Problems missing("art/addresses.json");
     const auto need = [&](std::string address) {
         if (!content.GetSprites().Has(address))
@@ -58,7 +58,7 @@ void CheckArt(Content& content)
     icons(MembersOf<AbstractRewardId>());
     icons(MembersOf<Currency>());
 
-    for (const ItemRow& item : content.GetConfig().items)
+    for (const ItemRow& item : config.items)
     {
         const std::string name(NameOf(item.itemId));
         if (item.itemSpecificType == ItemSpecificType::Hat)
@@ -68,7 +68,19 @@ void CheckArt(Content& content)
         if (item.itemSpecificType == ItemSpecificType::Boots)
             need(name + "_LegA_UI"), need(name + "_LegB_UI");
     }
+    for (const CreatureRow& creature : config.creatures)
+        if (creature.entityType == EntityType::Cattle)
+            need(CattleEntity::GetCattleUIPrefabName(creature.nonPlayerEntityId));
+    for (const HorseRow& horse : config.horses)
+        need(std::string(NameOf(horse.horseId)) + "_UI");
+    for (const PlayerTaskRow& task : config.playerTasks)
+        if (task.itemIds.empty()) // else it shows the thing
+            need("Task_" + std::string(NameOf(task.playerTaskAction)));
     content.Take(std::move(missing));
+}
+
+void CheckTemplates(Content& content)
+{
     for (const auto& [id, name] : MembersOf<PopupId>())
         if (const std::string file = GetPopupTemplate(id); id != PopupId::None && !content.HasFile("templates", file))
         {
@@ -82,4 +94,13 @@ void CheckArt(Content& content)
         if (!content.HasFile("templates", name))
             content.Fail("nonPlayerEntitySettings", creature.id, "", "there is no template \"" + name + "\"");
     }
+}
+} // namespace
+
+void CheckArt(Content& content)
+{
+    CheckDrawings(content);
+    CheckAddresses(content);
+    CheckPictures(content);
+    CheckTemplates(content);
 }

@@ -13,7 +13,7 @@ namespace
 struct Lookup
 {
     std::function<bool(Content& content, const std::string& name)> exists;
-    std::string_view table = {}; // if it is a row
+    std::string_view home = {}; // the table or the folder that has it
 };
 
 Lookup Row(std::string_view table)
@@ -106,23 +106,23 @@ const std::unordered_map<std::string_view, Lookup>& Lookups()
         {"currencyId", {Id<Currency>}},
         {"itemType", {Id<ItemType>}},
 
-        {"dailyTaskNotificationTitle", {Text}},
-        {"dailyTaskNotificationBody", {Text}},
+        {"dailyTaskNotificationTitle", {Text, "texts"}},
+        {"dailyTaskNotificationBody", {Text, "texts"}},
 
-        {"prefab", {Template}},
-        {"prefabName", {Template}},
-        {"visualsPrefab", {Template}},
-        {"levelName", {Scene}},
-        {"scenePool", {Scene}},
+        {"prefab", {Template, "templates"}},
+        {"prefabName", {Template, "templates"}},
+        {"visualsPrefab", {Template, "templates"}},
+        {"levelName", {Scene, "scenes"}},
+        {"scenePool", {Scene, "scenes"}},
 
-        {"customVfxName", {ShotFeedback}},
+        {"customVfxName", {ShotFeedback, "feedback"}},
 
-        {"levelSprite", {Sprite}},
-        {"vendorSprite", {Sprite}},
-        {"upgradeSprite", {Sprite}},
-        {"keyArt", {Sprite}},
-        {"keyart", {Sprite}},
-        {"shortcutKeyArt", {Sprite}},
+        {"levelSprite", {Sprite, "art"}},
+        {"vendorSprite", {Sprite, "art"}},
+        {"upgradeSprite", {Sprite, "art"}},
+        {"keyArt", {Sprite, "art"}},
+        {"keyart", {Sprite, "art"}},
+        {"shortcutKeyArt", {Sprite, "art"}},
 
         {"titleColor", {ColourCode}},
         {"titleShadowColor", {ColourCode}},
@@ -136,7 +136,7 @@ const std::unordered_map<std::string_view, Lookup>& Lookups()
 
 const Lookup* FindLookup(std::string_view field)
 {
-    static const Lookup text{Text};
+    static const Lookup text{Text, "texts"};
     if (field.ends_with("Identifier") || field.ends_with("Identifiers"))
         return &text;
     if (field.starts_with("unlock") && field.ends_with("Trigger"))
@@ -203,8 +203,10 @@ private:
         if (!lookup)
             return;
         if (!lookup->exists(_content, name))
-            _content.Fail(place.table, place.row, place.field, Log::Format("there is no \"{}\"", name));
-        _named.emplace(lookup->table, name);
+            _content.Fail(
+                place.table, place.row, place.field,
+                Log::Format("there is no \"{}\"{}{}", name, lookup->home.empty() ? "" : " in ", lookup->home));
+        _named.emplace(lookup->home, name);
     }
     void CheckId(const Place& place, std::string_view key, const EnumType& ids, const void* value)
     {

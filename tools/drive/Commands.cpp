@@ -80,7 +80,7 @@ std::span<const Driver::Command> Driver::GetCommands()
          [](Driver& driver, CommandWords& words, JsonWriter& answer) {
              driver.Find(words.Rest("a name"), answer);
          }},
-        {"faults", "", "texts that do not fit and buttons out of reach, of the topmost popup or the display",
+        {"faults", "", "texts and rows that do not fit and buttons out of reach, of the topmost popup or the display",
          [](Driver& driver, CommandWords&, JsonWriter& answer) {
              Scope& scope = driver._engine->GetScope();
              answer.Key("faults");

@@ -14,8 +14,8 @@ int main(int count, char** arguments)
         {
             std::printf("drive [OPTIONS]               takes commands, answers each with a line of JSON\n"
                         "drive [OPTIONS] SCENARIO...   plays files of commands and checks their expectations\n%s"
-                        "  --utc TIME      begins at that time, such as 2030-06-01T12:00:00Z\n\n%s",
-                        ProgramOptions::Text, Driver::GetHelp().c_str());
+                        "  --utc TIME      begins at that time, such as 2030-06-01T12:00:00Z\n\n%s\n%s",
+                        ProgramOptions::Text, Driver::GetHelp().c_str(), ScenarioHelp);
             return 0;
         }
         return Play(MakeDustmere(options), files);

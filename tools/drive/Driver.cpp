@@ -517,6 +517,7 @@ void Driver::ReadEvents(CommandWords& words, JsonWriter& answer)
     const std::string text = Files::Read(journal.GetFile()).content;
     const std::vector<std::string_view> lines = Text::Split(Text::Trim(text), '\n');
     auto line = lines.begin();
+    std::string previous;
     while (!words.IsEmpty())
     {
         const std::string name = "  " + words.Next("an event");
@@ -525,7 +526,9 @@ void Driver::ReadEvents(CommandWords& words, JsonWriter& answer)
             return at != each.npos && (at + name.size() == each.size() || each[at + name.size()] == ' ');
         });
         if (line == lines.end())
-            throw CommandFailed("there is no" + name.substr(1) + " after the one before it");
+            throw CommandFailed("the game has not noted" + name.substr(1) +
+                                (previous.empty() ? "" : " after" + previous));
+        previous = name.substr(1);
         ++line;
     }
     answer.Key("events");

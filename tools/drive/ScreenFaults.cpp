@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/RectMask.hpp"
+#include "engine/ui/Stack.hpp"
 #include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
@@ -115,6 +116,20 @@ struct Look
         return screen.GetBox().Contains(box.GetCentre()) ? "" : "is not on the screen: \"" + text.GetText() + "\"";
     }
 
+    // Whoever adds one thing too many to a row finds it beside the window.
+    std::string Judge(const Stack& row) const
+    {
+        if (row.GetObject().GetLocalScale().x < 1) // until all of it fitted
+            return "";
+        const Rect room = row.GetRectTransform().GetWorldBox();
+        for (const GameObject* const child : row.GetObject().GetChildren())
+            if (const auto* const part = child->Find<RectTransform>(); part && child->IsActive())
+                if (const Rect box = part->GetWorldBox();
+                    !IsScrolledAway(*child, box) && !room.Contains(box.GetCentre()))
+                    return "has no room for " + child->GetName();
+        return "";
+    }
+
     UiScreen& screen;
     const GameObject* top = nullptr;
 };
@@ -131,6 +146,7 @@ std::vector<std::string> FindScreenFaults(Scope& scope, World& world)
     };
     world.ForEach<Button>(judge);
     world.ForEach<UiText>(judge);
+    world.ForEach<Stack>(judge);
 
     std::vector<const UiText*> texts;
     world.ForEach<UiText>([&](const UiText& text) {

@@ -70,8 +70,20 @@ std::vector<Recipe> GetRecipes(Names names)
     return recipes;
 }
 
+// Before anything is written.
+void CheckNames(Names names)
+{
+    const auto recipes = GetRecipes(names);
+    const auto pieces = GetMusic();
+    for (const std::string_view name : names)
+        if (std::ranges::find(recipes, name, &Recipe::name) == recipes.end() &&
+            std::ranges::find(pieces, name, &Composition::name) == pieces.end())
+            throw std::runtime_error("tools/sounds has no recipe \"" + std::string(name) + "\"");
+}
+
 void WriteAll(const std::filesystem::path& content, Names names)
 {
+    CheckNames(names);
     const auto write = [&](const char* folder, std::string_view name, std::span<const Wave> channels, bool loops) {
         std::filesystem::create_directories(content / folder);
         WriteOgg(content / folder / (std::string(name) + ".ogg"), EncodeSound(channels));

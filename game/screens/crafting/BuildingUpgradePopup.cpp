@@ -15,6 +15,7 @@
 #include "game/core/format/ChangeFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/hud/CurrencyDisplay.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/progression/buildings/CurrencyPassiveFarmingService.hpp"
@@ -156,7 +157,7 @@ void BuildingUpgradePopup::ShowBehind(const BuildingLook& look)
     if (const SpawnerRow* const spawner = _config->spawners.Find(look.behind.id))
         for (const std::string& each : spawner->populationDataList)
             if (const PopulationRow* const animal = _config->populations.Find(each))
-                sprites.push_back(std::string(NameOf(animal->nonPlayerEntityId)) + "_UI");
+                sprites.push_back(CattleEntity::GetCattleUIPrefabName(animal->nonPlayerEntityId));
     if (!look.alsoBehind.name.empty())
         sprites.push_back(look.alsoBehind.name);
     _behind->SetActive(!sprites.empty());

@@ -12,6 +12,7 @@
 #include "game/contracts/ItemPopups.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/levels/BiomeLooks.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
@@ -40,7 +41,7 @@ void NonPlayerEntityInfoPopup::OnShow()
     if (look)
         _sky->SetColour(look->background);
     _figure->SetTint(isDiscovered ? 0.0f : 1.0f, look ? look->uncaughtCattle : Colour());
-    _picture->Setup(std::string(NameOf(kind)) + "_UI");
+    _picture->Setup(CattleEntity::GetCattleUIPrefabName(kind));
     _name->SetKey(row ? row->nameIdentifier : SomeAnimal);
     _description->SetKey(row ? row->descriptionIdentifier : "");
     _weight->SetText(

@@ -21,6 +21,7 @@
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/core/popups/PopupService.hpp"
+#include "game/creatures/CattleEntity.hpp"
 #include "game/levels/BiomeLooks.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/loot/LootService.hpp"
@@ -146,7 +147,7 @@ void CattleYardSlotDisplay::Setup(NonPlayerEntityId kind, BiomeId biome, const B
     _biome = biome;
     const CreatureRow* const row = _config->creatures.Find(kind);
     _sky->SetColour(look.background);
-    _picture->Setup(std::string(NameOf(kind)) + "_UI");
+    _picture->Setup(CattleEntity::GetCattleUIPrefabName(kind));
     _figure->SetTint(isCaught ? 0.0f : 1.0f, look.uncaughtCattle);
     _name->SetKey(row ? row->nameIdentifier : NonPlayerEntityInfoPopup::SomeAnimal);
     _isCaught = isCaught;
