@@ -38,7 +38,7 @@ void AdsService::Listen()
 
     auto& videos = _ads->rewardedVideo;
     videos.onAvailabilityChanged.Listen(*this, [this](bool is) {
-        _isRewardedVideoAvailable = is;
+        _isRewardedVideoAvailable.SetValue(is);
         if (is)
             _events->Raise(RewardedVideoAvailableEvent());
     });
@@ -117,7 +117,7 @@ std::optional<RewardedVideo> AdsService::Show(const std::string& placement, cons
     if (!_ads->Show(AdKind::RewardedVideo, placement))
     {
         _request = before;
-        _isRewardedVideoAvailable = _ads->IsAvailable(AdKind::RewardedVideo);
+        _isRewardedVideoAvailable.SetValue(_ads->IsAvailable(AdKind::RewardedVideo));
         return tellThereIsNone(), std::nullopt;
     }
     before.video.earned.Reject("another video began"); // if it was still open

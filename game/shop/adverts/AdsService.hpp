@@ -3,6 +3,7 @@
 // before it has paid, whoever asks for the same again has it without another video.
 #pragma once
 
+#include "engine/base/BindableProperty.hpp"
 #include "engine/base/Clocks.hpp"
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
@@ -42,7 +43,8 @@ public:
     // A step of the start: done when the question of consent is settled. While its form is open the world stands still.
     Promise<> Begin();
 
-    bool IsAvailable() const override { return _isRewardedVideoAvailable; }
+    const IBindableProperty<bool>& GetIsRewardedVideoAvailable() const { return _isRewardedVideoAvailable; }
+    bool IsAvailable() const override { return _isRewardedVideoAvailable.GetValue(); }
     std::optional<RewardedVideo> Show(const std::string& placement, const RewardCollection& pays) override;
 
     // False if there is none; it is asked for then. Otherwise `ended` hears whether it was seen.
@@ -76,7 +78,7 @@ private:
     RewardedVideo PayForEarlierVideo(const std::string& placement);
     void OnInterstitialEnded(bool wasSuccessful);
 
-    bool _isRewardedVideoAvailable = false;
+    BindableProperty<bool> _isRewardedVideoAvailable{false};
     std::optional<Request> _request;
     std::string _unpaidBefore; // what the record noted before it notes the last video
     bool _isInterstitialAvailable = false;
