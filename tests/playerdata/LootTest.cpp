@@ -129,8 +129,9 @@ TEST(PopResourcesTest, ComesGrowsAndPaysForAVideo)
     EXPECT_EQ(player.Coins(), 180);
     EXPECT_TRUE(pass(105)) << "it goes on";
 
-    time.SetTimeOffset(TimeSpan::FromMinutes(60));
+    main.time.Pass(3600);
     service.OnApplication(ApplicationNotice::Resume);
     EXPECT_FALSE(service.GetIsVisible().GetValue()) << "its time ran out while he was away";
+    EXPECT_FALSE(pass(50)) << "the next one takes its time";
     EXPECT_EQ(draws.count, 0) << "a single row is not drawn";
 }

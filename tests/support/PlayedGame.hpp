@@ -97,6 +97,14 @@ public:
 
     // As the phone does when he turns away and comes back.
     void Tell(ApplicationNotice notice) { _engine.Tell(notice); }
+    // He turns away for so long; the phone stays awake.
+    void BeAway(double seconds)
+    {
+        Tell(ApplicationNotice::Pause);
+        _time.Pass(seconds);
+        Tell(ApplicationNotice::Resume);
+        NextFrame();
+    }
 
     void NextFrame()
     {

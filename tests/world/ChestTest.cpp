@@ -94,14 +94,9 @@ TEST_F(ChestTest, NewOnesCameWhileHeWasAway)
     ASSERT_GT(opened, 2u);
     ASSERT_EQ(find(), all - opened);
 
-    const auto comeBack = [this](double minutes) {
-        game.Tell(ApplicationNotice::Pause);
-        game.Get<TimeProviderService>().SetTimeOffset(TimeSpan::FromMinutes(minutes));
-        game.Tell(ApplicationNotice::Resume);
-    };
-    comeBack(11);
+    game.BeAway(11 * 60);
     EXPECT_EQ(find(), all - opened + 2);
-    comeBack(480);
+    game.BeAway(8 * 3600);
     EXPECT_EQ(find(), all);
 }
 } // namespace

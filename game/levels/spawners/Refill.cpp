@@ -19,17 +19,23 @@ void Refill::Remove(std::string_view name)
     GoOn();
 }
 
+// The next one may be due as well, if the phone was awake: it is among those that come now. The frame knows how late it
+// is, this notice does not yet.
 void Refill::MakeUpFor(double seconds)
 {
-    const int population = _plan.population;
-    for (double left = seconds; left >= _plan.seconds && static_cast<int>(_present.size()) < population;
-         left -= _plan.seconds)
-    {
-        const std::size_t before = _present.size();
-        BringOne(false);
-        if (_present.size() == before)
-            break; // there is no place for it, or none may come yet
-    }
+    if (!_next.IsPending() || seconds < _plan.seconds)
+        return;
+    _calls->Replace(_next, *_owner, Clock::Real, 0, [this, seconds] {
+        for (double left = seconds; left >= _plan.seconds && static_cast<int>(_present.size()) < _plan.population;
+             left -= _plan.seconds)
+        {
+            const std::size_t before = _present.size();
+            BringOne(false);
+            if (_present.size() == before)
+                break; // there is no place for it, or none may come yet
+        }
+        GoOn();
+    });
 }
 
 bool Refill::CanCome(const RefillKind& kind) const

@@ -35,7 +35,7 @@ public:
     void Begin(const Owner& owner, RefillPlan plan, Bring bring);
     // One of that name is gone.
     void Remove(std::string_view name);
-    // The phone had the game put away for so long, and nothing came meanwhile.
+    // The phone had the game put away for so long, and nothing came meanwhile. It comes with the next frame.
     void MakeUpFor(double seconds);
 
 private:

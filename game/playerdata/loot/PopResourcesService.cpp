@@ -29,9 +29,12 @@ void PopResourcesService::Initialize()
 // Its time went on while the phone had put the game away. While its video plays, nothing is due.
 void PopResourcesService::OnApplication(ApplicationNotice notice)
 {
-    if (notice == ApplicationNotice::Resume && _isVisible.GetValue() && _next.IsPending() &&
-        _info.endDateTime <= _time->GetCurrentDateTimeUtc())
-        Hide();
+    if (notice != ApplicationNotice::Resume || !_isVisible.GetValue() || !_next.IsPending() ||
+        _info.endDateTime > _time->GetCurrentDateTimeUtc())
+        return;
+    _isVisible.SetValue(false);
+    // The frame knows how late it is, this notice does not yet: counted from it, another would come at once.
+    _calls->Replace(_next, *this, Clock::Real, 0, [this] { WaitToShow(); });
 }
 
 void PopResourcesService::OnGameAction(const GameActionTriggeredEvent& event)
