@@ -1,8 +1,6 @@
 #include "engine/base/Json.hpp"
 
-#include <bit>
-
-#include <simdjson.h>
+#include "engine/base/JsonElement.hpp"
 
 std::string ToJson(const ValueType& type, const void* value, Dialect dialect, Layout layout,
                    const FieldContext& context)
@@ -21,5 +19,5 @@ bool FromJson(std::string_view text, const ValueType& type, void* value, Problem
 
 std::string ToJson(const JsonValue& json)
 {
-    return simdjson::minify(std::bit_cast<simdjson::dom::element>(json));
+    return simdjson::minify(ToElement(json));
 }

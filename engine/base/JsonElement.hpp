@@ -3,6 +3,7 @@
 
 #include "engine/base/JsonValue.hpp"
 
+#include <array>
 #include <bit>
 
 #include <simdjson.h>
@@ -10,13 +11,46 @@
 using simdjson::dom::element;
 using simdjson::dom::element_type;
 
-// A JsonValue is the parser's own value under a name that headers can bear.
-static_assert(sizeof(element) == sizeof(JsonValue) && std::is_trivially_copyable_v<element>);
+// By the parser's types, which are letters. A table, since every value is asked and none is like the one before.
+inline constexpr auto JsonKinds = [] {
+    std::array<JsonKind, 128> kinds;
+    kinds.fill(JsonKind::Number);
+    const auto set = [&](element_type type, JsonKind kind) {
+        kinds[static_cast<unsigned char>(type)] = kind;
+    };
+    set(element_type::ARRAY, JsonKind::List);
+    set(element_type::OBJECT, JsonKind::Object);
+    set(element_type::STRING, JsonKind::Text);
+    set(element_type::BOOL, JsonKind::Bool);
+    set(element_type::NULL_VALUE, JsonKind::Null);
+    return kinds;
+}();
+
+// A JsonValue is the parser's own value under a name that headers can bear, and its kind.
+struct JsonAccess
+{
+    const void* document;
+    std::size_t place;
+
+    static element ToElement(const JsonValue& json)
+    {
+        return std::bit_cast<element>(JsonAccess{json._document, json._place});
+    }
+    static JsonValue ToValue(const element& json)
+    {
+        const auto access = std::bit_cast<JsonAccess>(json);
+        JsonValue value;
+        value._document = access.document;
+        value._place = access.place;
+        value._kind = JsonKinds[static_cast<unsigned char>(json.type())];
+        return value;
+    }
+};
 inline element ToElement(const JsonValue& json)
 {
-    return std::bit_cast<element>(json);
+    return JsonAccess::ToElement(json);
 }
 inline JsonValue ToValue(const element& json)
 {
-    return std::bit_cast<JsonValue>(json);
+    return JsonAccess::ToValue(json);
 }

@@ -29,21 +29,6 @@ T Get(const JsonValue& json, T otherwise)
     return json && !ToElement(json).get(value) ? value : otherwise;
 }
 
-// By the parser's types, which are letters. A table, since every value is asked and none is like the one before.
-constexpr auto Kinds = [] {
-    std::array<JsonKind, 128> kinds;
-    kinds.fill(JsonKind::Number);
-    const auto set = [&](element_type type, JsonKind kind) {
-        kinds[static_cast<unsigned char>(type)] = kind;
-    };
-    set(element_type::ARRAY, JsonKind::List);
-    set(element_type::OBJECT, JsonKind::Object);
-    set(element_type::STRING, JsonKind::Text);
-    set(element_type::BOOL, JsonKind::Bool);
-    set(element_type::NULL_VALUE, JsonKind::Null);
-    return kinds;
-}();
-
 // From // to the end of the line, but not in texts. No text spans lines, so only lines with a // are looked at.
 void BlankComments(char* text, std::size_t size)
 {
@@ -250,11 +235,6 @@ bool FindValue(const element& from, const JsonValue& target, std::size_t& before
 }
 } // namespace
 
-JsonKind JsonValue::GetKind() const
-{
-    return _document ? Kinds[static_cast<unsigned char>(ToElement(*this).type())] : JsonKind::Missing;
-}
-
 bool JsonValue::GetBool(bool otherwise) const
 {
     return Get(*this, otherwise);
@@ -270,53 +250,66 @@ std::string_view JsonValue::GetText(std::string_view otherwise) const
     return Get(*this, otherwise);
 }
 
+// The parser's own iterators consist of the document and a place in it.
+struct ParserPlace
+{
+    const void* document;
+    std::size_t place;
+};
+
+template <>
+void JsonRange<JsonValue>::Iterator::Read()
+{
+    if (_place != _end)
+        _entry = ToValue(*std::bit_cast<simdjson::dom::array::iterator>(ParserPlace{_document, _place}));
+}
+
+template <>
+void JsonRange<JsonValue>::Iterator::GoOn()
+{
+    auto here = std::bit_cast<simdjson::dom::array::iterator>(ParserPlace{_document, _place});
+    _place = std::bit_cast<ParserPlace>(++here).place;
+    Read();
+}
+
+template <>
+void JsonRange<JsonMember>::Iterator::Read()
+{
+    if (_place == _end)
+        return;
+    const auto here = std::bit_cast<simdjson::dom::object::iterator>(ParserPlace{_document, _place});
+    _entry = {here.key(), ToValue(here.value())};
+}
+
+template <>
+void JsonRange<JsonMember>::Iterator::GoOn()
+{
+    auto here = std::bit_cast<simdjson::dom::object::iterator>(ParserPlace{_document, _place});
+    _place = std::bit_cast<ParserPlace>(++here).place;
+    Read();
+}
+
+template <class Entry, class Parsed>
+JsonRange<Entry> JsonValue::MakeRange(const Parsed& parsed)
+{
+    const auto [document, first] = std::bit_cast<ParserPlace>(parsed.begin());
+    JsonRange<Entry> range;
+    range._begin._document = document;
+    range._begin._place = first;
+    range._begin._end = range._end._place = std::bit_cast<ParserPlace>(parsed.end()).place;
+    range._begin.Read();
+    range._size = parsed.size();
+    return range;
+}
+
 JsonRange<JsonValue> JsonValue::GetItems() const
 {
-    JsonRange<JsonValue> range;
-    if (simdjson::dom::array items; _document && !ToElement(*this).get(items))
-    {
-        range._begin = std::bit_cast<JsonRange<JsonValue>::Iterator>(items.begin());
-        range._end = std::bit_cast<JsonRange<JsonValue>::Iterator>(items.end());
-        range._size = items.size();
-    }
-    return range;
+    return Is(JsonKind::List) ? MakeRange<JsonValue>(ItemsOf(ToElement(*this))) : JsonRange<JsonValue>();
 }
 
 JsonRange<JsonMember> JsonValue::GetMembers() const
 {
-    JsonRange<JsonMember> range;
-    if (simdjson::dom::object members; _document && !ToElement(*this).get(members))
-    {
-        range._begin = std::bit_cast<JsonRange<JsonMember>::Iterator>(members.begin());
-        range._end = std::bit_cast<JsonRange<JsonMember>::Iterator>(members.end());
-        range._size = members.size();
-    }
-    return range;
-}
-
-template <>
-JsonValue JsonRange<JsonValue>::Iterator::operator*() const
-{
-    return ToValue(*std::bit_cast<simdjson::dom::array::iterator>(*this));
-}
-
-template <>
-JsonRange<JsonValue>::Iterator& JsonRange<JsonValue>::Iterator::operator++()
-{
-    return *this = std::bit_cast<Iterator>(++std::bit_cast<simdjson::dom::array::iterator>(*this));
-}
-
-template <>
-JsonMember JsonRange<JsonMember>::Iterator::operator*() const
-{
-    const auto member = std::bit_cast<simdjson::dom::object::iterator>(*this);
-    return {member.key(), ToValue(member.value())};
-}
-
-template <>
-JsonRange<JsonMember>::Iterator& JsonRange<JsonMember>::Iterator::operator++()
-{
-    return *this = std::bit_cast<Iterator>(++std::bit_cast<simdjson::dom::object::iterator>(*this));
+    return Is(JsonKind::Object) ? MakeRange<JsonMember>(MembersOf(ToElement(*this))) : JsonRange<JsonMember>();
 }
 
 JsonValue JsonValue::Find(std::string_view key) const

@@ -25,13 +25,22 @@ public:
     class Iterator
     {
     public:
-        Entry operator*() const;
-        Iterator& operator++();
-        bool operator==(const Iterator&) const = default;
+        const Entry& operator*() const { return _entry; }
+        Iterator& operator++()
+        {
+            GoOn();
+            return *this;
+        }
+        bool operator==(const Iterator& other) const { return _place == other._place; }
 
     private:
+        friend class JsonValue;
+        void GoOn();
+        void Read();
+
         const void* _document = nullptr;
-        std::size_t _place = 0;
+        std::size_t _place = 0, _end = 0;
+        Entry _entry; // read with the step that leads to it: a call for each of both would take longer than the reading
     };
 
     Iterator begin() const { return _begin; }
@@ -61,7 +70,7 @@ class JsonValue
 public:
     JsonValue() = default;
 
-    JsonKind GetKind() const;
+    JsonKind GetKind() const { return _kind; }
     bool Is(JsonKind kind) const { return GetKind() == kind; }
     explicit operator bool() const { return _document != nullptr; }
 
@@ -79,8 +88,13 @@ public:
     bool operator==(const JsonValue&) const = default;
 
 private:
+    friend struct JsonAccess;
+    template <class Entry, class Parsed>
+    static JsonRange<Entry> MakeRange(const Parsed& parsed);
+
     const void* _document = nullptr;
     std::size_t _place = 0;
+    JsonKind _kind = JsonKind::Missing;
 };
 
 struct JsonMember
