@@ -26,7 +26,8 @@ inline constexpr auto JsonKinds = [] {
     return kinds;
 }();
 
-// A JsonValue is the parser's own value under a name that headers can bear, and its kind.
+// A JsonValue is the parser's own value under a name that headers can bear, and its kind. The parser's values and
+// iterators alike consist of these two.
 struct JsonAccess
 {
     const void* document;

@@ -6,7 +6,6 @@
 #include "engine/base/Text.hpp"
 
 #include <algorithm>
-#include <array>
 #include <charconv>
 #include <cmath>
 #include <cstring>
@@ -250,53 +249,45 @@ std::string_view JsonValue::GetText(std::string_view otherwise) const
     return Get(*this, otherwise);
 }
 
-// The parser's own iterators consist of the document and a place in it.
-struct ParserPlace
-{
-    const void* document;
-    std::size_t place;
-};
+template <class Entry>
+using ParserIterator = std::conditional_t<std::is_same_v<Entry, JsonMember>, simdjson::dom::object::iterator,
+                                          simdjson::dom::array::iterator>;
 
-template <>
-void JsonRange<JsonValue>::Iterator::Read()
+static JsonValue ToEntry(const simdjson::dom::array::iterator& at)
+{
+    return ToValue(*at);
+}
+static JsonMember ToEntry(const simdjson::dom::object::iterator& at)
+{
+    return {at.key(), ToValue(at.value())};
+}
+
+template <class Entry>
+void JsonRange<Entry>::Iterator::Read()
 {
     if (_place != _end)
-        _entry = ToValue(*std::bit_cast<simdjson::dom::array::iterator>(ParserPlace{_document, _place}));
+        _entry = ToEntry(std::bit_cast<ParserIterator<Entry>>(JsonAccess{_document, _place}));
 }
 
-template <>
-void JsonRange<JsonValue>::Iterator::GoOn()
+template <class Entry>
+void JsonRange<Entry>::Iterator::GoOn()
 {
-    auto here = std::bit_cast<simdjson::dom::array::iterator>(ParserPlace{_document, _place});
-    _place = std::bit_cast<ParserPlace>(++here).place;
+    auto here = std::bit_cast<ParserIterator<Entry>>(JsonAccess{_document, _place});
+    _place = std::bit_cast<JsonAccess>(++here).place;
     Read();
 }
 
-template <>
-void JsonRange<JsonMember>::Iterator::Read()
-{
-    if (_place == _end)
-        return;
-    const auto here = std::bit_cast<simdjson::dom::object::iterator>(ParserPlace{_document, _place});
-    _entry = {here.key(), ToValue(here.value())};
-}
-
-template <>
-void JsonRange<JsonMember>::Iterator::GoOn()
-{
-    auto here = std::bit_cast<simdjson::dom::object::iterator>(ParserPlace{_document, _place});
-    _place = std::bit_cast<ParserPlace>(++here).place;
-    Read();
-}
+template class JsonRange<JsonValue>;
+template class JsonRange<JsonMember>;
 
 template <class Entry, class Parsed>
 JsonRange<Entry> JsonValue::MakeRange(const Parsed& parsed)
 {
-    const auto [document, first] = std::bit_cast<ParserPlace>(parsed.begin());
+    const auto [document, first] = std::bit_cast<JsonAccess>(parsed.begin());
     JsonRange<Entry> range;
     range._begin._document = document;
     range._begin._place = first;
-    range._begin._end = range._end._place = std::bit_cast<ParserPlace>(parsed.end()).place;
+    range._begin._end = range._end._place = std::bit_cast<JsonAccess>(parsed.end()).place;
     range._begin.Read();
     range._size = parsed.size();
     return range;
