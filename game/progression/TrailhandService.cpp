@@ -34,7 +34,7 @@ void TrailhandService::Initialize()
     TakeBackLentHorse();
     const bool hasLostHorse = hadHorse && !GetCurrentHorse();
     if (HasHorse() && hasLostHorse)
-        Log::WarningOnce("The balance has no horse {} any more. The hero rides his first one.",
+        Log::WarningOnce("The balance has no horse {} any more. The hero rides another one.",
                          TextOf(GetCurrentHorseId()));
     if (hasLostHorse || _record->boughtHorseIds.empty())
         GiveFirstHorse();
@@ -47,6 +47,8 @@ void TrailhandService::GiveFirstHorse()
     if (!IsHorseBought(HorseId::BaseHorse))
         AddHorse(HorseId::BaseHorse);
     SetHorse(HorseId::BaseHorse);
+    if (IsHorseOwned(PremiumHorse)) // he has paid for it
+        SetHorse(PremiumHorse);
 }
 
 // A trial ends with the game.
