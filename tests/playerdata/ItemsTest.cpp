@@ -212,12 +212,11 @@ TEST_F(ItemsTest, ASmallerContainerKeepsNothingBack)
     EXPECT_EQ(Bag(), "Wood 5, Axe1 1 +2, Wood 5");
     EXPECT_EQ(Chest(), "Hat1 2, Wood 4");
 
-    // What he has bought stays when the super saddlebag comes.
+    // The slots for sale and those of the super saddlebag add up, whichever comes first.
     player.SetCoins(15);
-    EXPECT_TRUE(player.Get<SaddlebagService>().BuySlot().IsOk());
-    EXPECT_EQ(player.Items().GetStacks(Saddlebag).size(), 4u);
-    EXPECT_FALSE(player.Get<SaddlebagService>().BuySlot().IsOk());
     player.Get<RewardService>().Give(AbstractRewardAmount{AbstractRewardId::SuperSaddlebag, 1}, {});
+    EXPECT_EQ(player.Items().GetStacks(Saddlebag).size(), 5u);
+    EXPECT_TRUE(player.Get<SaddlebagService>().BuySlot().IsOk());
     EXPECT_EQ(player.Items().GetStacks(Saddlebag).size(), 6u);
     EXPECT_FALSE(player.Get<SaddlebagService>().BuySlot().IsOk());
     EXPECT_EQ(player.Coins(), 5);

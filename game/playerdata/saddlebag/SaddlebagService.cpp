@@ -42,7 +42,7 @@ Terms SaddlebagService::GetSlotTerms() const
 {
     const auto& prices = _config->saddlebagSettings.saddlebagPaidSlotsCosts;
     const int bought = _record->paidSlotsBoughtAmount;
-    if (_rewards->Has(AbstractRewardId::SuperSaddlebag) || bought >= std::ssize(prices))
+    if (bought >= std::ssize(prices))
         return {.refusal = {RefusalReason::NotForSale, "TOAST_INVENTORY_FULL_EXTRA_SLOTS_BOUGHT"}};
     return {.cost = {.price = prices[static_cast<std::size_t>(bought)]},
             .why = {RewardChangeReason::BuySaddlebagSlots, std::to_string(bought)}};
