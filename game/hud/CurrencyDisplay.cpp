@@ -44,7 +44,7 @@ void CurrencyDisplay::SetCurrency(Currency currency)
         _inFlight = 0; // that was another one
     _icon->SetSprite(NameOf(_currency));
     _counting.Stop();
-    _target = _currencies->GetAmount(_currency) - _inFlight;
+    _target = GetLanded();
     Show(_target);
 }
 
@@ -52,6 +52,12 @@ void CurrencyDisplay::Awake()
 {
     SetCurrency(_currency);
     _events->AddListener<&CurrencyDisplay::OnReward>(this);
+}
+
+// Whoever is quick spends coins that are still on their way.
+std::int64_t CurrencyDisplay::GetLanded() const
+{
+    return std::max<std::int64_t>(_currencies->GetAmount(_currency) - _inFlight, 0);
 }
 
 void CurrencyDisplay::Show(std::int64_t amount)
@@ -63,7 +69,7 @@ void CurrencyDisplay::Show(std::int64_t amount)
 // Follows the balance once a frame, when all that belongs to one payment has been said.
 void CurrencyDisplay::Update()
 {
-    const std::int64_t target = _currencies->GetAmount(_currency) - _inFlight;
+    const std::int64_t target = GetLanded();
     if (target == _target)
         return;
     _target = target;

@@ -38,6 +38,7 @@ private:
     void Fly(std::int64_t amount, Vector2 from, float delay);
     Vector2 KeepAbovePocket(Vector2 place) const;
     void Ring();
+    std::int64_t GetLanded() const;
     void Show(std::int64_t amount);
 
     Needed<IPlayerCurrencyService> _currencies;
