@@ -79,7 +79,7 @@ void WorldMapPopup::OnShow()
     ShowPlaces();
 }
 
-// The first new one is shown now, another the next time.
+// The first new one is shown now, another the next time; until then that one is simply open.
 void WorldMapPopup::ShowPlaces()
 {
     const TrailhandSpawnLocationId current = GetPayload().currentLocation == TrailhandSpawnLocationId::None
@@ -90,10 +90,10 @@ void WorldMapPopup::ShowPlaces()
     {
         const TrailhandSpawnLocationId location = place->GetLocation();
         const bool isUnlocked = _adventure->IsFastTravelLocationUnlocked(location),
-                   isUnseen = isUnlocked && _adventure->ShouldRevealFastTravelLocation(location);
-        place->Setup(isUnlocked && !isUnseen, location == current);
+                   isShownNow = !isNew && isUnlocked && _adventure->ShouldRevealFastTravelLocation(location);
+        place->Setup(isUnlocked && !isShownNow, location == current);
         place->chosen.AddListener<&WorldMapPopup::Choose>(this);
-        if (!isNew && isUnseen)
+        if (isShownNow)
             isNew = place;
     }
     if (isNew)
