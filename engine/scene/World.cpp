@@ -158,6 +158,8 @@ void World::Guard(Component& component, const char* step, void (Component::*call
 
 void World::Run(Component& component)
 {
+    if (component._object->_isDying) // it would be left running among what is half gone
+        return;
     const Ref<Component> self(&component);
     component._isRunning = true;
     component._words->running |= component.GetBit();

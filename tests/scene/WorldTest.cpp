@@ -63,6 +63,11 @@ struct Ringer : Component
     ~Ringer() override { bell.Notify(); }
 };
 
+struct Waker : Component
+{
+    void OnDisable() override { GetObject().Get<Recorder>().SetEnabled(true); }
+};
+
 struct WorldTest : testing::Test
 {
     ComponentTypes types;
@@ -78,6 +83,7 @@ struct WorldTest : testing::Test
         types.List<Bomb>();
         types.List<Ear>();
         types.List<Ringer>();
+        types.List<Waker>();
         scope.Bind<Horns>();
         world = std::make_unique<World>(types);
         world->AddScene("Test", scope);
@@ -204,6 +210,16 @@ TEST_F(WorldTest, WhatOnePartLetsGoOfReachesNoOtherThatEndsWithIt)
     bell.Notify();
     tower.DestroyNow();
     EXPECT_EQ(heard, 1);
+}
+
+TEST_F(WorldTest, WhatIsSwitchedOnByOneThatEndsWithItStaysOff)
+{
+    GameObject& object = world->Create("A");
+    object.Add<Recorder>().SetEnabled(false);
+    object.Add<Waker>();
+    Take();
+    object.DestroyNow();
+    EXPECT_EQ(Take(), Steps{"A ends"});
 }
 
 TEST_F(WorldTest, PlacesFollowTheTreeAndCanBeKeptWhenMovedInIt)
