@@ -26,6 +26,7 @@ constexpr float SliceWidth = 0.5f;
 // rope, so that one column of it is drawn out.
 constexpr float Narrow = 0.6f, EdgeOn = 0.45f;
 constexpr float Whole = 1.2f;           // the column without a crack
+constexpr int ShadeTip = 4;             // slices, in which the shade comes to a point
 constexpr std::size_t SlicesInRun = 16; // looked at together: most of a long wall is out of sight
 
 float SmoothStep(float from, float to, float value)
@@ -228,6 +229,7 @@ void Wall::Start()
                          Mix(scale.x, scale.y, noise.Next()));
         }
     }
+    CountNeighbours();
     _runs.clear();
     for (std::size_t i = 0; i < _slices.size(); ++i)
         if (i % SlicesInRun == 0)
@@ -238,6 +240,24 @@ void Wall::Start()
     for (const Rect& run : _runs)
         _bounds = _bounds.Joined(run);
     Breathe(static_cast<int>(_slices.size()) / 2);
+}
+
+void Wall::CountNeighbours()
+{
+    const auto isBeside = [](const Slice& left, const Slice& right) {
+        return glm::distance(left.right.foot, right.left.foot) < SliceWidth;
+    };
+    const std::size_t count = _slices.size();
+    for (std::size_t i = 0; i < count; ++i)
+    {
+        const Slice& before = _slices[i > 0 ? i - 1 : count - 1];
+        _slices[i].before = isBeside(before, _slices[i]) ? i > 0 ? before.before + 1 : ShadeTip : 0;
+    }
+    for (std::size_t i = count; i-- > 0;)
+    {
+        const Slice& after = _slices[i + 1 < count ? i + 1 : 0];
+        _slices[i].after = isBeside(_slices[i], after) ? i + 1 < count ? after.after + 1 : ShadeTip : 0;
+    }
 }
 
 Wall::Piece Wall::ChoosePiece(const Course& course, int number, const std::string& before, PlaceNoise& noise) const
@@ -423,16 +443,18 @@ void Wall::DrawInk(DrawList& list, const Slice& slice, Vector2 from, Vector2 to,
     AddRibbon(list, points, false, _pages->GetWhite(), 1 / pixelsPerUnit);
 }
 
-// Its lower edge is cut like paper.
+// Its lower edge is cut like paper, and comes to a point where the wall ends.
 void Wall::DrawShade(DrawList& list, const Slice& slice) const
 {
-    const auto reach = [&](const Knot& knot) {
-        return shadeWidth * (0.85f + 0.15f * std::sin(knot.along * 0.9f));
+    const auto reach = [&](const Knot& knot, int fromEnd) {
+        const float part = std::min(static_cast<float>(fromEnd) / static_cast<float>(ShadeTip), 1.0f);
+        return Vector2(0, part * shadeWidth * (0.85f + 0.15f * std::sin(knot.along * 0.9f)));
     };
     const ByteColour paint = shade;
     const auto quad = list.AddQuads(1);
-    const Vector2 corners[] = {slice.left.foot - Vector2(0, reach(slice.left)), slice.left.foot, slice.right.foot,
-                               slice.right.foot - Vector2(0, reach(slice.right))};
+    const int left = slice.before, right = slice.after;
+    const Vector2 corners[] = {slice.left.foot - reach(slice.left, std::min(left, right + 1)), slice.left.foot,
+                               slice.right.foot, slice.right.foot - reach(slice.right, std::min(left + 1, right))};
     for (std::size_t i = 0; i < 4; ++i)
         quad[i] = {corners[i], _pages->GetWhite(), paint};
 }

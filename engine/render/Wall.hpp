@@ -95,6 +95,7 @@ private:
         Rect bounds;
         bool isLeftEnd = false, isRightEnd = false; // where the wall turns its back on us, which an ink line shows
         bool isSteep = false;
+        int before = 0, after = 0; // slices beside it, up to where the wall ends
     };
 
     std::vector<Course> FindCourses() const;
@@ -107,6 +108,7 @@ private:
     Piece Pick(float chance, const std::string& before) const;
     void AddPiece(const std::vector<Knot>& line, const Piece& piece, float middle, float stretch, float size);
     void AddSlice(Slice slice);
+    void CountNeighbours();
     void DrawUpright(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
     void DrawBent(DrawList& list, const Slice& slice, float pixelsPerUnit) const;
     void DrawInk(DrawList& list, const Slice& slice, Vector2 from, Vector2 to, float pixelsPerUnit) const;
