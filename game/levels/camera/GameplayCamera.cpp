@@ -100,7 +100,9 @@ Vector2 GameplayCamera::FindLead(const TrailhandEntity& hero) const
         return zoom.offset + FindMiddle(hero, *zoom.foe);
     const Vector2 lean = _nearby->GetWayToHunters() * _fightLean;
     const float tooFar = std::max(glm::length(lean) / std::max(_mostFightLean, 0.01f), 1.0f);
-    return zoom.offset + way * Vector2(_lookAhead.x, way.y < 0 ? _lookDown : _lookAhead.y) + lean / tooFar;
+    const Vector2 ahead(std::clamp(way.x * _lookAhead.x, -_mostAhead, _mostAhead),
+                        way.y * (way.y < 0 ? _lookDown : _lookAhead.y));
+    return zoom.offset + ahead + lean / tooFar;
 }
 
 // From him to the middle between both, as long as he himself is well within the view.
