@@ -6,9 +6,12 @@
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
 
+#include <algorithm>
+
 namespace
 {
 constexpr float PopTime = 0.25f, StayTime = 0.75f, ShrinkTime = 0.5f;
+constexpr float ReadingTime = 0.04f; // for each letter: a whole sentence stays longer than a word
 constexpr float JumpTime = 0.3f;
 constexpr float RiseTime = 1.5f, SwellTime = 0.5f, FadeTime = 0.25f;
 } // namespace
@@ -53,13 +56,14 @@ void Toast::Count(std::string_view thing, int amount, const Colour& colour)
 void Toast::Stay()
 {
     GameObject& words = _text->GetObject();
+    const float stay = std::max(StayTime, ReadingTime * static_cast<float>(_text->GetText().size()));
     _life.Stop();
     // Also while time stands still, or they would hang about behind a talk.
     _life = _tweens
                 ->Play(*this, Sequence()
                                   .Append(ScaleTo(words, 1), PopTime, Ease::OutBack)
                                   .Join(FadeTo(words, 1), PopTime)
-                                  .Pause(StayTime)
+                                  .Pause(stay)
                                   .Append(ScaleTo(words, 0), ShrinkTime, Ease::InSine)
                                   .Call([this] { Leave(); }))
                 .On(Clock::Frame);
