@@ -143,10 +143,7 @@ void WorkshopPopup::OnShow()
     if (!_crafter || _crafter->row->craftingRecipeCategories.empty())
         return Hide();
     _title->SetText(_texts->Get(_crafter->row->nameIdentifier));
-    _recipeOfTask = FindRecipeOfTask();
-    _wanted = FindRecipeOfPin();
-    if (!_wanted)
-        _wanted = _recipeOfTask;
+    FindWanted();
     // Who does not know the tabs yet finds it by the arrow.
     if (_wanted && _record->wereWorkshopTabsIntroduced)
         _crafter->shownCategory = _wanted->recipe->crafterCategory;
@@ -264,6 +261,14 @@ void WorkshopPopup::OnTime(double secondsLeft)
 
 // --- the first time that a mission wants something from another tab, an arrow points at it
 
+void WorkshopPopup::FindWanted()
+{
+    _recipeOfTask = FindRecipeOfTask();
+    _wanted = FindRecipeOfPin();
+    if (!_wanted)
+        _wanted = _recipeOfTask;
+}
+
 CraftingRecipeStackInfo* WorkshopPopup::FindRecipeOfTask() const
 {
     const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
@@ -337,7 +342,12 @@ void WorkshopPopup::ShowTabHint()
 void WorkshopPopup::OnClaimed(const CraftingRecipeClaimedEvent& event)
 {
     _calls->In(*this, Clock::Frame, ClaimTime, [this, claimed = _selected] {
-        if (_selected == claimed)
+        if (_selected != claimed)
+            return;
+        FindWanted();
+        if (_wanted == &claimed->GetStack()) // he lacks more of the same
+            _crafters->SetStackAmount(*_wanted, CountWanted());
+        else
             ShowNextOfPin();
     });
     if (!_recipeOfTask || event.craftingRecipeId != _recipeOfTask->recipe->id)

@@ -111,6 +111,7 @@ private:
     CraftingRecipeStackInfo* FindRecipeOfTask() const;
     CraftingRecipeStackInfo* FindRecipeOfPin() const;
     int CountWanted() const;
+    void FindWanted();
     void ShowNextOfPin();
     void ShowTabHint();
 
