@@ -210,6 +210,10 @@ TEST_F(Crafters, ItsPinComesBackWhileTheMissionWantsMore)
     };
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftPlanks"); // six
     EXPECT_EQ(pins.GetPinned(), planks);
+    pins.Pin({.itemId = ItemId::Axe1}); // his own
+    GiveMaterial(ItemId::Axe1);
+    EXPECT_TRUE(crafters.Craft(Find(ItemId::Axe1)).IsOk());
+    EXPECT_EQ(pins.GetPinned(), planks);
     make(2);
     EXPECT_EQ(pins.GetPinned(), planks);
     make(4);

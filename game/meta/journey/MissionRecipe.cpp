@@ -1,12 +1,14 @@
 #include "game/meta/journey/MissionRecipe.hpp"
 
-#include "game/meta/journey/PlayerTaskInfo.hpp"
+#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/progression/CraftersService.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
 
 void MissionRecipe::Construct()
 {
     _events->AddListener<&MissionRecipe::OnMissionChanged>(this);
     _events->AddListener<&MissionRecipe::OnTaskProgress>(this);
+    ListenTo<CraftingStartedEvent, BuildingUpgradedEvent>(*_events, *this, &MissionRecipe::OnWorkBegun);
 }
 
 void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& event)
@@ -23,6 +25,18 @@ void MissionRecipe::OnTaskProgress(const PlayerTaskProgressEvent& event)
 {
     if (!event.playerTaskInfo.IsComplete() && !_pins->GetPinned())
         _pins->Pin(Find(event.playerTaskInfo.GetRow()), TrackRecipeReason::PlayerTask);
+}
+
+// His own pin has gone with that: the mission's takes its place again, unless it is the one that is made.
+void MissionRecipe::OnWorkBegun()
+{
+    const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
+    if (!task || task->IsComplete() || _pins->GetPinned())
+        return;
+    const PinnedRecipe recipe = Find(task->GetRow());
+    const CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(recipe.itemId);
+    if (!stack || !_crafters->IsPaid(*stack))
+        _pins->Pin(recipe, TrackRecipeReason::PlayerTask);
 }
 
 PinnedRecipe MissionRecipe::Find(const PlayerTaskRow& task)

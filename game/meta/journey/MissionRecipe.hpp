@@ -1,10 +1,12 @@
 // A mission that wants something made or built pins its recipe to the display: when it comes and, since the pin goes
-// when the work begins, each time that it wants more of it.
+// when the work begins, each time that it wants more of it. It comes back once the player's own pin has gone.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
 #include "game/contracts/Journey.hpp"
 
+class CraftersService;
+class PlayerJourneyService;
 class RecipeGameplayUIService;
 struct PinnedRecipe;
 struct PlayerTaskRow;
@@ -20,7 +22,10 @@ public:
 private:
     void OnMissionChanged(const PlayerJourneyMissionChangedEvent& event);
     void OnTaskProgress(const PlayerTaskProgressEvent& event);
+    void OnWorkBegun();
 
     Needed<EventManager> _events;
     Needed<RecipeGameplayUIService> _pins;
+    Needed<const PlayerJourneyService> _journey;
+    Needed<const CraftersService> _crafters;
 };
