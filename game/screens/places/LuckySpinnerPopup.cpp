@@ -8,6 +8,7 @@
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/RectTransform.hpp"
+#include "engine/ui/widgets/KeyTap.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/LootRows.hpp"
@@ -149,14 +150,17 @@ void LuckySpinnerPopup::ShowButtons()
     for (std::size_t i = 0; i < _buttons.size(); ++i)
     {
         _buttons[i]->SetActive(i < ways.size());
-        if (i < ways.size())
-            _buttons[i]->Setup(
-                ways[i],
-                [this, way = ways[i]] {
-                    if (_turning == Turning::Idle && !IsHiding())
-                        _wheel->Spin(way);
-                },
-                std::string(_texts->Get("STR_SPIN")));
+        if (i >= ways.size())
+            continue;
+        _buttons[i]->Setup(
+            ways[i],
+            [this, way = ways[i]] {
+                if (_turning == Turning::Idle && !IsHiding())
+                    _wheel->Spin(way);
+            },
+            std::string(_texts->Get("STR_SPIN")));
+        if (auto* const keys = _buttons[i]->GetObject().Find<KeyTap>())
+            keys->SetEnabled(ways[i].GetType() == CostType::Free); // a key pays nothing
     }
     _closeButton->SetActive(CanClose());
 }
