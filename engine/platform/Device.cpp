@@ -158,14 +158,6 @@ bool DesktopDevice::OpenFile(const std::filesystem::path& file)
     return std::filesystem::exists(file) && SDL_OpenURL(address.c_str()) == 0;
 }
 
-std::string DesktopDevice::GetClipboard() const
-{
-    char* const text = SDL_GetClipboardText();
-    std::string copy = text ? text : "";
-    SDL_free(text);
-    return copy;
-}
-
 bool DesktopDevice::SetClipboard(const std::string& text)
 {
     return SDL_SetClipboardText(text.c_str()) == 0;

@@ -30,7 +30,6 @@ public:
     virtual bool OpenLink(const std::string& address) = 0;
     // Shows a file of the game's own in whatever reads its kind. False if nothing does.
     virtual bool OpenFile(const std::filesystem::path& /*file*/) { return false; }
-    virtual std::string GetClipboard() const = 0;
     virtual bool SetClipboard(const std::string& text) = 0;
 
     // Across the whole screen, from corner to corner; 0 if nobody knows.
@@ -54,8 +53,7 @@ public:
     const Product& GetProduct() const override { return _product; }
     bool OpenLink(const std::string& address) override;
     bool OpenFile(const std::filesystem::path& file) override;
-    // Both need the window system to have been started.
-    std::string GetClipboard() const override;
+    // Needs the window system to have been started.
     bool SetClipboard(const std::string& text) override;
     float GetScreenInches() const override;
     // By the desktop's own notice service, where it is installed.

@@ -45,7 +45,6 @@ public:
     std::string GetSystemLanguage() const override { return "English"; }
     const Product& GetProduct() const override { return _product; }
     bool OpenLink(const std::string&) override { return false; }
-    std::string GetClipboard() const override { return {}; }
     bool SetClipboard(const std::string&) override { return false; }
 
 private:

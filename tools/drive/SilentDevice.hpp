@@ -1,8 +1,9 @@
-// What would open a browser or a notice on somebody's desktop is said in the next answer. It has a clipboard of its
-// own.
+// What would open a browser or a notice on somebody's desktop is said in the next answer. His clipboard stays as it is.
 #pragma once
 
 #include "engine/platform/Device.hpp"
+
+#include <vector>
 
 class SilentDevice : public DesktopDevice
 {
@@ -24,15 +25,7 @@ public:
         return true;
     }
 
-    std::string GetClipboard() const override { return _copied; }
-    bool SetClipboard(const std::string& text) override
-    {
-        _copied = text;
-        return true;
-    }
+    bool SetClipboard(const std::string&) override { return true; }
 
     std::vector<std::string> said;
-
-private:
-    std::string _copied;
 };
