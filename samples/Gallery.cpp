@@ -1,7 +1,6 @@
 #include "samples/Gallery.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "engine/ui/CellList.hpp"

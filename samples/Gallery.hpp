@@ -7,7 +7,6 @@
 
 class CellList;
 class Templates;
-class UiText;
 
 class Gallery : public Component
 {

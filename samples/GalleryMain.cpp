@@ -1,7 +1,6 @@
 // The engine's gallery. `gallery --page workshop` begins there; `gallery --drive` takes commands as `drive` does.
 #include "engine/assets/SettingsAssets.hpp"
 #include "engine/behaviour/Behaviours.hpp"
-#include "engine/platform/DataFolder.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/app/GameTypes.hpp"

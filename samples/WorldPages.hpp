@@ -6,15 +6,11 @@
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 
-class Body;
-class Button;
 class Clocks;
-class DropDown;
 class Input;
 class IRandom;
 class Line;
 class ObjectPools;
-class UiText;
 class WorldView;
 
 // Where in the world a finger has come down in this frame that is not meant for the screen.

@@ -2,7 +2,6 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/Random.hpp"
 #include "engine/behaviour/Behaviours.hpp"
 #include "engine/scene/Resolver.hpp"
 #include "engine/scene/World.hpp"

@@ -13,7 +13,6 @@
 #include "engine/motion/PooledEffect.hpp"
 #include "engine/motion/Underfoot.hpp"
 #include "engine/motion/VisualProgress.hpp"
-#include "engine/render/Sprites.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 
 void AddMotionTypes(ComponentTypes& types)

@@ -4,6 +4,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/render/GroundShape.hpp"
 #include "engine/render/ParticleSystem.hpp"
+#include "engine/scene/GameObject.hpp"
 
 void GroundDust::Describe(Fields<GroundDust>& fields)
 {

@@ -4,7 +4,6 @@
 #include "engine/scene/Component.hpp"
 
 class Clocks;
-class GroundShape;
 class ParticleSystem;
 
 class GroundDust : public Component

@@ -1,6 +1,5 @@
 #include "engine/render/ParticleSystem.hpp"
 
-#include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/render/DrawList.hpp"
 #include "engine/render/Sprites.hpp"

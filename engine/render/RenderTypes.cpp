@@ -14,7 +14,6 @@
 #include "engine/render/PictureCamera.hpp"
 #include "engine/render/SeeThrough.hpp"
 #include "engine/render/SpriteRenderer.hpp"
-#include "engine/render/Sprites.hpp"
 #include "engine/render/Stirrer.hpp"
 #include "engine/render/Trail.hpp"
 #include "engine/render/Wall.hpp"

@@ -6,7 +6,6 @@
 
 class Sprite;
 class Sprites;
-struct SpriteImage;
 
 class SpriteRenderer : public WorldGraphic
 {

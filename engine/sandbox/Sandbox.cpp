@@ -1,8 +1,6 @@
 #include "engine/sandbox/Sandbox.hpp"
 
 #include "engine/base/Scope.hpp"
-#include "engine/platform/Device.hpp"
-#include "engine/platform/Preferences.hpp"
 #include "engine/sandbox/EventJournal.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 #include "engine/sandbox/SandboxAdProvider.hpp"

@@ -6,7 +6,6 @@
 
 #include <deque>
 
-class JsonDocument;
 struct CopiedObjects;
 
 class Prototype

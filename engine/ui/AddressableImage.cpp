@@ -2,8 +2,6 @@
 
 #include "engine/assets/AddressablesService.hpp"
 #include "engine/ui/UiImage.hpp"
-#include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 
 void AddressableImage::Awake()
 {

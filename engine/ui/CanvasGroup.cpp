@@ -1,8 +1,6 @@
 #include "engine/ui/CanvasGroup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 
 void CanvasGroup::Describe(Fields<CanvasGroup>& fields)
 {

@@ -1,7 +1,6 @@
 #include "engine/ui/Graphic.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/ui/UiScreen.hpp"
 
 void Graphic::Describe(Fields<Graphic>& fields)
 {

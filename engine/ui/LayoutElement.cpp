@@ -1,8 +1,6 @@
 #include "engine/ui/LayoutElement.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 
 void LayoutElement::Describe(Fields<LayoutElement>& fields)
 {

@@ -1,12 +1,9 @@
 #include "engine/ui/UiParticles.hpp"
 
-#include "engine/base/Clocks.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/render/Sprite.hpp"
-#include "engine/render/Sprites.hpp"
 #include "engine/ui/Graphic.hpp"
 #include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 
 UiParticles::UiParticles()
 {

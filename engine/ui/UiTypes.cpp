@@ -1,6 +1,5 @@
 #include "engine/ui/UiTypes.hpp"
 
-#include "engine/render/Sprites.hpp"
 #include "engine/scene/ComponentTypes.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/Canvas.hpp"

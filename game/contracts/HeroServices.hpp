@@ -11,7 +11,6 @@
 #include <cmath>
 
 class CountdownTimer;
-class GameObject;
 struct HorseRow;
 
 // What the hero can do, all modifiers of gear, skills, horse, cold and food included.

@@ -1,6 +1,5 @@
 #include "game/creatures/AttackTasks.hpp"
 
-#include "engine/base/Random.hpp"
 #include "engine/behaviour/BehaviourTypes.hpp"
 #include "engine/motion/AnimationSets.hpp"
 #include "engine/motion/Feedbacks.hpp"

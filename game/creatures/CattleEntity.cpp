@@ -1,9 +1,7 @@
 #include "game/creatures/CattleEntity.hpp"
 
-#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
-#include "engine/motion/Feedbacks.hpp"
 #include "engine/physics/Body.hpp"
 #include "game/actors/CullableTarget.hpp"
 #include "game/actors/Entity.hpp"

@@ -17,7 +17,6 @@
 class EntityVisuals;
 class Feedbacks;
 class NonPlayerEntitySensor;
-struct TrailhandKilledEvent;
 
 class NonPlayerEntity : public Entity
 {

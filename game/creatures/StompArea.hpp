@@ -5,7 +5,6 @@
 #include "engine/physics/Physics.hpp"
 #include "game/actors/Entity.hpp"
 
-class Animator;
 class Feedbacks;
 class ObjectPools;
 

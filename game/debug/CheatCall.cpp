@@ -2,6 +2,8 @@
 
 #include "engine/base/Text.hpp"
 
+#include <algorithm>
+
 std::string CheatCall::Do() const
 {
     if (auto* const choice = dynamic_cast<IEnumButtonCheat*>(&cheat))

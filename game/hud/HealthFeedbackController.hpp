@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "engine/base/Geometry.hpp"
 #include "engine/scene/Ref.hpp"
 #include "game/actors/HealthChange.hpp"
 

@@ -10,7 +10,6 @@ class ProgressBar;
 class StaminaController;
 class TrailhandStateController;
 class TrailhandWeaponController;
-class UiImage;
 
 // Holds them where his head is, on foot and in the saddle.
 class HeroOverhead : public Component

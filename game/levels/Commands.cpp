@@ -4,7 +4,6 @@
 #include "engine/base/Outcome.hpp"
 #include "engine/base/TimeScaleService.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/Config.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/Actors.hpp"
 #include "game/contracts/IPlayerAttention.hpp"

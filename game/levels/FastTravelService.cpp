@@ -1,7 +1,6 @@
 #include "game/levels/FastTravelService.hpp"
 
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/Config.hpp"
 #include "game/config/settings/WorldSettings.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Payment.hpp"

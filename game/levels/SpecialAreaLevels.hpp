@@ -15,7 +15,6 @@ class AdventureService;
 class CommandController;
 class Config;
 class DelayedCalls;
-class EventManager;
 class Feedbacks;
 class GameplayManagementService;
 class GroupSpawner;

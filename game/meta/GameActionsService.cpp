@@ -2,6 +2,7 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/base/Rounding.hpp"
 #include "game/actors/GameLevel.hpp"
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/rows/JourneyRows.hpp"

@@ -1,7 +1,6 @@
 #include "game/meta/JourneyServices.hpp"
 
 #include "engine/base/Scope.hpp"
-#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ServiceOrder.hpp"
 #include "game/meta/DeedSources.hpp"
 #include "game/meta/FeaturesService.hpp"

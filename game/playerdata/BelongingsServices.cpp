@@ -3,7 +3,6 @@
 #include "engine/base/Scope.hpp"
 #include "game/config/IConfigService.hpp"
 #include "game/contracts/IPlayerDataService.hpp"
-#include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/ServiceOrder.hpp"
 #include "game/playerdata/currencies/PlayerCurrencyService.hpp"
 #include "game/playerdata/equipment/EquipmentService.hpp"

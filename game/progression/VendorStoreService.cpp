@@ -1,7 +1,6 @@
 #include "game/progression/VendorStoreService.hpp"
 
 #include "engine/base/LogOnce.hpp"
-#include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/FeatureSettings.hpp"

@@ -2,13 +2,10 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiText.hpp"
 #include "engine/ui/widgets/Button.hpp"
-#include "game/contracts/Popups.hpp"
 #include "game/core/popups/BasePopup.hpp"
-#include "game/core/popups/PopupService.hpp"
 
 void ConfirmationPopupPayload::Describe(Fields<ConfirmationPopupPayload>& fields)
 {

@@ -1,16 +1,11 @@
 #include "game/screens/ResourcesClaimPopup.hpp"
 
-#include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
-#include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"
-#include "game/contracts/Popups.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/core/popups/BasePopup.hpp"
-#include "game/core/popups/PopupService.hpp"
 #include "game/screens/TapToContinue.hpp"
 #include "game/ui/RewardList.hpp"
 

@@ -1,11 +1,7 @@
 #include "game/services/ServicesBinding.hpp"
 
 #include "engine/base/Scope.hpp"
-#include "engine/platform/CrashNotes.hpp"
 #include "engine/platform/DataFolder.hpp"
-#include "engine/platform/Device.hpp"
-#include "engine/platform/Http.hpp"
-#include "game/contracts/IPlayerAttention.hpp"
 #include "game/services/analytics/AnalyticsModule.hpp"
 #include "game/services/analytics/AnalyticsService.hpp"
 #include "game/services/consent/UserConsentTracker.hpp"

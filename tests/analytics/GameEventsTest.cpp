@@ -2,7 +2,6 @@
 #include "game/analytics/SessionAdvertsTracker.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/Country.hpp"
-#include "game/contracts/Crafting.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/contracts/Purchases.hpp"

@@ -1,4 +1,3 @@
-#include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/UiText.hpp"

@@ -1,4 +1,3 @@
-#include "game/contracts/StatModifier.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/ui/StatInfoSettings.hpp"
 

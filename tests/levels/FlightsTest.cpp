@@ -1,4 +1,3 @@
-#include "engine/scene/World.hpp"
 #include "game/contracts/Camera.hpp"
 #include "game/levels/flying/FlyUIElementService.hpp"
 #include "tests/support/PlayedGame.hpp"

@@ -1,4 +1,3 @@
-#include "engine/base/Random.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/Features.hpp"
 #include "game/contracts/IGameActionsService.hpp"

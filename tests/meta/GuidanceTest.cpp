@@ -1,4 +1,3 @@
-#include "game/contracts/Guidance.hpp"
 #include "engine/paths/PathFinder.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/actors/WorldItem.hpp"

@@ -6,7 +6,6 @@
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Experience.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
-#include "game/contracts/IRewardedVideos.hpp"
 #include "game/contracts/Items.hpp"
 #include "game/progression/StatusEffectsService.hpp"
 #include "game/progression/TrailhandService.hpp"

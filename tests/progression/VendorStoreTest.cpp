@@ -1,6 +1,5 @@
 #include "game/progression/VendorStoreService.hpp"
 
-#include "game/config/IConfigService.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"

@@ -9,7 +9,6 @@
 #include "engine/render/Line.hpp"
 #include "engine/render/Material.hpp"
 #include "engine/render/ParticleSystem.hpp"
-#include "engine/render/Picture.hpp"
 #include "engine/render/PictureCamera.hpp"
 #include "engine/render/RenderTypes.hpp"
 #include "engine/render/Renderer.hpp"

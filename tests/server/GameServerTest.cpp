@@ -1,7 +1,6 @@
 #include "server/GameServer.hpp"
 
 #include "engine/base/Encoding.hpp"
-#include "engine/base/Json.hpp"
 #include "server/RequestBody.hpp"
 #include "tests/support/ServerAndClient.hpp"
 #include "tests/support/TemporaryFolder.hpp"

@@ -1,6 +1,5 @@
 #include "engine/input/Input.hpp"
 #include "engine/ui/UiScreen.hpp"
-#include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/screens/items/InventoryPopup.hpp"

@@ -1,7 +1,5 @@
 #include "tests/ui/UiTest.hpp"
 
-#include "engine/ui/LayoutElement.hpp"
-#include "engine/ui/UiImage.hpp"
 #include "engine/ui/UiText.hpp"
 
 namespace

@@ -1,5 +1,4 @@
 #include "game/actors/ManualInteractable.hpp"
-#include "game/config/rows/WorldRows.hpp"
 #include "game/contracts/PaymentPopups.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/progression/StatusEffectsService.hpp"

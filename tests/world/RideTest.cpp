@@ -4,7 +4,6 @@
 #include "game/actors/ManualInteractable.hpp"
 #include "game/actors/PhysicsLayers.hpp"
 #include "game/contracts/Camera.hpp"
-#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/Interaction.hpp"
 #include "game/contracts/Toasts.hpp"
 #include "game/core/popups/PopupService.hpp"

@@ -1,6 +1,5 @@
 #include "tools/bench/Bench.hpp"
 
-#include "engine/base/Log.hpp"
 #include "game/config/BalanceDocument.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/HomeRows.hpp"

@@ -1,5 +1,4 @@
 // A popup with a long list opens: from its template to the list of triangles for its first frame.
-#include "engine/base/Owner.hpp"
 #include "engine/render/Sprites.hpp"
 #include "engine/text/Fonts.hpp"
 #include "engine/ui/CellList.hpp"

@@ -1,7 +1,6 @@
 #include "tools/sounds/Music.hpp"
 
 #include "tools/sounds/Band.hpp"
-#include "tools/sounds/Props.hpp"
 
 namespace
 {

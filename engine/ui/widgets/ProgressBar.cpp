@@ -4,7 +4,6 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
 #include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 
 void ProgressBar::Describe(Fields<ProgressBar>& fields)
 {

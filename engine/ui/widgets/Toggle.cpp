@@ -3,8 +3,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
-#include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiStates.hpp"
 
 void Toggle::Describe(Fields<Toggle>& fields)

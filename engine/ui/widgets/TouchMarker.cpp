@@ -3,8 +3,6 @@
 #include "engine/base/Fields.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/Prototype.hpp"
-#include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 
 void TouchMarker::Describe(Fields<TouchMarker>& fields)
 {

@@ -1,6 +1,7 @@
 #include "game/core/start/InitProcessor.hpp"
 
 #include "engine/base/Log.hpp"
+
 void InitProcessor::Begin()
 {
     _finished = RunSteps();

@@ -22,7 +22,6 @@ class TrailhandGatherController;
 class TrailhandInventoryController;
 class TrailhandService;
 class TrailhandSkillController;
-struct TrailhandKilledEvent;
 
 class TrailhandAutoLoot : public Component
 {

@@ -2,7 +2,6 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/paths/PathFinder.hpp"
-#include "game/config/Config.hpp"
 #include "game/config/settings/AutoLootSettings.hpp"
 #include "game/hero/TrailhandEntity.hpp"
 #include "game/input/InputService.hpp"

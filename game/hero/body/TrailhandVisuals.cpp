@@ -1,8 +1,6 @@
 #include "game/hero/body/TrailhandVisuals.hpp"
 
-#include "engine/motion/Tweens.hpp"
 #include "game/actors/Entity.hpp"
-#include "game/actors/EntityHealth.hpp"
 #include "game/actors/EntityMovement.hpp"
 #include "game/actors/EntityVisuals.hpp"
 #include "game/config/rows/WeaponRows.hpp"

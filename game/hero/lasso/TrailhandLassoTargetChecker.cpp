@@ -2,7 +2,6 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/physics/Collider.hpp"
-#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/contracts/HeroServices.hpp"
 #include "game/creatures/CattleEntity.hpp"

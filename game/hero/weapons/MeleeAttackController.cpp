@@ -1,8 +1,6 @@
 #include "game/hero/weapons/MeleeAttackController.hpp"
 
-#include "engine/base/Clocks.hpp"
 #include "engine/motion/Feedbacks.hpp"
-#include "engine/physics/Physics.hpp"
 #include "game/actors/Attacks.hpp"
 #include "game/config/rows/WeaponRows.hpp"
 #include "game/contracts/HeroServices.hpp"

@@ -12,7 +12,6 @@
 #include "game/contracts/NewFeedback.hpp"
 
 class Button;
-class EquipmentService;
 class IFeatures;
 class ItemUpgradesService;
 class ItemsService;

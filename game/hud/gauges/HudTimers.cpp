@@ -1,9 +1,7 @@
 #include "game/hud/gauges/HudTimers.hpp"
 
-#include "engine/base/DelayedCalls.hpp"
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeProviderService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/motion/Tweens.hpp"
 #include "engine/scene/Prototype.hpp"

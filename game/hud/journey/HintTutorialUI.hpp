@@ -7,7 +7,6 @@
 #include "game/contracts/Input.hpp"
 #include "game/contracts/Journey.hpp"
 
-class CanvasGroup;
 class HintTutorialService;
 class InputService;
 class Localization;

@@ -13,7 +13,6 @@ class BuildingsService;
 class Button;
 class CattleYardService;
 class CraftersService;
-struct CattleCollectedEvent;
 
 class NotebookUIButton : public Refreshing<>
 {

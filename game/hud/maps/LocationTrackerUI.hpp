@@ -7,7 +7,6 @@
 #include "engine/scene/Templates.hpp"
 #include "game/contracts/Guidance.hpp"
 
-class RectTransform;
 class UiImage;
 class UiText;
 class WorldView;

@@ -7,7 +7,6 @@
 #include "engine/scene/Templates.hpp"
 
 class AddressableImage;
-class Button;
 class Config;
 class Localization;
 class RectTransform;

@@ -3,6 +3,7 @@
 
 #include "engine/base/Needed.hpp"
 #include "engine/base/OrderedMap.hpp"
+#include "engine/base/Owner.hpp"
 #include "game/config/rows/JourneyRows.hpp"
 
 #include <span>

@@ -1,6 +1,5 @@
 #include "game/meta/news/NewItemAndRewardFeedbackService.hpp"
 
-#include "game/config/Config.hpp"
 #include "game/config/rows/HeroRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/rows/ShopRows.hpp"

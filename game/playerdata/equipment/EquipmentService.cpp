@@ -1,7 +1,6 @@
 #include "game/playerdata/equipment/EquipmentService.hpp"
 
 #include "engine/base/Rounding.hpp"
-#include "game/config/Config.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/NewPlayerSettings.hpp"
 #include "game/contracts/IPlayerDataService.hpp"

@@ -9,7 +9,6 @@
 class Config;
 class IRandom;
 struct LootItem;
-struct LootRow;
 struct LuckySpinnerRow;
 
 class LootService

@@ -1,6 +1,5 @@
 #include "game/playerdata/mule/MuleService.hpp"
 
-#include "game/config/Config.hpp"
 #include "game/config/settings/FeatureSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"

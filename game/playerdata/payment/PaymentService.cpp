@@ -1,6 +1,5 @@
 #include "game/playerdata/payment/PaymentService.hpp"
 
-#include "engine/base/Log.hpp"
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
 #include "game/playerdata/record/PlayerData.hpp"

@@ -4,8 +4,6 @@
 #include "game/config/Config.hpp"
 #include "game/playerdata/save/PlayerDataService.hpp"
 
-class Config;
-
 class PlayerDataInitProcessor
 {
 public:

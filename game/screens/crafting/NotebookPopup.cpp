@@ -1,8 +1,6 @@
 #include "game/screens/crafting/NotebookPopup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/Log.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/CanvasGroup.hpp"

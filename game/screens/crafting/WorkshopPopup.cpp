@@ -1,7 +1,6 @@
 #include "game/screens/crafting/WorkshopPopup.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/AddressableImage.hpp"

@@ -1,7 +1,6 @@
 #include "game/screens/dialogs/DialogPopup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
@@ -9,7 +8,6 @@
 #include "game/contracts/Cheats.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/core/popups/PopupMotion.hpp"
-#include "game/core/popups/PopupService.hpp"
 #include "game/screens/dialogs/DialogCharacter.hpp"
 
 void DialogPopup::Describe(Fields<DialogPopup>& fields)

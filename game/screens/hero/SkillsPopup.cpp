@@ -1,7 +1,6 @@
 #include "game/screens/hero/SkillsPopup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/UiImage.hpp"

@@ -16,7 +16,6 @@ class CostButton;
 class LevelLockDisplay;
 class Localization;
 class LocalizedText;
-class RectTransform;
 class ScrollView;
 class UiArrowHint;
 class UiImage;

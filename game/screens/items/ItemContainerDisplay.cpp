@@ -5,7 +5,6 @@
 #include "engine/scene/Prototype.hpp"
 #include "engine/scene/Templates.hpp"
 #include "engine/ui/UiPart.hpp"
-#include "engine/ui/UiScreen.hpp"
 #include "engine/ui/UiText.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/contracts/ScreenMessages.hpp"

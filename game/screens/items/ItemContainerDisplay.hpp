@@ -9,14 +9,12 @@
 #include "game/screens/items/UIItemSlot.hpp"
 
 class CurrencyAmountDisplay;
-class EquipmentDisplay;
 class EquipmentService;
 class EquipmentSlotDisplay;
 class ItemsService;
 class SaddlebagService;
 class UiText;
 class VendorStoreService;
-class VendorStoreSlot;
 
 class ItemContainerSlot : public UIItemSlot
 {

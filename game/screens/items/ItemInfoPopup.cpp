@@ -2,7 +2,6 @@
 
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Animator.hpp"
 #include "engine/motion/Hop.hpp"
 #include "engine/motion/Tweens.hpp"
@@ -18,7 +17,6 @@
 #include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ItemPopups.hpp"
 #include "game/contracts/Popups.hpp"
-#include "game/contracts/ScreenMessages.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/core/popups/BasePopup.hpp"

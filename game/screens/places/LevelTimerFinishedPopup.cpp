@@ -1,7 +1,5 @@
 #include "game/screens/places/LevelTimerFinishedPopup.hpp"
 
-#include "engine/base/Fields.hpp"
-#include "engine/scene/Prototype.hpp"
 #include "game/levels/AdventureService.hpp"
 #include "game/levels/Commands.hpp"
 

@@ -12,7 +12,6 @@
 #include "game/actors/GameplayManagementService.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/LootRows.hpp"
-#include "game/contracts/IPlayerCurrencyService.hpp"
 #include "game/contracts/ResourcePopups.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"

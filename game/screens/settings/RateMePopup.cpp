@@ -2,7 +2,6 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Text.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "engine/ui/widgets/TextInput.hpp"

@@ -2,7 +2,6 @@
 
 #include "engine/base/Fields.hpp"
 #include "engine/base/Log.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/platform/Device.hpp"
 #include "engine/scene/Prototype.hpp"
@@ -11,7 +10,6 @@
 #include "engine/ui/widgets/Toggle.hpp"
 #include "game/config/Config.hpp"
 #include "game/core/localization/Localization.hpp"
-#include "game/core/popups/PopupService.hpp"
 #include "game/core/sound/AudioService.hpp"
 #include "game/core/sound/HapticsService.hpp"
 #include "game/core/start/BuildSettings.hpp"

@@ -1,6 +1,11 @@
 // Lies over the game while the store is asked, so that nobody buys twice.
 #pragma once
 
+#include "engine/base/EventManager.hpp"
+#include "engine/base/Hold.hpp"
+#include "engine/scene/GameObject.hpp"
+
+class ITimeScaleService;
 class ShopModule;
 
 class LoadingScreen : public Component

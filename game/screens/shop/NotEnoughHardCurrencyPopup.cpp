@@ -3,6 +3,7 @@
 #include "engine/base/Fields.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/widgets/Button.hpp"
+#include "game/contracts/ShopPopups.hpp"
 
 void NotEnoughHardCurrencyPopup::Describe(Fields<NotEnoughHardCurrencyPopup>& fields)
 {

@@ -1,7 +1,6 @@
 #include "game/screens/shop/ShopCards.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/TimeScaleService.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/AddressableImage.hpp"
 #include "engine/ui/UiText.hpp"

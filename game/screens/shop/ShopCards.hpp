@@ -8,12 +8,10 @@
 #include "game/shop/offers/ShopService.hpp"
 
 class AddressableImage;
-class Button;
 class Config;
 class CostButton;
 class Localization;
 class PurchaseService;
-class RewardCell;
 class RoundedPolygon;
 class UiText;
 

@@ -11,12 +11,10 @@
 
 class Config;
 class Localization;
-class ShopCurrencyPackDisplay;
 class ShopService;
 class Toggle;
 class UiImage;
 class UiText;
-struct ShopOfferPurchasedEvent;
 
 struct ShopPopupTabData
 {

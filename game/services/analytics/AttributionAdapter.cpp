@@ -1,7 +1,6 @@
 #include "game/services/analytics/AttributionAdapter.hpp"
 
 #include "engine/base/Json.hpp"
-#include "game/contracts/Tracking.hpp"
 
 namespace
 {

@@ -4,8 +4,10 @@
 
 #include "engine/base/DelayedCalls.hpp"
 #include "engine/base/MainThreadDispatcher.hpp"
+#include "engine/base/Signal.hpp"
 #include "engine/platform/Preferences.hpp"
 #include "engine/platform/phone/IAttributionProvider.hpp"
+#include "game/contracts/Tracking.hpp"
 #include "game/services/analytics/AnalyticsModuleSettings.hpp"
 
 // Takes the service's word from whatever thread to the main one. It is bound before the service, and outlives it.

@@ -2,6 +2,7 @@
 // is written off the main thread, once for all that came in a frame.
 #pragma once
 
+#include "engine/base/Fields.hpp"
 #include "engine/platform/SavedFile.hpp"
 #include "game/contracts/Tracking.hpp"
 

@@ -8,8 +8,6 @@
 #include "game/services/server/GameConfigurationTracker.hpp"
 #include "game/services/server/NakamaAuthenticationService.hpp"
 
-class Problems;
-
 class NakamaDataLoader : public Owner
 {
 public:

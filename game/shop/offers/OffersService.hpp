@@ -8,7 +8,6 @@
 #include "game/shop/purchases/PurchaseService.hpp"
 
 class Config;
-class IGameActionsService;
 class IPlayerAttention;
 class ITimeProviderService;
 class RewardService;

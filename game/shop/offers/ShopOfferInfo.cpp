@@ -1,5 +1,6 @@
 #include "game/shop/offers/ShopOfferInfo.hpp"
 
+#include "game/config/Config.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/playerdata/record/ShopData.hpp"

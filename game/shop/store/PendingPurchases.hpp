@@ -3,6 +3,7 @@
 // record (PendingPurchaseData).
 #pragma once
 
+#include "engine/base/Fields.hpp"
 #include "engine/platform/Preferences.hpp"
 
 struct PendingPurchase

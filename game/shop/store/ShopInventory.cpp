@@ -1,7 +1,5 @@
 #include "game/shop/store/ShopInventory.hpp"
 
-#include "engine/base/Text.hpp"
-
 #include <algorithm>
 #include <set>
 

@@ -8,7 +8,6 @@
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/settings/CameraSettings.hpp"
 #include "game/contracts/IPlayerAttention.hpp"
-#include "game/contracts/Refusal.hpp"
 #include "game/levels/Commands.hpp"
 #include "game/progression/buildings/BuildingsService.hpp"
 #include "game/ui/LockBadge.hpp"

@@ -1,10 +1,8 @@
 #include "game/world/companions/MuleEntity.hpp"
 
 #include "engine/base/EventManager.hpp"
-#include "engine/motion/Feedbacks.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "game/actors/GameplayManagementService.hpp"
-#include "game/config/Config.hpp"
 #include "game/config/rows/CreatureRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
 #include "game/config/settings/MountSettings.hpp"

@@ -18,8 +18,6 @@ class DeliverArea;
 class ItemsService;
 class MuleLassoController;
 class MuleService;
-struct CattleAttachedEvent;
-struct CattleDetachedFromTrailhandEvent;
 
 class MuleEntity : public Refreshing<CompanionEntity>
 {

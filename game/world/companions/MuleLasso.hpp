@@ -1,6 +1,8 @@
 // The cattle on the mule's ropes.
 #pragma once
 
+#include "engine/render/SpriteName.hpp"
+#include "engine/scene/GameObject.hpp"
 #include "engine/scene/Templates.hpp"
 
 class CattleEntity;

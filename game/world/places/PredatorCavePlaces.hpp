@@ -10,7 +10,6 @@
 class CommandController;
 class CurrencyAmountDisplay;
 class Feedbacks;
-class LuckySpinnerInteractable;
 class ManualInteractable;
 class PredatorCaveService;
 

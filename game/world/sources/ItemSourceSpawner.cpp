@@ -4,7 +4,6 @@
 #include "engine/base/EventManager.hpp"
 #include "engine/base/Fields.hpp"
 #include "engine/base/LogOnce.hpp"
-#include "engine/base/Random.hpp"
 #include "engine/scene/Templates.hpp"
 #include "game/config/Config.hpp"
 #include "game/config/rows/WorldRows.hpp"
