@@ -20,11 +20,17 @@ void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& eve
         _pins->Pin(recipe, TrackRecipeReason::PlayerTask);
 }
 
-// What the player has pinned meanwhile stays.
+// What the player has pinned meanwhile stays. What he found instead of making it, nobody has to make any more.
 void MissionRecipe::OnTaskProgress(const PlayerTaskProgressEvent& event)
 {
-    if (!event.playerTaskInfo.IsComplete() && !_pins->GetPinned())
-        _pins->Pin(Find(event.playerTaskInfo.GetRow()), TrackRecipeReason::PlayerTask);
+    const PinnedRecipe recipe = Find(event.playerTaskInfo.GetRow());
+    if (!event.playerTaskInfo.IsComplete())
+    {
+        if (!_pins->GetPinned())
+            _pins->Pin(recipe, TrackRecipeReason::PlayerTask);
+    }
+    else if (recipe.itemId != ItemId::None && _pins->IsPinned(recipe))
+        _pins->Remove();
 }
 
 // His own pin has gone with that: the mission's takes its place again, unless it is the one that is made.

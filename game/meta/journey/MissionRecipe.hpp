@@ -1,5 +1,6 @@
 // A mission that wants something made or built pins its recipe to the display: when it comes and, since the pin goes
-// when the work begins, each time that it wants more of it. It comes back once the player's own pin has gone.
+// when the work begins, each time that it wants more of it. It comes back once the player's own pin has gone, and is
+// taken off once he found or bought what it makes.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
