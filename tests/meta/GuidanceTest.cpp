@@ -72,6 +72,15 @@ TEST(GuidanceTest, EveryMissionLeadsSomewhere)
         ASSERT_TRUE(FindDirection(game)) << mission;
         EXPECT_TRUE(FindDirection(game)->GetName().starts_with(place)) << mission << FindDirection(game)->GetName();
     }
+
+    // Only riders have dynamite. Once the last has fallen, the next comes in place of one who walks.
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("GatherDynamitePrairies");
+    for (const Ref<Entity>& foe : game.Get<GameplayManagementService>().GetPredatorAndEnemyEntities())
+        if (foe && static_cast<NonPlayerEntity&>(*foe).GetId() == NonPlayerEntityId::BanditHorse1)
+            foe->GetObject().Destroy();
+    game.Wait(1.5f);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_EQ(FindDirection(game)->GetName(), "BanditSolo1");
 }
 
 // A bridge takes planks and stone blocks, which the caretakers make of wood and stone.

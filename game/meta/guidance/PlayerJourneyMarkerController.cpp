@@ -90,7 +90,7 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
     case PlayerTaskAction::GetItem:
         if (Candidates sources = FindSources(hero, task->GetRow().itemIds); !sources.empty())
             return sources;
-        return FindCarriers([&items = task->GetRow().itemIds](ItemId item) { return Contains(items, item); });
+        return FindOwners(task->GetRow().itemIds);
     case PlayerTaskAction::ConsumeItem:
         return FindFood();
     case PlayerTaskAction::OpenChest:
@@ -175,17 +175,36 @@ PlayerJourneyMarkerController::FindHunters(const std::function<bool(const NonPla
     return found;
 }
 
-// Great beasts are rare. Whoever drives away those that live in their place makes room for one.
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindPrey(const PlayerTaskRow& task) const
 {
-    if (Candidates prey = FindHunters([&](const NonPlayerEntity& hunter) { return IsWanted(task, hunter); });
-        !prey.empty())
-        return prey;
+    Candidates prey = FindHunters([&](const NonPlayerEntity& hunter) { return IsWanted(task, hunter); });
+    return prey.empty() ? FindInPlaceOf(task.nonPlayerEntityIds) : prey;
+}
+
+// Great beasts and riders are rare. Whoever drives away those that live in their place makes room for one.
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindInPlaceOf(const std::vector<NonPlayerEntityId>& kinds) const
+{
     return FindHunters([&](const NonPlayerEntity& hunter) {
         const GameObject* const home = hunter.GetObject().GetParent();
         const auto* const spawner = home ? home->Find<NonPlayerEntitySpawner>() : nullptr;
-        return spawner && spawner->MayBringAnyOf(task.nonPlayerEntityIds);
+        return spawner && spawner->MayBringAnyOf(kinds);
     });
+}
+
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindOwners(const std::vector<ItemId>& items) const
+{
+    const auto isWanted = [&](ItemId item) {
+        return Contains(items, item);
+    };
+    if (Candidates carriers = FindCarriers(isWanted); !carriers.empty())
+        return carriers;
+    std::vector<NonPlayerEntityId> kinds;
+    for (const CreatureRow& creature : _config->creatures)
+        if (std::ranges::any_of(_loot->GetPossibleItems(creature.lootSettings), isWanted))
+            kinds.push_back(creature.nonPlayerEntityId);
+    return FindInPlaceOf(kinds);
 }
 
 PlayerJourneyMarkerController::Candidates

@@ -51,6 +51,8 @@ private:
     Candidates FindYards() const;
     Candidates FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const;
     Candidates FindPrey(const PlayerTaskRow& task) const;
+    Candidates FindInPlaceOf(const std::vector<NonPlayerEntityId>& kinds) const;
+    Candidates FindOwners(const std::vector<ItemId>& items) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
     Candidates FindChests(const PlayerTaskRow& task) const;
