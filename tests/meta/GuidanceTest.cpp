@@ -65,7 +65,8 @@ TEST(GuidanceTest, EveryMissionLeadsSomewhere)
     record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
     for (const auto& [mission, place] : {std::pair("GatherMapScraps", "Bandit"), std::pair("HuntGreatLynx", "Lynx"),
                                          std::pair("CatchDeer", "Stagecoach"), std::pair("BeatHattie", "Stagecoach"),
-                                         std::pair("EatSomething", "Wolf"), std::pair("OpenChestsDesert", "Chest")})
+                                         std::pair("HuntDesert", "Stagecoach"), std::pair("EatSomething", "Wolf"),
+                                         std::pair("OpenChestsDesert", "Chest")})
     {
         game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
         game.Wait(0.1f);

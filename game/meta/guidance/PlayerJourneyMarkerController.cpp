@@ -175,10 +175,16 @@ PlayerJourneyMarkerController::FindHunters(const std::function<bool(const NonPla
     return found;
 }
 
+bool PlayerJourneyMarkerController::IsInLandOf(const PlayerTaskRow& task) const
+{
+    const GameLevel* const level = _gameplay->GetCurrentGameLevel();
+    return level && (task.biomeId == BiomeId::None || task.biomeId == level->GetBiomeId());
+}
+
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindPrey(const PlayerTaskRow& task) const
 {
     Candidates prey = FindHunters([&](const NonPlayerEntity& hunter) { return IsWanted(task, hunter); });
-    return prey.empty() ? FindInPlaceOf(task.nonPlayerEntityIds) : prey;
+    return prey.empty() && IsInLandOf(task) ? FindInPlaceOf(task.nonPlayerEntityIds) : prey;
 }
 
 // Great beasts and riders are rare. Whoever drives away those that live in their place makes room for one.
@@ -254,8 +260,7 @@ PlayerJourneyMarkerController::FindCattleWith(const TrailhandLassoController& la
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindTrade(const TrailhandEntity& hero,
                                                                                    const PlayerTaskRow& task) const
 {
-    const GameLevel* const level = _gameplay->GetCurrentGameLevel();
-    if (!level || (task.biomeId != BiomeId::None && task.biomeId != level->GetBiomeId()))
+    if (!IsInLandOf(task))
         return {};
     std::vector<BountySignboard*> boards, outOfReach;
     _world->ForEach<BountySignboard>([&](BountySignboard& board) {

@@ -50,6 +50,7 @@ private:
                           const std::function<bool(const CattleEntity&)>& isWanted) const;
     Candidates FindYards() const;
     Candidates FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const;
+    bool IsInLandOf(const PlayerTaskRow& task) const;
     Candidates FindPrey(const PlayerTaskRow& task) const;
     Candidates FindInPlaceOf(const std::vector<NonPlayerEntityId>& kinds) const;
     Candidates FindOwners(const std::vector<ItemId>& items) const;
