@@ -6,6 +6,7 @@
 
 #include "engine/base/Clocks.hpp"
 #include "engine/base/Reasons.hpp"
+#include "engine/base/Scope.hpp"
 
 class ITimeScaleService
 {
@@ -21,6 +22,8 @@ class TimeScaleService : public ITimeScaleService, public Owner
 {
 public:
     void Construct();
+    // Behind another window the game waits for its player: no wolf comes while he reads his mail.
+    void OnApplication(ApplicationNotice notice);
 
     Hold AddTimeScaleOverride(std::string why, float timeScale) override
     {
@@ -33,4 +36,5 @@ private:
 
     Needed<Clocks> _clocks;
     Reasons<float> _scales;
+    Hold _absence;
 };

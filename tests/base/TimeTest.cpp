@@ -172,6 +172,16 @@ TEST_F(Timing, TheYoungestReasonGovernsTime)
     EXPECT_EQ(clocks.GetTimeScale(), 1);
 }
 
+TEST_F(Timing, TheGameWaitsBehindOtherWindows)
+{
+    ByHand<TimeScaleService> scales;
+    scales.Take(clocks);
+    scales.OnApplication(ApplicationNotice::FocusLost);
+    EXPECT_EQ(clocks.GetTimeScale(), 0);
+    scales.OnApplication(ApplicationNotice::FocusGained);
+    EXPECT_EQ(clocks.GetTimeScale(), 1);
+}
+
 TEST_F(Timing, TheLocalDayEndsAtLocalMidnight)
 {
     ByHand<TimeProviderService> provider;
