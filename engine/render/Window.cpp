@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <csignal>
+
 std::pair<int, int> Window::GetSize()
 {
     std::pair<int, int> size;
@@ -50,5 +52,8 @@ void Window::FollowScreen()
 
 void Window::ShowFault(const std::string& title, const std::string& text)
 {
+    // The window library keeps these for the game's next frame, and there is none any more.
+    for (const int signal : {SIGINT, SIGTERM})
+        std::signal(signal, SIG_DFL);
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }
