@@ -18,6 +18,7 @@ void Scope::Compose()
 {
     for (const Service& service : _services)
         Hand(service.object.get(), service.needs, *service.kind);
+    _isReady = true;
     for (std::size_t i = 0; i < _services.size(); ++i)
         if (_services[i].construct)
             _services[i].construct();
@@ -34,7 +35,8 @@ void Scope::Compose()
 
 void Scope::End()
 {
-    for (auto service = _services.rbegin(); service != _services.rend(); ++service)
+    const bool wasReady = std::exchange(_isReady, false); // without what they need, services have nothing to dispose of
+    for (auto service = _services.rbegin(); wasReady && service != _services.rend(); ++service)
     {
         try
         {

@@ -126,6 +126,7 @@ private:
     Scope* _parent;
     std::vector<Service> _services;
     std::unordered_map<const Kind*, void*> _byKind;
+    bool _isReady = false; // all of them have what they need
 };
 
 template <class T, class... Bases, class Maker>

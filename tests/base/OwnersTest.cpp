@@ -344,4 +344,8 @@ TEST(Scopes, ServicesAreMadeThenToldThenStartedInOrderAndEndInReverse)
         EXPECT_THROW(level.Get<Yard>(), std::logic_error);
     }
     EXPECT_EQ(steps, (std::vector<std::string>{"early starts", "late starts", "early ends", "late ends"}));
+
+    steps.clear();
+    Scope().Bind<Late>(); // whatever keeps a program from composing: nothing has what it needs to end
+    EXPECT_TRUE(steps.empty());
 }
