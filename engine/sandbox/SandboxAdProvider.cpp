@@ -1,10 +1,13 @@
 #include "engine/sandbox/SandboxAdProvider.hpp"
 
+#include "engine/base/Log.hpp"
 #include "engine/base/Worker.hpp"
+#include "engine/platform/phone/IAdvertisingId.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 
-void SandboxAdProvider::Start(const std::string&, IAdListener& listener)
+void SandboxAdProvider::Start(const Settings& settings, IAdListener& listener)
 {
+    _settings = settings;
     _listener = &listener;
     _script->advertEndingChanged.AddListener<&SandboxAdProvider::TellOfVideos>(this);
     TellOfVideos();
@@ -38,6 +41,8 @@ void SandboxAdProvider::Show(AdKind kind, const std::string& placement)
                        .isRewarded = kind == AdKind::RewardedVideo,
                        .isPersonalised = _isPersonalised,
                        .breaksOff = _script->GetAdvertEnding() == AdvertEnding::BrokenOff};
+    if (_settings.isTalkative)
+        Log::Info("Adverts: \"{}\" shows the film \"{}\".", placement, advert.film);
     _listener->OnAdImpression({.adUnit = advert.isRewarded ? "rewarded_video" : "interstitial",
                                .network = "Sandbox",
                                .placement = placement,
@@ -114,7 +119,18 @@ void SandboxAdProvider::TellLater(double seconds, AdKind kind, AdNotice notice, 
     });
 }
 
+std::string SandboxAdProvider::GetAdvertiserId() const
+{
+    return _isPersonalised ? "sandbox" : IAdvertisingId::None;
+}
+
 void SandboxAdProvider::LaunchTestSuite()
 {
     _script->ChooseAdvertEnding();
+}
+
+void SandboxAdProvider::ValidateIntegration()
+{
+    Log::Info("Adverts: {} as \"{}\", with {} films.", _listener ? "started" : "not started", _settings.applicationKey,
+              _script->GetSettings().adverts.size());
 }

@@ -11,7 +11,7 @@ class Worker;
 class SandboxAdProvider : public IAdProvider, public Owner
 {
 public:
-    void Start(const std::string& applicationKey, IAdListener& listener) override;
+    void Start(const Settings& settings, IAdListener& listener) override;
     void SetPersonalised(bool isAllowed) override { _isPersonalised = isAllowed; }
     void SetPaused(bool) override {}
     void LoadInterstitial() override;
@@ -21,8 +21,10 @@ public:
     void LoadBanner(const BannerSize& size, BannerPosition position, const std::string& placement) override;
     void SetBannerShown(bool isShown) override;
     void DestroyBanner() override;
+    std::string GetAdvertiserId() const override;
     // Lets whoever sits at the screen choose how adverts end from now on.
     void LaunchTestSuite() override;
+    void ValidateIntegration() override;
 
 private:
     void TellOfVideos();
@@ -33,6 +35,7 @@ private:
     Needed<PhoneScript> _script;
     Needed<DelayedCalls> _calls;
     Needed<Worker> _worker;
+    Settings _settings;
     IAdListener* _listener = nullptr;
     bool _isPersonalised = false;
     bool _hasInterstitial = false;

@@ -63,9 +63,18 @@ public:
 class IAdProvider
 {
 public:
+    struct Settings
+    {
+        std::string applicationKey;
+        bool hasTestSuite = false;
+        bool isTestMode = false;
+        bool isTalkative = false;   // in the log
+        bool watchesNetwork = true; // and loads again once there is one
+    };
+
     virtual ~IAdProvider() = default;
     // The listener outlives the provider. Before this, nothing is available.
-    virtual void Start(const std::string& applicationKey, IAdListener& listener) = 0;
+    virtual void Start(const Settings& settings, IAdListener& listener) = 0;
     // Whether adverts may be chosen by what is known of the player.
     virtual void SetPersonalised(bool isAllowed) = 0;
     virtual void SetPaused(bool isPaused) = 0;
@@ -82,6 +91,10 @@ public:
     virtual void SetBannerShown(bool isShown) = 0;
     virtual void DestroyBanner() = 0;
 
+    // What the provider knows this device by.
+    virtual std::string GetAdvertiserId() const = 0;
     // The provider's own screen for testers.
     virtual void LaunchTestSuite() = 0;
+    // Says in the log what it lacks in this build.
+    virtual void ValidateIntegration() = 0;
 };

@@ -1,5 +1,6 @@
 #include "game/shop/adverts/AdsModule.hpp"
 
+#include "engine/base/Text.hpp"
 #include "game/services/consent/UserConsentModule.hpp"
 #include "game/shop/adverts/AdsModuleTracker.hpp"
 
@@ -12,11 +13,22 @@ constexpr const char* StatusError = "error";
 constexpr double LongestQuestion = 20;
 } // namespace
 
+OrderedMap<std::string, const AdapterSettings*> AdsModuleSettings::GetAdapters() const
+{
+    return {{"AdMob", &adMobSettings},           {"AppLovin", &appLovinSettings},    {"Facebook", &facebookSettings},
+            {"Fyber", &fyberSettings},           {"HyprMX", &hyprMXSettings},        {"Pangle", &pangleSettings},
+            {"House", &houseSettings},           {"Vungle", &vungleSettings},        {"Mintegral", &mintegralSettings},
+            {"Chartboost", &chartboostSettings}, {"BidMachine", &bidMachineSettings}};
+}
+
 std::vector<std::string> AdsModuleSettings::Validate() const
 {
-    if (iosAppId.empty() && androidAppId.empty())
-        return {"AppId needs to be set for at least 1 platform"};
-    return {};
+    std::vector<std::string> errors;
+    if (Text::Trim(iosAppId).empty() && Text::Trim(androidAppId).empty())
+        errors.push_back("AppId needs to be set for at least 1 platform");
+    for (const auto& [network, adapter] : GetAdapters())
+        std::ranges::copy(adapter->Validate(), std::back_inserter(errors));
+    return errors;
 }
 
 void AdsModuleSettings::Describe(Fields<AdsModuleSettings>& fields)
@@ -24,7 +36,21 @@ void AdsModuleSettings::Describe(Fields<AdsModuleSettings>& fields)
     fields.Add<&AdsModuleSettings::iosAppId>("iosAppId");
     fields.Add<&AdsModuleSettings::androidAppId>("androidAppId");
     fields.Add<&AdsModuleSettings::enableTestSuite>("enableTestSuite");
+    fields.Add<&AdsModuleSettings::testMode>("testMode");
+    fields.Add<&AdsModuleSettings::debugMode>("debugMode");
     fields.Add<&AdsModuleSettings::handleApplicationPauseAutomatically>("handleApplicationPauseAutomatically");
+    fields.Add<&AdsModuleSettings::shouldTrackNetworkState>("shouldTrackNetworkState");
+    fields.Add<&AdsModuleSettings::adMobSettings>("adMobSettings");
+    fields.Add<&AdsModuleSettings::appLovinSettings>("appLovinSettings");
+    fields.Add<&AdsModuleSettings::facebookSettings>("facebookSettings");
+    fields.Add<&AdsModuleSettings::fyberSettings>("fyberSettings");
+    fields.Add<&AdsModuleSettings::hyprMXSettings>("hyprMXSettings");
+    fields.Add<&AdsModuleSettings::pangleSettings>("pangleSettings");
+    fields.Add<&AdsModuleSettings::houseSettings>("houseSettings");
+    fields.Add<&AdsModuleSettings::vungleSettings>("vungleSettings");
+    fields.Add<&AdsModuleSettings::mintegralSettings>("mintegralSettings");
+    fields.Add<&AdsModuleSettings::chartboostSettings>("chartboostSettings");
+    fields.Add<&AdsModuleSettings::bidMachineSettings>("bidMachineSettings");
 }
 
 void AdsModule::Construct()
@@ -73,7 +99,12 @@ void AdsModule::ApplyConsent()
 {
     _provider->SetPersonalised(_userConsent->MayPersonalise());
     if (_consent->MayRequestAds() && !std::exchange(_isProviderStarted, true))
-        _provider->Start(_settings->androidAppId, *this);
+        _provider->Start({.applicationKey = _settings->androidAppId,
+                          .hasTestSuite = _settings->enableTestSuite,
+                          .isTestMode = _settings->testMode,
+                          .isTalkative = _settings->debugMode,
+                          .watchesNetwork = _settings->shouldTrackNetworkState},
+                         *this);
     interstitial.onAvailabilityChanged.Notify(IsAvailable(AdKind::Interstitial));
     rewardedVideo.onAvailabilityChanged.Notify(IsAvailable(AdKind::RewardedVideo));
 }

@@ -12,6 +12,7 @@
 #include "engine/base/Signal.hpp"
 #include "engine/platform/phone/IAdProvider.hpp"
 #include "engine/platform/phone/IConsentForm.hpp"
+#include "game/shop/adverts/AdapterSettings.hpp"
 
 class AdsModuleTracker;
 class UserConsentModule;
@@ -24,8 +25,20 @@ struct AdsModuleSettings : SettingsAsset
     std::string iosAppId;
     std::string androidAppId;
     bool enableTestSuite = false;
+    bool testMode = false;
+    bool debugMode = true; // says more in the log
     bool handleApplicationPauseAutomatically = true;
+    bool shouldTrackNetworkState = true;
 
+    AdMobSettings adMobSettings;
+    AdapterSettings appLovinSettings, facebookSettings, fyberSettings, hyprMXSettings, pangleSettings;
+    AdapterSettings houseSettings; // adverts for games of our own
+    VungleSettings vungleSettings;
+    MintegralSettings mintegralSettings;
+    AdapterSettings chartboostSettings, bidMachineSettings;
+
+    // All of them, by the names of the networks. They live as long as this does.
+    OrderedMap<std::string, const AdapterSettings*> GetAdapters() const;
     std::vector<std::string> Validate() const override;
     static void Describe(Fields<AdsModuleSettings>& fields);
 };
@@ -83,7 +96,11 @@ public:
     // Its end was never told: the next one may be shown.
     void GiveUp(AdKind kind);
 
+    // What the provider knows this device by.
+    std::string GetAdvertiserId() const { return _provider->GetAdvertiserId(); }
     void LaunchTestSuite();
+    // Says in the log what the provider lacks in this build.
+    void PrintIntegrationValidation() { _provider->ValidateIntegration(); }
     // The form again, for whoever thinks otherwise now.
     void ShowCmpPrivacyOptions();
     void ResetCmpInformation() { _consent->Reset(); }
