@@ -8,6 +8,7 @@
 #include "engine/sandbox/SandboxAnalytics.hpp"
 #include "engine/sandbox/SandboxAppStore.hpp"
 #include "engine/sandbox/SandboxAttribution.hpp"
+#include "engine/sandbox/SandboxAudience.hpp"
 #include "engine/sandbox/SandboxConsentForm.hpp"
 #include "engine/sandbox/SandboxNotificationCenter.hpp"
 #include "engine/sandbox/SandboxReviewPrompt.hpp"
@@ -22,6 +23,7 @@ void BindSandbox(Scope& scope, const std::filesystem::path& folder)
     scope.Make<EventJournal>(folder / "events.txt");
     scope.Make<SandboxAnalytics, IAnalyticsProvider>(folder / "player.txt");
     scope.Bind<SandboxAttribution, IAttributionProvider>();
+    scope.Bind<SandboxAudience, IAudienceProvider>();
     scope.Bind<SandboxAdvertisingId, IAdvertisingId>();
     scope.Make<SandboxNotificationCenter, INotificationCenter>(folder / "notifications.txt");
     scope.Bind<SandboxReviewPrompt, IReviewPrompt>();

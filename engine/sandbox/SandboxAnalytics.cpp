@@ -5,6 +5,8 @@
 
 void SandboxAnalytics::LogEvent(const std::string& name, const EventData& data, const EventData& user)
 {
+    if (_settings.isTalkative)
+        Log::Info("Statistics: {}.", name);
     _journal->Write(name, data);
     _user = user;
 }
@@ -20,7 +22,7 @@ void SandboxAnalytics::LogRevenue(const std::string& productId, int quantity, do
 
 void SandboxAnalytics::Upload()
 {
-    std::string text = "user: " + _userId + "\n";
+    std::string text = "user: " + _settings.userId + "\n";
     for (const auto& [name, value] : _user)
         text += name + ": " + ToText(value) + "\n";
     _journal->Flush();

@@ -12,7 +12,7 @@ class SandboxAnalytics : public IAnalyticsProvider, public Owner
 public:
     explicit SandboxAnalytics(std::filesystem::path properties) : _file(std::move(properties)) {}
 
-    void Start(Settings settings) override { _userId = settings.userId; }
+    void Start(Settings settings) override { _settings = std::move(settings); }
     void LogEvent(const std::string& name, const EventData& data, const EventData& user) override;
     void LogRevenue(const std::string& productId, int quantity, double priceInDollars) override;
     void Upload() override;
@@ -20,7 +20,7 @@ public:
 private:
     SavedFile _file;
     std::uint64_t _uploads = 0;
-    std::string _userId;
+    Settings _settings;
     EventData _user;
     Needed<EventJournal> _journal;
     Needed<Worker> _worker;

@@ -1,10 +1,12 @@
 #include "engine/sandbox/SandboxAttribution.hpp"
 
+#include "engine/base/Log.hpp"
 #include "engine/sandbox/EventJournal.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
 
-void SandboxAttribution::Start(const std::string&, bool, IAttributionListener& listener)
+void SandboxAttribution::Start(const Settings& settings, IAttributionListener& listener)
 {
+    _logLevel = settings.logLevel;
     Attribution attribution;
     attribution.deviceId = "sandbox";
     attribution.network = _script->GetSettings().network;
@@ -17,6 +19,8 @@ void SandboxAttribution::Start(const std::string&, bool, IAttributionListener& l
 
 void SandboxAttribution::TrackEvent(const std::string& token, const std::map<std::string, std::string>& parameters)
 {
+    if (_logLevel <= AttributionLogLevel::Debug)
+        Log::Info("Campaign: told of {}.", token);
     EventData data;
     data["to"] = "campaign";
     for (const auto& [name, value] : parameters)

@@ -11,11 +11,12 @@ class PhoneScript;
 class SandboxAttribution : public IAttributionProvider
 {
 public:
-    void Start(const std::string& applicationToken, bool isProduction, IAttributionListener& listener) override;
+    void Start(const Settings& settings, IAttributionListener& listener) override;
     void TrackEvent(const std::string& token, const std::map<std::string, std::string>& parameters) override;
     void TrackAdRevenue(const AdImpression& impression) override;
 
 private:
+    AttributionLogLevel _logLevel = AttributionLogLevel::Verbose;
     Needed<EventJournal> _journal;
     Needed<PhoneScript> _script;
 };

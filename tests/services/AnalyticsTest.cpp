@@ -31,9 +31,14 @@ struct CountingProvider : IAnalyticsProvider
     int uploads = 0;
 };
 
+struct NoAudience : IAudienceProvider
+{
+    void TrackEvent(const std::string&, const EventData&) override {}
+};
+
 struct CampaignProvider : IAttributionProvider
 {
-    void Start(const std::string&, bool, IAttributionListener& newListener) override { listener = &newListener; }
+    void Start(const Settings&, IAttributionListener& newListener) override { listener = &newListener; }
     void TrackEvent(const std::string& token, const std::map<std::string, std::string>&) override
     {
         events.push_back(token);
@@ -64,8 +69,8 @@ struct GameRun
         inbox.Take(main.dispatcher);
         attribution.Take(campaigns, inbox, preferences, main.calls, assets);
         consent.Take(preferences);
-        module.Take(consent, trackers, sessions, attribution, *queue, provider, preferences, events, main.calls,
-                    main.clocks, assets);
+        module.Take(consent, trackers, sessions, attribution, *queue, provider, audience, preferences, events,
+                    main.calls, main.clocks, assets);
         module.Start();
     }
 
@@ -93,6 +98,7 @@ struct GameRun
     EventManager events;
     TrackerList trackers;
     CountingProvider provider;
+    NoAudience audience;
     CampaignProvider campaigns;
     std::unique_ptr<ByHand<EventQueue>> queue;
     ByHand<AttributionInbox> inbox;

@@ -1,6 +1,7 @@
 // Tells which campaign brought the player here, and tells the campaign how that went.
 #pragma once
 
+#include "engine/base/EnumNames.hpp"
 #include "engine/platform/phone/IAdProvider.hpp"
 
 #include <map>
@@ -20,6 +21,9 @@ struct Attribution
     std::optional<double> cost;
 };
 
+// What its provider writes into the log: all of that level and above.
+DEFINE_ENUM(AttributionLogLevel, Verbose, Debug, Info, Warn, Error, Assert, Suppress);
+
 // Called from any thread.
 class IAttributionListener
 {
@@ -33,9 +37,16 @@ public:
 class IAttributionProvider
 {
 public:
+    struct Settings
+    {
+        std::string applicationToken;
+        bool isProduction = false;
+        AttributionLogLevel logLevel = AttributionLogLevel::Verbose;
+    };
+
     virtual ~IAttributionProvider() = default;
     // The listener outlives the provider.
-    virtual void Start(const std::string& applicationToken, bool isProduction, IAttributionListener& listener) = 0;
+    virtual void Start(const Settings& settings, IAttributionListener& listener) = 0;
     virtual void TrackEvent(const std::string& token, const std::map<std::string, std::string>& parameters) = 0;
     virtual void TrackAdRevenue(const AdImpression& impression) = 0;
 };

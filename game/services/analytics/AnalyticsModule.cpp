@@ -31,7 +31,8 @@ void AnalyticsModule::Start()
                            {"idfa", _settings->trackIDFA && mayKnowDevice},
                            {"country", _settings->trackCountry},
                            {"carrier", _settings->trackCarrier},
-                           {"adid", _settings->trackAdvertisingId && mayKnowDevice}}});
+                           {"adid", _settings->trackAdvertisingId && mayKnowDevice}},
+                          _settings->enableAmplitudeLogs});
     _hasWaitedEnough = !_attribution->IsEnabled();
     _calls->In(*this, Clock::Real, std::floor(_settings->maxWaitForInstallParameters),
                [this] { _hasWaitedEnough = true; });
@@ -71,6 +72,8 @@ void AnalyticsModule::Send(const TrackedEvent& event, EventData& user)
 {
     if (event.endPoint == ETrackingEndpoint::ADJUST)
         return _attribution->TrackEvent(event.eventName, event.eventData, _sessions->GetDaysAfterInstall());
+    if (event.endPoint == ETrackingEndpoint::FIREBASE && _settings->enableFirebase)
+        return _audience->TrackEvent(event.eventName, event.eventData);
     if (event.endPoint != ETrackingEndpoint::AMPLITUDE || !_settings->enableAmplitude)
         return;
     _parameters.Populate(user);

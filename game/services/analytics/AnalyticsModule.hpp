@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/platform/phone/IAnalyticsProvider.hpp"
+#include "engine/platform/phone/IAudienceProvider.hpp"
 #include "game/services/analytics/AnalyticsModuleTracker.hpp"
 #include "game/services/analytics/AttributionAdapter.hpp"
 #include "game/services/analytics/EventQueue.hpp"
@@ -42,6 +43,7 @@ private:
     Needed<AttributionAdapter> _attribution;
     Needed<EventQueue> _queue;
     Needed<IAnalyticsProvider> _provider;
+    Needed<IAudienceProvider> _audience;
     Needed<const UserConsentModule> _consent;
     Needed<Preferences> _preferences;
     Needed<EventManager> _events;

@@ -18,6 +18,7 @@ void AnalyticsModuleSettings::Describe(Fields<AnalyticsModuleSettings>& fields)
     fields.Add<&Self::maxSessionPauseTime>("maxSessionPauseTime", AtLeast(0));
     fields.Add<&Self::enableAmplitude>("enableAmplitude");
     fields.Add<&Self::amplitudeApiKey>("amplitudeApiKey");
+    fields.Add<&Self::enableAmplitudeLogs>("enableAmplitudeLogs");
     fields.Add<&Self::trackCarrier>("trackCarrier");
     fields.Add<&Self::trackAdvertisingId>("trackAdvertisingId");
     fields.Add<&Self::trackCity>("trackCity");
@@ -25,9 +26,11 @@ void AnalyticsModuleSettings::Describe(Fields<AnalyticsModuleSettings>& fields)
     fields.Add<&Self::trackIDFV>("trackIDFV");
     fields.Add<&Self::trackIDFA>("trackIDFA");
     fields.Add<&Self::trackCountry>("trackCountry");
+    fields.Add<&Self::enableFirebase>("enableFirebase");
     fields.Add<&Self::enableAdjust>("enableAdjust");
     fields.Add<&Self::adjustAppToken>("adjustAppToken");
     fields.Add<&Self::adjustEnvironment>("adjustEnvironment");
+    fields.Add<&Self::adjustLogLevel>("adjustLogLevel");
     fields.Add<&Self::maxWaitForInstallParameters>("maxWaitForInstallParameters", AtLeast(0));
     fields.Add<&Self::simulateDelayForInstallParameters>("simulateDelayForInstallParameters", AtLeast(0));
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/assets/SettingsAssets.hpp"
+#include "engine/platform/phone/IAttributionProvider.hpp"
 
 DEFINE_ENUM(AnalyticsEnvironment, Development, Production);
 
@@ -14,6 +15,7 @@ struct AnalyticsModuleSettings : SettingsAsset
 
     bool enableAmplitude = true;
     std::string amplitudeApiKey;
+    bool enableAmplitudeLogs = false;
     // What may be recorded beside the events.
     bool trackCarrier = false;
     bool trackAdvertisingId = true;
@@ -23,9 +25,12 @@ struct AnalyticsModuleSettings : SettingsAsset
     bool trackIDFA = true;
     bool trackCountry = true;
 
+    bool enableFirebase = false;
+
     bool enableAdjust = true;
     std::string adjustAppToken;
     AnalyticsEnvironment adjustEnvironment = AnalyticsEnvironment::Development;
+    AttributionLogLevel adjustLogLevel = AttributionLogLevel::Verbose;
     float maxWaitForInstallParameters = 10; // seconds that events wait for the campaign
     float simulateDelayForInstallParameters = 0;
 

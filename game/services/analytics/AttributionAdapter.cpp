@@ -23,7 +23,9 @@ void AttributionAdapter::Construct()
 void AttributionAdapter::Start()
 {
     if (IsEnabled())
-        _provider->Start(_settings->adjustAppToken, _settings->adjustEnvironment == AnalyticsEnvironment::Production,
+        _provider->Start({.applicationToken = _settings->adjustAppToken,
+                          .isProduction = _settings->adjustEnvironment == AnalyticsEnvironment::Production,
+                          .logLevel = _settings->adjustLogLevel},
                          *_inbox);
 }
 
