@@ -12,7 +12,23 @@
 #include "game/shop/adverts/AdsModule.hpp"
 #include "game/shop/adverts/AdsModuleTracker.hpp"
 #include "game/shop/store/DeduZeraTracker.hpp"
+#include "game/shop/store/ShopInventory.hpp"
 #include "game/shop/store/ShopModule.hpp"
+
+namespace
+{
+const ShopInventory& GetInventory()
+{
+    static const ShopInventory inventory(
+        {{.gameItemId = "GemsPack1", .pricePoint = "1.99", .appleId = "dustmere.gems.1", .googleId = "dustmere.gems.1"},
+         {.gameItemId = "SpecialOffer1",
+          .isConsumable = false,
+          .pricePoint = "9.99",
+          .appleId = "dustmere.offer.cinder",
+          .googleId = "dustmere.offer.cinder"}});
+    return inventory;
+}
+} // namespace
 
 void AddSampleStore(Scope& scope)
 {
@@ -55,6 +71,7 @@ void ShopPage::OnDestroy()
 
 Promise<> ShopPage::Open()
 {
+    _store->SetInventory(GetInventory());
     const auto opened = _store->InitializeAsync(*this);
     const EInitializeResult result = co_await opened;
     Say("the store says " + std::string(NameOf(result)));

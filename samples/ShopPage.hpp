@@ -1,5 +1,5 @@
-// Sells for play money: gems that are used up, and a horse for good. It keeps its own record of what the player has,
-// which can be emptied, to see what the store brings back. A banner can be had as well.
+// Sells for play money, from a catalogue of its own: gems that are used up, and a horse for good. It keeps its own
+// record of what the player has, which can be emptied, to see what the store brings back. A banner can be had as well.
 #pragma once
 
 #include "engine/scene/GameObject.hpp"

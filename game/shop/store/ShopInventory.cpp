@@ -78,6 +78,16 @@ void ShopInventoryItemData::Describe(Fields<ShopInventoryItemData>& fields)
     fields.Add<&ShopInventoryItemData::storeIds>("storeIds");
 }
 
+ShopInventory::ShopInventory(const std::vector<ApplicationItem>& ofApplication)
+{
+    for (const ApplicationItem& item : ofApplication)
+        items.push_back(
+            {.gameItemId = item.gameItemId,
+             .productType = item.isConsumable ? StoreProductType::Consumable : StoreProductType::NonConsumable,
+             .pricePoint = item.pricePoint,
+             .storeIds = {{item.googleId, StoreNumber::GooglePlay}, {item.appleId, StoreNumber::AppleAppStore}}});
+}
+
 std::vector<std::string> ShopInventory::Validate() const
 {
     if (items.empty())

@@ -38,9 +38,21 @@ struct ShopInventoryItemData
     static void Describe(Fields<ShopInventoryItemData>& fields);
 };
 
+// A product as an application lists it that keeps its catalogue elsewhere than in the settings.
+struct ApplicationItem
+{
+    std::string gameItemId;
+    bool isConsumable = true;
+    std::string pricePoint;
+    std::string appleId, googleId;
+};
+
 struct ShopInventory : SettingsAsset
 {
     static constexpr SettingsFile File = "store";
+
+    ShopInventory() = default;
+    explicit ShopInventory(const std::vector<ApplicationItem>& ofApplication);
 
     std::vector<ShopInventoryItemData> items;
 

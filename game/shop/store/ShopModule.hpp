@@ -20,6 +20,8 @@ class ShopModule : public Owner, private IAppStoreListener
 public:
     void Construct();
 
+    // Sells these, which outlive it, in place of content/settings/store.json. Before it is initialised.
+    void SetInventory(const ShopInventory& inventory) { _inventory = &inventory; }
     // The handler outlives the module, or takes itself back with ForgetPayoutHandler.
     Promise<EInitializeResult> InitializeAsync(IPurchasePayoutHandler& purchasePayoutHandler);
     void ForgetPayoutHandler() { _handler = nullptr; }
