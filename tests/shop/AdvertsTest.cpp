@@ -1,14 +1,18 @@
 #include "engine/base/TimeScaleService.hpp"
+#include "engine/sandbox/PhoneStage.hpp"
+#include "engine/ui/widgets/Button.hpp"
 #include "game/config/rows/ShopRows.hpp"
 #include "game/config/settings/AdvertSettings.hpp"
 #include "game/contracts/IGameActionsService.hpp"
 #include "game/contracts/Input.hpp"
 #include "game/playerdata/rewards/RewardService.hpp"
+#include "game/reserve/OwnConsentForm.hpp"
 #include "game/services/consent/AdvertisingIdentifier.hpp"
 #include "game/shop/adverts/AdsModule.hpp"
 #include "game/shop/adverts/AdsModuleTracker.hpp"
 #include "game/shop/adverts/AdsService.hpp"
 #include "game/shop/adverts/InterstitialsService.hpp"
+#include "tests/support/ByHand.hpp"
 #include "tests/support/PlayedGame.hpp"
 
 #include <gtest/gtest.h>
@@ -136,6 +140,40 @@ TEST(Adverts, ANoIsANo)
         EXPECT_FALSE(consent.MayPersonalise()) << law;
         EXPECT_EQ(answer("Consent=Yes"), std::string_view(law) != "ConsentUpdate=Failed") << law;
     }
+}
+
+// The game's own question, where there is no form of the law's. A no lasts, also over the next start.
+TEST(Adverts, TheGamesOwnFormKeepsItsAnswers)
+{
+    PlayedGame game;
+    auto& consent = game.Get<UserConsentModule>();
+    ByHand<OwnConsentForm> form;
+    form.Take(game.GetScope());
+    std::vector<std::string> told;
+    game.Get<EventManager>().Listen<TrackedEvent>(game, [&](const TrackedEvent& event) {
+        if (const EventValue* const button = event.eventData.Find("button"); event.eventName == "POPUP_SCREEN_CLICKED")
+            told.push_back(ToText(*button));
+    });
+    const struct
+    {
+        const char* button;
+        bool isAllowed;
+    } cases[] = {{"Deny", false}, {"Cancel", false}, {"Accept", true}, {"Cancel", true}, {"Deny", false}};
+    for (const auto& [button, isAllowed] : cases)
+    {
+        bool isDismissed = false;
+        form.ShowPrivacyOptions([&](const std::string& error) { isDismissed = error.empty(); });
+        game.Wait(1);
+        game.GetWorld().ForEach<PhoneSheet>([&](PhoneSheet& sheet) {
+            for (Button* const found : sheet.GetObject().FindAllInChildren<Button>())
+                if (found->GetObject().GetName() == button)
+                    return found->tapped.Notify();
+        });
+        EXPECT_TRUE(game.Until(2, [&] { return isDismissed; })) << button;
+        consent.Learn(form); // as at the next start
+        EXPECT_EQ(consent.MayPersonalise(), isAllowed) << button;
+    }
+    EXPECT_EQ(told, (std::vector<std::string>{"deny", "cancel", "accept", "cancel", "deny"}));
 }
 
 // Where the law wants to know, nobody is asked for adverts before the player has answered.
