@@ -14,6 +14,7 @@ namespace
 // World units from the hero's feet; a rider's hat is higher.
 constexpr float TopOffset = 2.5f, RidingTopOffset = 3.5f, BottomOffset = -0.5f;
 constexpr float LineHeight = 0.55f;
+constexpr float Near = 3; // to him, or to the words before
 
 // The middle of the first line above his hat, and above what stands there.
 float GetFirstLine(const TrailhandEntity& hero)
@@ -80,7 +81,7 @@ void ToastService::OnStandaloneToast(const StandaloneInfoToastRequestEvent& even
 
 Vector2 ToastService::FindRoom(Vector2 position)
 {
-    constexpr float Near = 3, Column = 2.4f, RiseSpeed = 0.67f, TimeToRise = 0.6f;
+    constexpr float Column = 2.4f, RiseSpeed = 0.67f, TimeToRise = 0.6f;
     const TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
     if (hero && glm::distance(hero->GetPosition(), position) < Near)
     {
@@ -95,10 +96,13 @@ Vector2 ToastService::FindRoom(Vector2 position)
     }
     const double now = _clocks->Get(Clock::Game);
     const auto passed = static_cast<float>(now - std::exchange(_lastRise, now));
-    const float above = _lastPlace.y + LineHeight + RiseSpeed * passed; // the last one is on its way up
-    if (passed < TimeToRise && glm::distance(position, _lastPlace) < Near && above < position.y + Column)
+    if (!_last || passed >= TimeToRise)
+        return position;
+    const Vector2 last = _last->GetObject().GetPosition();
+    const float above = last.y + LineHeight + RiseSpeed * passed; // it is on its way up
+    if (glm::distance(position, last) < Near && above < position.y + Column)
         position.y = above;
-    return _lastPlace = position;
+    return position;
 }
 
 void ToastService::OnCurrencyReward(const GetCurrencyRewardEvent& event)
@@ -107,7 +111,13 @@ void ToastService::OnCurrencyReward(const GetCurrencyRewardEvent& event)
         return;
     _calls->In(*this, Clock::Game, event.secondsDelay, [this, event] {
         const std::string icon(NameOf(event.currencyAmount.currency));
-        Take(FindRoom(event.collectPosition))
-            .Rise("<sprite=\"" + icon + "\" index=0> " + std::to_string(event.currencyAmount.amount));
+        const Vector2 place = FindRoom(event.collectPosition);
+        Toast& toast = Take(place);
+        toast.Rise("<sprite=\"" + icon + "\" index=0> " + std::to_string(event.currencyAmount.amount));
+        _last = &toast;
+        // What rises over his head goes with him, as the words below it do.
+        TrailhandEntity* const hero = _gameplay->GetTrailhandEntity();
+        if (hero && place != event.collectPosition && glm::distance(hero->GetPosition(), event.collectPosition) < Near)
+            toast.Follow(hero->GetObject(), place.y - hero->GetPosition().y);
     });
 }

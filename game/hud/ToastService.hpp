@@ -35,6 +35,6 @@ private:
     Needed<GameplayManagementService> _gameplay;
     Needed<const Clocks> _clocks;
     Pile _above, _below;
-    Vector2 _lastPlace{0}; // of what rose last
+    Ref<Toast> _last; // that rose
     double _lastRise = -1;
 };
