@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.hpp"
 #include "engine/base/Log.hpp"
+#include "engine/platform/Device.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Guid.hpp"
 #include "engine/sandbox/PhoneScript.hpp"
@@ -11,11 +12,11 @@
 namespace
 {
 // "€ 1.99"
-std::string ToPriceText(const std::string& sign, double price)
+std::string ToPriceText(const std::string& sign, double price, char decimalMark)
 {
     const auto cents = std::llround(price * 100);
     const std::string rest = std::to_string(100 + cents % 100).substr(1);
-    return sign + " " + std::to_string(cents / 100) + "." + rest;
+    return sign + " " + std::to_string(cents / 100) + decimalMark + rest;
 }
 } // namespace
 
@@ -75,7 +76,7 @@ StoreProduct SandboxAppStore::MakeProduct(const Wanted& wanted) const
     product.type = wanted.type;
     product.priceInMillionths = std::llround(price * 1e6);
     product.currencyCode = _settings->currency;
-    product.priceText = ToPriceText(_settings->currencySign, price);
+    product.priceText = ToPriceText(_settings->currencySign, price, _device->GetDecimalMark());
     return product;
 }
 

@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <mutex>
 
+class IDevice;
 class PhoneScript;
 struct PhoneSettings;
 enum class PhoneReply;
@@ -62,6 +63,7 @@ private:
     IAppStoreListener* _listener = nullptr;
 
     Needed<PhoneScript> _script;
+    Needed<const IDevice> _device;
     const PhoneSettings* _settings = nullptr;
     Needed<const Clocks> _clocks;
     Needed<DelayedCalls> _calls;

@@ -1,7 +1,6 @@
 #include "game/screens/WelcomeBackPopup.hpp"
 
 #include "engine/base/Fields.hpp"
-#include "engine/base/Log.hpp"
 #include "engine/motion/Motions.hpp"
 #include "engine/scene/Prototype.hpp"
 #include "engine/ui/CanvasGroup.hpp"
@@ -11,6 +10,7 @@
 #include "game/config/Config.hpp"
 #include "game/config/settings/WelcomeBackSettings.hpp"
 #include "game/contracts/IRewardedVideos.hpp"
+#include "game/core/format/NumberFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/popups/PopupService.hpp"
 #include "game/progression/buildings/WelcomeBackService.hpp"
@@ -57,7 +57,7 @@ void WelcomeBackMultiplierBarSegment::Show(float multiplier, const WelcomeBackMu
     _background->SetColour(look.background);
     _text->SetColour(look.text);
     _text->SetFontSize(look.textSize);
-    _text->SetText(Log::Format("x{}", multiplier));
+    _text->SetText("x" + FormatNumber(*_texts, multiplier));
 }
 
 void WelcomeBackMultiplierBar::Describe(Fields<WelcomeBackMultiplierBar>& fields)
@@ -203,7 +203,7 @@ void WelcomeBackPopup::SetState(State state)
     _loading->SetActive(isWaiting);
     _multiplyButton->GetObject().SetActive(state == State::Default || state == State::ShowingRewardedVideo);
     _multiplyText->SetText(
-        _multiplier ? _texts->Format("WELCOME_BACK_POPUP_MULTIPLY_BY_FACTOR", {Log::Format("{}", *_multiplier)})
+        _multiplier ? _texts->Format("WELCOME_BACK_POPUP_MULTIPLY_BY_FACTOR", {FormatNumber(*_texts, *_multiplier)})
                     : std::string(_texts->Get("WELCOME_BACK_POPUP_MULTIPLY")));
     _claimButton->GetObject().SetActive(!isTimeout && (!isWaiting || _choice->IsInteractable()));
     _cancelButton->GetObject().SetActive(isTimeout);

@@ -44,6 +44,7 @@ public:
     void Show(float multiplier, const WelcomeBackMultiplierBarSettings::Segment& look);
 
 private:
+    Needed<const Localization> _texts;
     Ref<UiImage> _background;
     Ref<UiText> _text;
 };

@@ -1,9 +1,10 @@
 #include "game/ui/StatInfoSettings.hpp"
 
 #include "game/contracts/HeroServices.hpp"
+#include "game/core/format/NumberFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 
-#include <charconv>
+#include <cmath>
 
 namespace
 {
@@ -47,12 +48,10 @@ Writing WritingOf(InternalStatId stat)
     }
 }
 
-// As short as it can be told apart, with two decimals at most: sums of percentages are never quite even.
-std::string WriteNumber(float value)
+// With two decimals at most: sums of percentages are never quite even.
+std::string WriteNumber(const Localization& texts, float value)
 {
-    char digits[32];
-    const double rounded = std::nearbyint(static_cast<double>(value) * 100) / 100;
-    return {digits, std::to_chars(digits, digits + sizeof(digits), rounded).ptr};
+    return FormatNumber(texts, static_cast<float>(std::nearbyint(static_cast<double>(value) * 100) / 100));
 }
 } // namespace
 
@@ -84,17 +83,17 @@ std::string GetStatVisualValue(const Localization& texts, InternalStatId stat, f
     const bool isPercentage = (writing == Writing::Whole || stat == InternalStatId::TotalSpeedMultiplier) &&
                               action == TrailhandStatAction::Mult;
     if (writing == Writing::Percent || isPercentage)
-        return WriteNumber(value) + "%";
+        return WriteNumber(texts, value) + "%";
     switch (writing)
     {
     case Writing::Whole:
-        return WriteNumber(std::nearbyint(value));
+        return WriteNumber(texts, std::nearbyint(value));
     case Writing::Tenfold:
-        return WriteNumber(value * 10);
+        return WriteNumber(texts, value * 10);
     case Writing::Plain:
-        return WriteNumber(value);
+        return WriteNumber(texts, value);
     case Writing::Seconds:
-        return WriteNumber(value) + std::string(texts.Get("TIME_SECOND"));
+        return WriteNumber(texts, value) + std::string(texts.Get("TIME_SECOND"));
     default:
         return "";
     }

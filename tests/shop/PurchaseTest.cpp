@@ -313,7 +313,7 @@ TEST_F(PurchaseTest, PricesReadAsInTheCountryOfTheStore)
         std::int64_t price;
         char decimalMark;
         const char* text;
-    } cases[] = {{"EUR", 1990000, ',', "€ 1.99"}, // as the store writes it
+    } cases[] = {{"EUR", 1990000, ',', "€ 1,99"}, // as the store writes it
                  {"PLN", 1990000, ',', "1,99\u00A0PLN"},
                  {"CHF", 4500000, '.', "4.5\u00A0CHF"},
                  {"INR", 100000000, '.', "100\u00A0INR"}};

@@ -67,7 +67,7 @@ public:
         _preferences.Take(main.worker);
         script.Take(_assets, main.calls, main.worker);
         script.SetReaction("Purchase=Yes");
-        store.Take(script, main.clocks, main.calls, main.dispatcher);
+        store.Take(script, device, main.clocks, main.calls, main.dispatcher);
         tracker.Take(_preferences, events, _trackers, main.calls);
         module.Take(_assets, _preferences, store, main.dispatcher, main.calls, tracker);
         purchases.Take(module, game.Record(), game.Record().GetPlayerData(), GetPurchases(), TestConfig::GetBalance(),

@@ -13,6 +13,7 @@
 #include "game/config/rows/HomeRows.hpp"
 #include "game/contracts/Camera.hpp"
 #include "game/core/format/ChangeFormatter.hpp"
+#include "game/core/format/NumberFormatter.hpp"
 #include "game/core/localization/Localization.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/creatures/CattleEntity.hpp"
@@ -25,18 +26,6 @@
 #include "game/ui/LockBadge.hpp"
 #include "game/ui/RecipeIngredientDisplay.hpp"
 #include "game/ui/RecipeTrackSelector.hpp"
-
-#include <charconv>
-
-namespace
-{
-// "1.5", as short as it is exact.
-std::string ToShortText(float number)
-{
-    char text[32];
-    return std::string(text, std::to_chars(text, text + sizeof text, number, std::chars_format::fixed).ptr);
-}
-} // namespace
 
 void BuildingUpgradePopup::Describe(Fields<BuildingUpgradePopup>& fields)
 {
@@ -176,8 +165,8 @@ void BuildingUpgradePopup::ShowIncome(const BuildingUpgradeRow& level, Currency 
     _capacity->UpdateCurrency(currency);
     const BuildingUpgradeRow* const next = _config->FindLevel(level.buildingId, level.buildingLevel + 1);
     const BuildingUpgradeRow& then = next ? *next : level;
-    _rate->SetText(FormatChange(ToShortText(level.currencyPassiveFarmingIncomePerMinute),
-                                ToShortText(then.currencyPassiveFarmingIncomePerMinute)) +
+    _rate->SetText(FormatChange(FormatNumber(*_texts, level.currencyPassiveFarmingIncomePerMinute),
+                                FormatNumber(*_texts, then.currencyPassiveFarmingIncomePerMinute)) +
                    "/" + std::string(_texts->Get("STR_MIN")));
     _capacityText->SetText(
         FormatChange(std::to_string(level.currencyPassiveFarmingMax), std::to_string(then.currencyPassiveFarmingMax)));
