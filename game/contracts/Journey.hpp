@@ -1,6 +1,7 @@
 // What is said about the player's way through the game: first steps, missions, dialogs.
 #pragma once
 
+#include "game/contracts/ids/ItemIds.hpp"
 #include "game/contracts/ids/JourneyIds.hpp"
 
 #include <string>
@@ -16,6 +17,8 @@ public:
     virtual const PlayerTaskRow* GetCurrentTask() const = 0;
     // Null also once it is done, and only has to be paid.
     virtual const PlayerTaskRow* GetUnfinishedTask() const = 0;
+    // How many more of an item the mission wants bought, or made.
+    virtual int CountWanted(PlayerTaskAction action, ItemId item) const = 0;
 };
 
 struct HintTutorialCurrentStepChangedEvent

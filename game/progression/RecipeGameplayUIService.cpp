@@ -3,6 +3,7 @@
 #include "game/config/Config.hpp"
 #include "game/config/rows/HomeRows.hpp"
 #include "game/config/rows/ItemRows.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
 #include "game/playerdata/record/ProgressionData.hpp"
 #include "game/progression/CraftersService.hpp"
@@ -27,7 +28,12 @@ PinnedRecipe RecipeGameplayUIService::GetPinned() const
 
 std::optional<RecipeGameplayUIData> RecipeGameplayUIService::FindPinnedData() const
 {
-    return FindData(GetPinned());
+    const PinnedRecipe pinned = GetPinned();
+    auto data = FindData(pinned);
+    if (const int wanted = _journey->CountWanted(PlayerTaskAction::ClaimItem, pinned.itemId); data && wanted > 1)
+        for (ItemAmount& part : data->ingredients)
+            part.amount *= wanted;
+    return data;
 }
 
 int RecipeGameplayUIService::CountMissing(ItemId item) const

@@ -11,6 +11,7 @@
 class BuildingsService;
 class Config;
 class CraftersService;
+class IPlayerJourney;
 class ItemsService;
 struct ProgressionData;
 
@@ -30,7 +31,7 @@ public:
 
     PinnedRecipe GetPinned() const;
     bool IsPinned(const PinnedRecipe& recipe) const { return recipe && GetPinned() == recipe; }
-    // Nothing if none is pinned, or the balance does not know it any more.
+    // For as many as the mission wants made. Nothing if none is pinned, or the balance does not know it any more.
     std::optional<RecipeGameplayUIData> FindPinnedData() const;
     // How many of that item the pinned one still lacks.
     int CountMissing(ItemId item) const;
@@ -51,5 +52,6 @@ private:
     Needed<const ItemsService> _items;
     Needed<CraftersService> _crafters;
     Needed<BuildingsService> _buildings;
+    Needed<const IPlayerJourney> _journey;
     Needed<EventManager> _events;
 };

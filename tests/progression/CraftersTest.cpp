@@ -214,8 +214,13 @@ TEST_F(Crafters, ItsPinComesBackWhileTheMissionWantsMore)
     GiveMaterial(ItemId::Axe1);
     EXPECT_TRUE(crafters.Craft(Find(ItemId::Axe1)).IsOk());
     EXPECT_EQ(pins.GetPinned(), planks);
+    const auto countNeeded = [&] {
+        return pins.FindPinnedData()->ingredients.front().amount;
+    };
+    EXPECT_EQ(countNeeded(), 6 * stack.ingredients.front().amount);
     make(2);
     EXPECT_EQ(pins.GetPinned(), planks);
+    EXPECT_EQ(countNeeded(), 4 * stack.ingredients.front().amount);
     make(4);
     EXPECT_FALSE(pins.GetPinned());
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/UiStates.hpp"
 #include "engine/ui/widgets/Button.hpp"
 #include "game/contracts/ItemPopups.hpp"
+#include "game/contracts/Journey.hpp"
 #include "game/contracts/Popups.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 #include "game/hud/HudElement.hpp"
@@ -27,8 +28,8 @@ void RecipeDisplayGameplayUI::Describe(Fields<RecipeDisplayGameplayUI>& fields)
 void RecipeDisplayGameplayUI::Awake()
 {
     _button->tapped.AddListener<&RecipeDisplayGameplayUI::OpenPlate>(this);
-    ListenTo<AddRecipeToGameplayUIEvent, RemoveRecipeToGameplayUIEvent>(*_events, *this,
-                                                                        &RecipeDisplayGameplayUI::Show);
+    ListenTo<AddRecipeToGameplayUIEvent, RemoveRecipeToGameplayUIEvent, PlayerJourneyMissionChangedEvent,
+             PlayerTaskProgressEvent>(*_events, *this, &RecipeDisplayGameplayUI::Show);
     Show();
 }
 

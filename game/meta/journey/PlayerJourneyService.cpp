@@ -49,10 +49,10 @@ const PlayerTaskRow* PlayerJourneyService::FindTask(const JourneyMissionRow& mis
     return _config->playerTasks.Find(mission.playerTaskId);
 }
 
-int PlayerJourneyService::CountToBuy(ItemId item) const
+int PlayerJourneyService::CountWanted(PlayerTaskAction action, ItemId item) const
 {
     const PlayerTaskRow* const task = GetCurrentTask();
-    const bool isWanted = task && task->playerTaskAction == PlayerTaskAction::BuyItem && Contains(task->itemIds, item);
+    const bool isWanted = task && task->playerTaskAction == action && Contains(task->itemIds, item);
     return isWanted ? std::max(_task->GetPendingProgress(), 0) : 0;
 }
 

@@ -29,13 +29,12 @@ public:
     // Both stay until the next one comes. Null after the last one.
     const JourneyMissionRow* GetCurrentJourneyMission() const { return _mission; }
     const PlayerTaskInfo* GetCurrentPlayerTaskInfo() const { return _task.get(); }
-    // How many more of it the current mission wants to be bought.
-    int CountToBuy(ItemId item) const;
     const PlayerTaskRow* GetCurrentTask() const override { return _task ? &_task->GetRow() : nullptr; }
     const PlayerTaskRow* GetUnfinishedTask() const override
     {
         return _task && !_task->IsComplete() ? &_task->GetRow() : nullptr;
     }
+    int CountWanted(PlayerTaskAction action, ItemId item) const override;
 
     // --- for tools. Each opens the journey if it is shut.
     // False if there is no such mission.

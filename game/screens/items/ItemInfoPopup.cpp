@@ -184,7 +184,7 @@ int ItemInfoPopup::CountToBuy() const
     const CurrencyAmount price = _store->GetStorePrice(GetPayload().itemId, GetPayload().vendorId);
     const std::int64_t affordable = _currencies->GetAmount(price.currency) / std::max<std::int64_t>(price.amount, 1);
     const ItemId item = GetPayload().itemId;
-    const int wanted = std::max(_journey->CountToBuy(item), _pins->CountMissing(item));
+    const int wanted = std::max(_journey->CountWanted(PlayerTaskAction::BuyItem, item), _pins->CountMissing(item));
     const int most = std::min(wanted, _items->GetRoom(GetPayload().slot.container, item));
     return static_cast<int>(std::clamp<std::int64_t>(affordable, 1, std::max(most, 1)));
 }

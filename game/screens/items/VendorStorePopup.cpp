@@ -59,7 +59,8 @@ void VendorStoreSlot::Setup(ItemId itemId, VendorId vendor)
 
 void VendorStoreSlot::ShowHint()
 {
-    GetItem()->SetHinted(_journey->CountToBuy(_itemId) > 0 || _pins->CountMissing(_itemId) > 0);
+    GetItem()->SetHinted(_journey->CountWanted(PlayerTaskAction::BuyItem, _itemId) > 0 ||
+                         _pins->CountMissing(_itemId) > 0);
 }
 
 void VendorStoreSlot::ShowPrice()
