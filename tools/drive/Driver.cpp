@@ -36,7 +36,8 @@ constexpr double FrameLength = 1.0 / 60;
 // How far the handle is pulled for a full tilt, in pixels of a screen with 720 lines.
 constexpr float StickReach = 60;
 constexpr int StuckFrames = 60;
-constexpr int MostStops = 12; // so many times that: banners and the camera show what is new
+constexpr int MostStops = 12;       // so many times that: banners and the camera show what is new
+constexpr double LongestRide = 600; // seconds: what makes room for him again and again is never reached
 // Where he stands at a tree or a counter, or rides round it, and gets no nearer.
 constexpr float TouchDistance = 2.5f;
 
@@ -433,6 +434,8 @@ void Driver::Ride(const std::function<Vector2()>& getTarget)
             if (progress.stops > MostStops)
                 fault = "he does not get on";
         }
+        if (frame * FrameLength > LongestRide)
+            fault = "he rides on and on";
         input.MoveTouch(finger, centre + *direction * reach);
         Frame();
         if (!rider || !getStick())
