@@ -37,6 +37,12 @@ struct Watcher : Component, ContactListener
 };
 using Seen = std::vector<std::string>;
 
+// Touches nobody in the air; comes down whenever the leap ends.
+struct Leaper : Component
+{
+    void OnDisable() override { GetObject().Get<Collider>().SetEnabled(true); }
+};
+
 struct PhysicsTest : testing::Test
 {
     ComponentTypes types;
@@ -48,6 +54,7 @@ struct PhysicsTest : testing::Test
     void SetUp() override
     {
         types.List<Watcher>();
+        types.List<Leaper>();
         AddPhysicsTypes(types);
         Problems problems;
         scope.Make<Layers>(Layers::Read(
@@ -310,6 +317,16 @@ TEST_F(PhysicsTest, ListenersMayDestroyWhatTheyMeet)
     };
     Wait(0.1f);
     EXPECT_EQ(bomb.Take(), (Seen{"+Cow", "-Cow"})); // of the other four it never heard
+}
+
+TEST_F(PhysicsTest, WhoLandsAsHeIsDestroyedLeavesNothingBehind)
+{
+    GameObject& boss = AddBody("Boss", {0, 0}).GetObject();
+    boss.Add<Leaper>();
+    boss.Get<Collider>().SetEnabled(false);
+    boss.DestroyNow();
+    Wait(Frame);
+    EXPECT_TRUE(physics->IsCircleFree({0, 0}, 1, MaskOf(Cattle)));
 }
 
 TEST_F(PhysicsTest, ABodyHearsOfTheCollidersBelowItAndAHandMovedTriggerOfScenery)
