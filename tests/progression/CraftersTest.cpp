@@ -223,4 +223,10 @@ TEST_F(Crafters, ItsPinComesBackWhileTheMissionWantsMore)
     EXPECT_EQ(countNeeded(), 4 * stack.ingredients.front().amount);
     make(4);
     EXPECT_FALSE(pins.GetPinned());
+
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("BuildLoom");
+    EXPECT_EQ(pins.GetPinned(), PinnedRecipe{.buildingId = BuildingId::WorkStationLoom});
+    record.buildingsData.buildingsLevel[BuildingId::WorkStationLoom] = 1;
+    events.Raise(BuildingUpgradedEvent{BuildingId::WorkStationLoom, 1});
+    EXPECT_FALSE(pins.GetPinned()) << "nobody asked for its next level";
 }

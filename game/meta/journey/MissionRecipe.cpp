@@ -1,6 +1,6 @@
 #include "game/meta/journey/MissionRecipe.hpp"
 
-#include "game/meta/journey/PlayerJourneyService.hpp"
+#include "game/meta/journey/PlayerTaskInfo.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/RecipeGameplayUIService.hpp"
 
@@ -8,7 +8,8 @@ void MissionRecipe::Construct()
 {
     _events->AddListener<&MissionRecipe::OnMissionChanged>(this);
     _events->AddListener<&MissionRecipe::OnTaskProgress>(this);
-    ListenTo<CraftingStartedEvent, BuildingUpgradedEvent>(*_events, *this, &MissionRecipe::OnWorkBegun);
+    _events->AddListener<&MissionRecipe::OnCraftingStarted>(this);
+    _events->AddListener<&MissionRecipe::OnBuildingUpgraded>(this);
 }
 
 void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& event)
@@ -20,7 +21,8 @@ void MissionRecipe::OnMissionChanged(const PlayerJourneyMissionChangedEvent& eve
         _pins->Pin(recipe, TrackRecipeReason::PlayerTask);
 }
 
-// What the player has pinned meanwhile stays. What he found instead of making it, nobody has to make any more.
+// The player's own pin stays. A finished mission takes its recipe off, but not that of a building: a bridge that was
+// found is still to be repaired.
 void MissionRecipe::OnTaskProgress(const PlayerTaskProgressEvent& event)
 {
     const PinnedRecipe recipe = Find(event.playerTaskInfo.GetRow());
@@ -33,15 +35,16 @@ void MissionRecipe::OnTaskProgress(const PlayerTaskProgressEvent& event)
         _pins->Remove();
 }
 
-// His own pin has gone with that: the mission's takes its place again, unless it is the one that is made.
-void MissionRecipe::OnWorkBegun()
+// Work has begun. If the player's own pin has gone with it, the mission's comes back, unless that is what was begun.
+void MissionRecipe::PinAgain(BuildingId built)
 {
-    const PlayerTaskInfo* const task = _journey->GetCurrentPlayerTaskInfo();
-    if (!task || task->IsComplete() || _pins->GetPinned())
+    const PlayerTaskRow* const task = _journey->GetUnfinishedTask();
+    if (!task || _pins->GetPinned())
         return;
-    const PinnedRecipe recipe = Find(task->GetRow());
+    const PinnedRecipe recipe = Find(*task);
     const CraftingRecipeStackInfo* const stack = _crafters->FindRecipe(recipe.itemId);
-    if (!stack || !_crafters->IsPaid(*stack))
+    const bool isBegun = stack ? _crafters->IsPaid(*stack) : recipe.buildingId == built;
+    if (!isBegun)
         _pins->Pin(recipe, TrackRecipeReason::PlayerTask);
 }
 

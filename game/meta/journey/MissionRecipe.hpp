@@ -1,13 +1,14 @@
-// A mission that wants something made or built pins its recipe to the display: when it comes and, since the pin goes
-// when the work begins, each time that it wants more of it. It comes back once the player's own pin has gone, and is
-// taken off once he found or bought what it makes.
+// Pins the recipe of a mission that wants something made or built. The pin goes when that work begins, and comes back
+// if the mission wants more. It also comes back once the player's own pin has gone, and goes once he found or bought
+// what he was to make.
 #pragma once
 
 #include "engine/base/EventManager.hpp"
+#include "game/contracts/Crafting.hpp"
+#include "game/contracts/Home.hpp"
 #include "game/contracts/Journey.hpp"
 
 class CraftersService;
-class PlayerJourneyService;
 class RecipeGameplayUIService;
 struct PinnedRecipe;
 struct PlayerTaskRow;
@@ -23,10 +24,12 @@ public:
 private:
     void OnMissionChanged(const PlayerJourneyMissionChangedEvent& event);
     void OnTaskProgress(const PlayerTaskProgressEvent& event);
-    void OnWorkBegun();
+    void OnCraftingStarted(const CraftingStartedEvent&) { PinAgain(BuildingId::None); }
+    void OnBuildingUpgraded(const BuildingUpgradedEvent& event) { PinAgain(event.buildingId); }
+    void PinAgain(BuildingId built);
 
     Needed<EventManager> _events;
     Needed<RecipeGameplayUIService> _pins;
-    Needed<const PlayerJourneyService> _journey;
+    Needed<const IPlayerJourney> _journey;
     Needed<const CraftersService> _crafters;
 };
