@@ -306,12 +306,13 @@ int WorkshopPopup::CountWanted() const
 {
     if (!_wanted->recipe->queueAvailable)
         return 1;
-    int amount = _wanted == _recipeOfTask ? _journey->GetCurrentPlayerTaskInfo()->GetPendingProgress() : 1;
-    if (const int missing = _pins->CountMissing(_wanted->recipe->itemId); missing > 0)
+    const ItemId item = _wanted->recipe->itemId;
+    int amount = _journey->CountWanted(PlayerTaskAction::ClaimItem, item);
+    if (const int missing = _pins->CountMissing(item); missing > 0)
         amount = missing;
     while (amount > 1 && !_items->FindMissing(_wanted->ingredients, amount).empty())
         --amount;
-    return amount;
+    return std::max(amount, 1);
 }
 
 // Once something was claimed, the next part that can be made takes its place on the bench.
