@@ -34,7 +34,7 @@ public:
     Problems Check();
 
 protected:
-    // Once its fields are read. It may ask for others, which may ask for it.
+    // Called once a file's fields are read. May Get other files, even ones that refer back to this.
     virtual void Complete(const std::string& /*name*/, T& /*read*/, Problems& /*problems*/) {}
 
 private:

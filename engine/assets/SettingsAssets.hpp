@@ -29,7 +29,7 @@ class SettingsAsset
 public:
     virtual ~SettingsAsset() = default;
 
-    // Once its fields are read. Assets it refers to may still be about to be, if they refer back.
+    // Called once its fields are read. An asset that it refers to may not be read yet, if that refers back to this one.
     virtual void AfterLoad() {}
     // What is wrong with the values, for the content's checker.
     virtual std::vector<std::string> Validate() const { return {}; }

@@ -45,7 +45,7 @@ private:
     std::deque<Part> _parts;              // what the device has of it
     float _begins = 0;                    // where the first of them begins, in seconds
     std::optional<float> _jump;           // to there, with the next part
-    std::optional<float> _late = 0;       // seconds since it should be heard, until it is
+    std::optional<float> _late = 0;       // seconds that it is late by; none once it is heard
     bool _isReading = false;
     bool _isAtEnd = false;
 };

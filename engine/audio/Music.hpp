@@ -42,7 +42,7 @@ private:
     std::vector<Wish> _wishes; // the last one is heard
     std::uint64_t _given = 0;
     std::string _piece;
-    std::string _wanted; // for so long by now:
+    std::string _wanted; // played once it has been wanted for a moment
     float _wantedFor = 0;
     Voice _voice;
     std::map<std::string, float> _left; // where each piece was left, in seconds

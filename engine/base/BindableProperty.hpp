@@ -39,7 +39,7 @@ public:
     template <auto Method, class Object>
     void UnBind(Object* object) const;
 
-    // Of the first kind that has any.
+    // Counts one kind only: those without arguments, else those of the new value, else those of both.
     int GetListenerCount() const;
 
 protected:

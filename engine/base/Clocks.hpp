@@ -62,7 +62,7 @@ private:
 class Clocks
 {
 public:
-    // The source outlives the clocks. Longer frames than that count as so long for the game and its drawing.
+    // The source outlives the clocks. Clock::Game and Clock::Frame count a longer frame as `longestFrame` seconds.
     explicit Clocks(const TimeSource& source, double longestFrame = 0.25);
 
     // What the frame's driver calls first.
@@ -77,7 +77,7 @@ public:
     void SetTimeScale(float scale) { _timeScale = std::max(scale, 0.0f); }
     float GetTimeScale() const { return _timeScale; }
 
-    // Not held for the frame, unlike the others: what is due is due.
+    // Asks the source each time. The other clocks stand still within a frame.
     DateTime GetUtc() const { return _source.GetUtc(); }
     DateTime GetLocal() const { return ToLocal(GetUtc()); }
     DateTime ToLocal(const DateTime& utc) const;

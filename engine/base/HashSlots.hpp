@@ -24,7 +24,7 @@ public:
             Enter(hashOf(i), i);
     }
     void Clear() { _slots.clear(); }
-    // For so many that are about to come.
+    // Makes room for so many entries.
     void Reserve(std::size_t count)
     {
         if (_slots.empty())

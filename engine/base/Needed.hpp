@@ -20,7 +20,7 @@
 #include <utility>
 #include <vector>
 
-// What something can be asked for as. Its address tells one class from the others.
+// Stands for a class or interface that can be needed. Each has one of its own, so its address tells them apart.
 struct Kind
 {
     std::string_view name;
@@ -91,7 +91,7 @@ public:
             need.place -= reinterpret_cast<std::uintptr_t>(std::to_address(made));
         return made;
     }
-    // Of a class that is made often, found out once.
+    // What every T needs, found out once by making one.
     template <class T>
     static const Needs& Of()
     {

@@ -4,7 +4,8 @@
 //     const Outcome<> saved = co_await ended;
 //     if (!saved.IsSuccessful()) …
 //
-// Whoever goes on says what became of it: `saved.GetReason()`. Only who is gone ends whoever waits for him as well.
+// Failures are not logged: report `saved.GetReason()` yourself. If the owner of the awaited work is gone, whoever
+// awaits it ends as well.
 #pragma once
 
 #include "engine/base/Promise.hpp"

@@ -7,7 +7,7 @@
 
 struct Problem
 {
-    bool isError = true; // else the game carries on as if nothing were there: an unknown key
+    bool isError = true; // false for what is only ignored, such as an unknown key
     std::string file;
     int line = 0; // from 1; 0 if the whole file is meant
     std::string path;

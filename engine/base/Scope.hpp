@@ -143,7 +143,7 @@ T& Scope::Add(Maker make, int order)
         entry.construct = [object] {
             object->Construct();
         };
-    // One that gives a promise is called by whoever waits for it.
+    // An Initialize that returns a promise is not called here, but by whoever awaits it.
     if constexpr (requires {
                       { object->Initialize() } -> std::same_as<void>;
                   })

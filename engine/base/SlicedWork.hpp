@@ -32,7 +32,7 @@ private:
 // since the last call, in microseconds of an ordinary PC. Does nothing for work that is not sliced.
 void Breathe(int work);
 
-// While it lives, nobody breathes: for the code of others, which is not to be left halfway.
+// While one exists, Breathe does not pause: for calls into libraries, which must not be left halfway.
 class HeldBreath
 {
 public:

@@ -14,8 +14,8 @@ public:
     // The start of the next local day.
     virtual DateTime GetLastTimeToday() const = 0;
 
-    // When a rest of that length is over, of which the end was written down. No rest ends later than now plus its
-    // length: such an end is left from a calendar that was ahead.
+    // The saved end of a rest that takes so many seconds, but no later than if it began now: a later end was saved
+    // while the calendar was ahead.
     DateTime ShortenRest(const DateTime& endUtc, double seconds) const
     {
         return std::min(endUtc, GetCurrentDateTimeUtc().AddSeconds(seconds));

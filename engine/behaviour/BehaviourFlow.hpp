@@ -59,7 +59,7 @@ protected:
 
 DEFINE_ENUM(ParallelEnd, All, First);
 
-// All at once. Fails with the first that fails; succeeds with all, or ends as the first one ends.
+// Runs all children at once and fails as soon as one fails. Succeeds once all have or, with First, once one has.
 class Parallel : public BehaviourGroup
 {
 public:
@@ -119,7 +119,7 @@ private:
     int _done = 0;
 };
 
-// Again and again, until the child ends so.
+// Repeats its child until that ends with `result`.
 class Until : public BehaviourDecorator
 {
 public:

@@ -49,7 +49,7 @@ struct BehaviourVariables
 // What stands in a record that the creature lives by.
 namespace RecordFields
 {
-// Tells the reader if "Row.runSpeed" is none, or of a type that cannot stand for the wanted one.
+// Null, and a fault for the reader, if there is no such field or its type does not fit.
 const Field* Find(const std::string& path, const ValueType& wanted, const JsonValue& json, JsonReader& reader);
 // Null, and a line in the log, if the creature has no such record.
 const void* FindValue(const Field& field, const std::string& path, const Blackboard& blackboard);

@@ -52,7 +52,7 @@ public:
     // In this frame. Held keys are typed again and again.
     bool WasPressed(Key key) const { return _pressed[Index(key)] && _changed[Index(key)]; }
     bool WasTyped(Key key) const { return _typed[Index(key)]; }
-    // Until it is released, no action hears of it. While someone types, they hear of none.
+    // Keeps a key from all actions until it is released. IsTaken also holds for every key while the player types.
     void Take(Key key) { _taken[Index(key)] = _pressed[Index(key)]; }
     bool IsTaken(Key key) const { return _isTyping || _isCovered || _taken[Index(key)]; }
     // While something lies over the game that is no part of it, keys are not for the game.

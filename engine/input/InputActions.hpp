@@ -58,7 +58,7 @@ private:
     std::string _name;
     InputBinding _binding;
     Vector2 _vector{0};
-    std::uint64_t _onSince = 0; // the frame in which the second of both switches was turned
+    std::uint64_t _onSince = 0; // the frame since which it and its set are both enabled
     bool _isSetEnabled = false;
     bool _isEnabled = true;
     bool _isHeld = false;

@@ -35,9 +35,9 @@ public:
     // Has something at hand that clips take out when they need it: "axe", "gun".
     void Carry(const std::string& thing, std::string_view address) { _carried[thing].name = address; }
 
-    // Left or right. Whether it goes up or down the screen it sees itself.
+    // Left or right. Whether it faces up or down the screen follows from its movement.
     void SetLooksLeft(bool looksLeft) { _looksLeft = looksLeft; }
-    // Looks there and nowhere else from now on, wherever it goes. No direction gives it its freedom back.
+    // Keeps looking that way, wherever it goes. A zero vector ends that.
     void SetHeading(Vector2 direction);
     bool LooksLeft() const { return _looksLeft; }
 

@@ -50,6 +50,5 @@ Motion PunchTurn(GameObject& object, float degrees, int vibrato = 10, float elas
 Motion ShakePlace(GameObject& object, Vector2 reach, int times = 10);
 Motion ShakeTurn(GameObject& object, float degrees, int times = 10);
 
-// Where a shake of size 1 has gone to after that part of it: two numbers that seem to have nothing to do with each
-// other.
+// The offset at that part of a shake, at most 1 each way. x and y swing independently.
 Vector2 ShakeAt(float part, int times);

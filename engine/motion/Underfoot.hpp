@@ -16,7 +16,7 @@ class Underfoot : public Component
 public:
     static void Describe(Fields<Underfoot>& fields);
 
-    // What that feedback is for somebody who walks there.
+    // The feedback to play in place of that one for somebody who walks there.
     static const NameIn<Feedbacks>& Find(const World& world, const NameIn<Feedbacks>& feedback, Vector2 at);
 
 private:

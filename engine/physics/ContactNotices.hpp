@@ -14,7 +14,7 @@ public:
     void End(Collider& a, Collider& b) { Change(a, b, -1); }
 
     void TellAll();
-    // Tells at once what is still to be told of one that is about to go.
+    // Sends the waiting notices about a collider that is about to be destroyed.
     void TellLast(Collider& leaving);
 
 private:
@@ -27,7 +27,7 @@ private:
     };
 
     void Change(Collider& a, Collider& b, int change);
-    Notice Take(std::uint64_t pair); // all that is still to be told of it, in one
+    Notice Take(std::uint64_t pair); // its waiting notices, summed up in one
     static void Tell(const Notice& notice);
 
     std::vector<Notice> _waiting;

@@ -18,7 +18,7 @@ public:
     FilesAhead(const FilesAhead&) = delete;
     FilesAhead& operator=(const FilesAhead&) = delete;
 
-    // Counts once: they do not change while the program runs.
+    // Call it once: further calls do nothing.
     void Begin(std::vector<std::filesystem::path> files);
     // What is not there yet is read here and now.
     FileRead Read(const std::filesystem::path& file);

@@ -63,7 +63,7 @@ private:
     struct Page
     {
         std::array<Row, SquaresDown> taken;                                    // from top to bottom
-        int refusedWidth = SquaresAcross + 1, refusedHeight = SquaresDown + 1; // nor is there room for more
+        int refusedWidth = SquaresAcross + 1, refusedHeight = SquaresDown + 1; // found no room: nor will larger ones
 
         bool IsFree() const;
         std::optional<std::pair<int, int>> FindRoom(int width, int height);

@@ -1,7 +1,6 @@
 // Strews small drawings over the land, always the same way for the same seed: grass, flowers, pebbles, large pale
 // patches, or tufts that stand and sway. It leaves out what bare GroundShapes cover. Only what the camera sees is
-// worked out, so a land may be endless. Outside of all Floors, it strews what nobody rides through; inside, what ends
-// with the ground one rides on.
+// worked out, so a land may be endless.
 #pragma once
 
 #include "engine/render/SpriteName.hpp"
@@ -27,8 +26,8 @@ public:
     float clearance = 0.2f;    // kept from roads and yards
     Vector2 scale{0.9f, 1.1f}; // least and most
     float opacity = 1;
-    bool isOutside = false;
-    bool isInside = false;
+    bool isOutside = false; // keeps off the Floors
+    bool isInside = false;  // keeps wholly on them
     int seed = 1;
     float sway = 0;   // how much it bends in the wind and before a rider
     Vector2 drift{0}; // units a second: the shadows of clouds. What drifts has no edge and is everywhere

@@ -40,15 +40,15 @@ public:
     // The fineness that Prepare assumes: the camera's.
     void SetUsualFineness(float fineness) { _usualFineness = fineness; }
 
-    // What a frame takes in of new pictures: the way to the graphics card is long.
+    // So many pixels of new pictures are taken in each frame: sending them to the graphics card is slow.
     static constexpr int PixelsAtOnce = 1 << 18;
     // Once a frame: takes in what the painters have finished. With `waits`, all of it.
     void Collect(bool waits = false);
     // The same for this one alone. Gives the number of pixels of its latest picture.
     int Collect(Sprite& sprite);
 
-    // For as long as somebody has this, what is not painted yet is left out in place of being painted at once: behind a
-    // cover, which opens when there are no gaps any more.
+    // While somebody holds this, sprites without a picture are left out instead of being painted at once: for a cover
+    // that opens once HasGaps is false.
     Hold LeaveGaps();
     bool HasGaps();
 
@@ -57,7 +57,7 @@ public:
 
     // Changes when pictures have moved or gone: lists kept from before then are to be filled anew.
     int GetRevision() const { return _revision; }
-    // Changes then, too, and when there are new ones: what has to do with a coarse one, or with none, looks again.
+    // Changes also when new pictures have come: whoever shows a coarse one, or none, can look again.
     int GetNews() const { return _news; }
 
 private:

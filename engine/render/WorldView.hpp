@@ -45,7 +45,7 @@ public:
 
     void SetLight(const Daylight& light) { _light = light; }
     const Daylight& GetLight() const { return _light; }
-    // That all figures throw from now on.
+    // The shadow that every figure throws.
     void SetShadow(GroundShadow shadow) { _shadow = std::move(shadow); }
     const GroundShadow& GetShadow() const { return _shadow; }
 
@@ -57,7 +57,7 @@ public:
     // Takes the camera's place for this frame.
     void Update();
     void Draw(DrawList& list);
-    // Of what is written on the ground: over its shadows, below all that stands on it.
+    // The drawing order of texts on the ground: over its shadows, below all that stands on it.
     static std::uint64_t GetOrderOfWriting();
     // What another camera would see. Gives the number of graphics.
     std::size_t AddSeen(DrawList& list, const Rect& shown, float pixelsPerUnit);
@@ -76,9 +76,9 @@ private:
         const GameObject* object = nullptr;
         float reach = -1; // see WorldGraphic::SetReach
 
-        std::uint64_t order = 0;          // all of it, but for what stands
-        const GameObject* foot = nullptr; // whose height counts then: its own object or its outermost DrawGroup's
-        float feet = 0;                   // above that place
+        std::uint64_t order = 0;          // complete, unless it stands: then the height of its feet is added
+        const GameObject* foot = nullptr; // from here: its own object or its outermost DrawGroup's
+        float feet = 0;                   // this far above
         bool isStanding = false;
 
         bool isNear = false; // to what the camera sees

@@ -56,7 +56,7 @@ public:
     bool SetReaction(std::string_view text);
     PhoneReaction GetReaction(PhoneQuestion question) const;
 
-    // Calls once or never, and not with Never or Ask.
+    // Calls `answer` once, or never if that is the reaction. The reply is never Never or Ask.
     void Answer(PhoneQuestion question, PhoneAnswer<PhoneReply> answer, const PhoneSubject& subject = {});
 
     // Without a screen it lasts as long as most.
@@ -68,7 +68,7 @@ public:
     void ShowBanner(bool isOnTop, std::function<void()> clicked);
     void HideBanner();
 
-    // Without them, who would be asked says yes. They outlive this, or take themselves back with null.
+    // Without sheets, what they would ask is answered with yes. They outlive this, or are taken back with null.
     void SetSheets(IPhoneSheets* sheets) { _sheets = sheets; }
 
 private:

@@ -81,7 +81,7 @@ struct ComponentClass
     Component* (*makeAt)(void* place) = nullptr;
     Component* (*make)() = nullptr;
 
-    // Makes one, from the first of which it is known what all of them need.
+    // Calls `make`. The first component that it makes shows what each of this class needs.
     template <class Make>
     auto Note(Make make) const
     {

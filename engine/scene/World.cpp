@@ -158,7 +158,7 @@ void World::Guard(Component& component, const char* step, void (Component::*call
 
 void World::Run(Component& component)
 {
-    if (component._object->_isDying) // it would be left running among what is half gone
+    if (component._object->_isDying) // nothing would switch it off again
         return;
     const Ref<Component> self(&component);
     component._isRunning = true;

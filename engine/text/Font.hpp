@@ -66,6 +66,6 @@ private:
     float _ascent = 0, _descent = 0, _lineHeight = 0, _capitalHeight = 0, _spaceWidth = 0;
     std::vector<std::optional<SpriteImage>> _pictures; // by glyph
 
-    // The words of late, and those before them: once there are too many, the first take the place of the second.
+    // Shaped words. Once there are too many, they take the place of the older ones.
     Words _words, _olderWords;
 };

@@ -17,7 +17,7 @@ public:
 
     // The list for what lies in `view`, in world units (pixels on the screen), each of which takes so many pixels.
     DrawList& Update(const Rect& view, float pixelsPerUnit, TexturePoint white);
-    // The same as at the last update, among other things.
+    // Adds what the last Update drew to another list.
     void AddTo(DrawList& list) const;
     // Pictures on the atlas pages have moved, or finer ones have come.
     void Forget(bool isOnlyProvisional);

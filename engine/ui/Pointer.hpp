@@ -106,7 +106,7 @@ private:
     bool IsListening() const { return _isEnabled || FindCover(); }
     Press* Find(TouchId touch);
     GameObject* FindTop(Vector2 position) const;
-    // The same, or what the player means if a finger has missed it by little: see the constant.
+    // The same, or a small button that the finger has just missed.
     GameObject* FindMeant(Vector2 position) const;
 
     Needed<UiScreen> _screen;

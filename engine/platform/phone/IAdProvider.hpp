@@ -15,7 +15,7 @@ enum class AdNotice
 {
     Available,
     Unavailable,
-    Closed,   // like the next two, not of banners
+    Closed,   // banners never send this, Rewarded or ShowFailed
     Rewarded, // before or after Closed
     ShowFailed,
     Clicked
@@ -68,8 +68,8 @@ public:
         std::string applicationKey;
         bool hasTestSuite = false;
         bool isTestMode = false;
-        bool isTalkative = false;   // in the log
-        bool watchesNetwork = true; // and loads again once there is one
+        bool isTalkative = false;   // logs details
+        bool watchesNetwork = true; // loads again once the phone is back online
     };
 
     virtual ~IAdProvider() = default;
@@ -82,7 +82,7 @@ public:
     // Rewarded videos load by themselves.
     virtual void LoadInterstitial() = 0;
     virtual bool IsAvailable(AdKind kind) const = 0;
-    // Shown as often as it may be for now.
+    // Whether that placement has been shown as often as is allowed for now.
     virtual bool IsCapped(AdKind kind, const std::string& placement) const = 0;
     virtual void Show(AdKind kind, const std::string& placement) = 0;
 

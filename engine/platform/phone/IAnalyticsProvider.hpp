@@ -13,7 +13,7 @@ public:
         std::string key;
         std::string userId;                 // empty: the provider makes one
         std::map<std::string, bool> traces; // what may be recorded beside the events: "city", "carrier"
-        bool isTalkative = false;           // in the log
+        bool isTalkative = false;           // logs details
     };
 
     virtual ~IAnalyticsProvider() = default;

@@ -1,5 +1,4 @@
-// Hears what tells a good player from others, such as his first purchase: whoever advertises the game looks for more
-// like him.
+// Hears what marks a good player, such as his first purchase, so that adverts for the game find more like him.
 #pragma once
 
 #include "engine/platform/phone/EventData.hpp"

@@ -16,7 +16,7 @@ public:
 
     int GetPage() const { return _page; }
     int CountPages() const;
-    // At once, it tells nobody: for the page to begin with.
+    // With Travel::AtOnce no signal is sent: for the first page.
     void SetPage(int page, Travel travel = Travel::Gliding);
 
     void OnBeginDrag(const PointerEvent& event) override;

@@ -25,6 +25,6 @@ private:
     Margins FindInsets() const;
 
     std::vector<Side> _sides{Side::Left, Side::Bottom, Side::Right, Side::Top}; // those that heed it
-    Margins _least, _extra; // the most of both the phone's and the least, and the extra
+    Margins _least, _extra; // an inset is the larger of the phone's and _least, plus _extra
     Margins _insets;
 };

@@ -49,7 +49,7 @@ public:
 protected:
     void Update() override;
 
-    // Where the content comes to rest that is there now: the object's place.
+    // Where the content comes to rest when it is let go at `place`.
     virtual Vector2 FindRest(Vector2 place) const;
     virtual void OnLetGo(Vector2 /*speed*/) {}
     virtual void OnRested() {}
