@@ -37,7 +37,7 @@ constexpr double FrameLength = 1.0 / 60;
 constexpr float StickReach = 60;
 constexpr int StuckFrames = 60;
 constexpr int MostStops = 12;       // so many times that: banners and the camera show what is new
-constexpr double LongestRide = 600; // seconds: what makes room for him again and again is never reached
+constexpr double LongestRide = 600; // seconds: some targets back away from him for ever
 // Where he stands at a tree or a counter, or rides round it, and gets no nearer.
 constexpr float TouchDistance = 2.5f;
 

@@ -82,11 +82,11 @@ private:
     float _smoothness = 0.22f; // seconds to follow
     float _zoomSmoothness = 0.8f;
     Vector2 _lookAhead{0.45f, 0.12f}; // seconds of his way, to the side and up
-    float _mostAhead = 3.2f;     // world units to the side; farther, fast horses would carry him behind the display
-    float _lookDown = 0.38f;     // and down, where the view has least room before him; his hat stays in it
-    float _fightLean = 0.35f;    // of the way to his hunters
-    float _mostFightLean = 1.6f; // world units
-    float _leadSmoothness = 1;   // seconds to look another way: who rides to and fro in a fight is not swung about
+    float _lookDown = 0.38f;          // and down, where the view has least room before him; his hat stays in it
+    float _mostAhead = 3.2f;          // world units to the side, so that the fastest horse stays in view
+    float _fightLean = 0.35f;         // of the way to his hunters
+    float _mostFightLean = 1.6f;      // world units
+    float _leadSmoothness = 1;        // seconds to look another way: who rides to and fro in a fight is not swung about
     Vector2 _offset{0, 0.8f};
 
     std::deque<SetCameraTargetEvent> _requests; // waiting

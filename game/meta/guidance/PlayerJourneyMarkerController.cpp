@@ -187,7 +187,7 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindPre
     return prey.empty() && IsInLandOf(task) ? FindInPlaceOf(task.nonPlayerEntityIds) : prey;
 }
 
-// Great beasts and riders are rare. Whoever drives away those that live in their place makes room for one.
+// Great beasts and riders are rare. Driving away those that live in their place makes room for one.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindInPlaceOf(const std::vector<NonPlayerEntityId>& kinds) const
 {
@@ -198,6 +198,7 @@ PlayerJourneyMarkerController::FindInPlaceOf(const std::vector<NonPlayerEntityId
     });
 }
 
+// Whoever carries one of these or, while none is there, those in whose place one may come.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindOwners(const std::vector<ItemId>& items) const
 {

@@ -159,7 +159,7 @@ void LuckySpinnerPopup::ShowButtons()
             },
             std::string(_texts->Get("STR_SPIN")));
         if (auto* const keys = _buttons[i]->GetObject().Find<KeyTap>())
-            keys->SetEnabled(ways[i].GetType() == CostType::Free); // a key pays nothing
+            keys->SetEnabled(ways[i].GetType() == CostType::Free); // or another press would pay for the next spin
     }
     _closeButton->SetActive(CanClose());
 }

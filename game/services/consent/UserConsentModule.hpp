@@ -33,7 +33,7 @@ public:
     // What the form says now: after it was asked for news, and after each answer.
     void Learn(const IConsentForm& form);
 
-    // The terms are kept, and nobody asks for them yet.
+    // Nobody asks for the terms yet; OwnConsentForm could.
     ConsentArea legalTerms{"TOS_AND_PP_1_ACCEPTED", false};
     ConsentArea personalizedAds{"ALLOW_PERSONALIZED_ADS_1", true};
     Signal<> changed;

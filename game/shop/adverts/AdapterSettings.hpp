@@ -1,4 +1,4 @@
-// What the networks behind the adverts have to know, for the parts that a phone's build has of them.
+// Settings for the networks behind the adverts. Only a phone's build, which has their adapters, reads them.
 #pragma once
 
 #include "engine/base/Fields.hpp"

@@ -20,7 +20,7 @@ class ShopModule : public Owner, private IAppStoreListener
 public:
     void Construct();
 
-    // Sells these, which outlive it, in place of content/settings/store.json. Before it is initialised.
+    // Before InitializeAsync: sells these products in place of those in content/settings/store.json. They outlive this.
     void SetInventory(const ShopInventory& inventory) { _inventory = &inventory; }
     // The handler outlives the module, or takes itself back with ForgetPayoutHandler.
     Promise<EInitializeResult> InitializeAsync(IPurchasePayoutHandler& purchasePayoutHandler);
