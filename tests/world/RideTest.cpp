@@ -96,6 +96,25 @@ TEST(RideTest, TheHeroGoesRoundWhatIsSmall)
     }
 }
 
+// The edge of a wood always seems to end a little farther on: whoever rides at it is not carried along all of it.
+TEST(RideTest, TheEdgeOfAWoodDoesNotCarryTheHeroAway)
+{
+    PlayedGame game;
+    game.GetHero()->GetObject().SetPosition({24, -5.5f});
+    game.Wait(0.1f);
+    GameObject& wood = game.AddObject("Wood", {1.5f, 0});
+    wood.SetLayer(PhysicsLayers::Obstacles);
+    for (int i = -25; i <= 25; ++i)
+    {
+        auto& box = wood.Add<BoxCollider>();
+        box.SetSize({6, 0.5f});
+        box.SetOffset({3 + 0.1f * static_cast<float>(i), 0.5f * static_cast<float>(i)});
+    }
+    const Vector2 before = game.GetHero()->GetPosition();
+    game.Hold(Key::D, 2.5f);
+    EXPECT_LT(std::abs(game.GetHero()->GetPosition().y - before.y), 3);
+}
+
 // A hedge is thin: what lies behind it is no way past the barrel before it.
 TEST(RideTest, AlongAHedgeTheHeroIsNotTurnedBack)
 {

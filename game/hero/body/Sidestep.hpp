@@ -19,4 +19,6 @@ private:
     Vector2 _before{0};
     float _heldFor = 0;
     float _side = 0;
+    Vector2 _start{0};    // where he began to go past
+    Vector2 _hopeless{0}; // the way in which that led nowhere, until he turns or gets on
 };
