@@ -107,7 +107,7 @@ TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
     EXPECT_TRUE(isLedTo("BridgePrairiesMid")) << FindDirection(game)->GetName();
 }
 
-// Its planks are made at home, but of pines, which grow in the mountains only.
+// Planks are made at home, but of pines, which grow in the mountains only; and only what lives there has such tails.
 TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
 {
     PlayedGame game;
@@ -118,8 +118,18 @@ TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
     game.Get<EventManager>().Raise(BuildingUpgradedEvent{BuildingId::WorkStationSaw, 2});
     for (const ItemAmount& item : {ItemAmount{ItemId::IronIngot, 20}, {ItemId::Leather_Epic, 6}, {ItemId::Bullet1, 30}})
         game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
+    const auto isLedTo = [&](const std::string& place) {
+        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
+    };
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftWeapon4");
-    EXPECT_TRUE(game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == "Stagecoach"; }));
+    EXPECT_TRUE(isLedTo("Stagecoach"));
+
+    for (const ItemAmount& item : {ItemAmount{ItemId::WoolFabric_Epic, 8}, {ItemId::Rune1, 1}})
+        game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftHat6");
+    EXPECT_TRUE(isLedTo("Stagecoach"));
+    game.Get<ItemsService>().Give({ItemId::Tail_Epic, 6}, ItemTransactionReason::None, false);
+    EXPECT_TRUE(isLedTo("Blacksmith"));
 }
 
 // The ninth level of the house costs silver stars, which only the cattle of the mountains brings.

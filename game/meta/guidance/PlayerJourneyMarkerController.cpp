@@ -314,7 +314,25 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     if (!supplies.toBuy.empty())
         places.push_back(NameOf(VendorId::GeneralStore));
     std::ranges::copy(FindPlaces(places), std::back_inserter(found));
+    if (found.empty())
+        found = FindLandsWith(isWanted);
     return found.empty() ? FindWhoPays(hero, supplies.toEarn) : found;
+}
+
+// Where those live who have it; nowhere else while some of them live here.
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindLandsWith(const std::function<bool(ItemId)>& isWanted) const
+{
+    const GameLevel* const level = _gameplay->GetCurrentGameLevel();
+    std::vector<std::string_view> lands;
+    for (const CreatureRow& creature : _config->creatures)
+        if (std::ranges::any_of(_loot->GetPossibleItems(creature.lootSettings), isWanted))
+        {
+            if (level && creature.biome == level->GetBiomeId())
+                return {};
+            lands.push_back(NameOf(creature.biome));
+        }
+    return FindPlaces(lands);
 }
 
 // The way out leads to what is only made, or only grows, in other lands.
