@@ -107,6 +107,26 @@ TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
     EXPECT_TRUE(isLedTo("BridgePrairiesMid")) << FindDirection(game)->GetName();
 }
 
+TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
+{
+    PlayedGame game;
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
+    const auto isLedTo = [&](const std::string& place) {
+        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
+    };
+    auto& items = game.Get<ItemsService>();
+    constexpr ItemContainerType Saddlebag[] = {ItemContainerType::Saddlebag};
+    EXPECT_GT(items.Add({ItemId::MeatSteak, 1000}, Saddlebag, ItemTransactionReason::None, false), 0);
+    for (const char* const mission : {"RepairBridgePrairiesMid", "GatherWood"})
+    {
+        game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
+        EXPECT_TRUE(isLedTo("Trunk")) << mission;
+    }
+    items.Transfer({ItemContainerType::Saddlebag, 0}, ItemContainerType::Trunk);
+    EXPECT_TRUE(isLedTo("Source_TreePrairies"));
+}
+
 // Planks are made at home, but of pines, which grow in the mountains only; and only what lives there has such tails.
 TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
 {

@@ -88,6 +88,8 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
         return FindPrey(task->GetRow());
     case PlayerTaskAction::OwnItem:
     case PlayerTaskAction::GetItem:
+        if (Candidates trunk = FindTrunkIfFull(task->GetRow().itemIds); !trunk.empty())
+            return trunk;
         if (Candidates sources = FindSources(hero, task->GetRow().itemIds); !sources.empty())
             return sources;
         return FindOwners(task->GetRow().itemIds);
@@ -303,6 +305,11 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     const auto isWanted = [&](ItemId item) {
         return Contains(supplies.toFind, item);
     };
+    std::vector<ItemId> missing = supplies.toFind;
+    std::ranges::copy(supplies.toMake, std::back_inserter(missing));
+    std::ranges::copy(supplies.toBuy, std::back_inserter(missing));
+    if (Candidates trunk = FindTrunkIfFull(missing); !trunk.empty())
+        return trunk;
     Candidates found = FindSources(hero, supplies.toFind);
     std::ranges::copy(FindCarriers(isWanted), std::back_inserter(found));
     std::ranges::copy(FindCattleWith(hero.GetLasso(), isWanted), std::back_inserter(found));
@@ -317,6 +324,16 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     if (found.empty())
         found = FindLandsWith(isWanted);
     return found.empty() ? FindWhoPays(hero, supplies.toEarn) : found;
+}
+
+// For whoever has no room for any of it, and would only heap it up around him.
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindTrunkIfFull(const std::vector<ItemId>& wanted) const
+{
+    const auto fits = [this](ItemId item) {
+        return _items->GetRoom(ItemContainerType::Saddlebag, item) > 0;
+    };
+    return wanted.empty() || std::ranges::any_of(wanted, fits) ? Candidates() : FindPlaces({"Trunk"});
 }
 
 // Where those live who have it; nowhere else while some of them live here.
