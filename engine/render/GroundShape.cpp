@@ -201,6 +201,8 @@ void GroundShape::Build(float pixelsPerUnit)
 
 void GroundShape::AddBand(Layer layer, float bandWidth, const Colour& paint, float pixel)
 {
+    if (paint.a <= 0) // it only keeps the land free
+        return;
     std::vector<RibbonPoint> ribbon;
     for (const Vector2 point : _line)
         ribbon.push_back({point, bandWidth, paint});
@@ -214,6 +216,8 @@ void GroundShape::AddBand(Layer layer, float bandWidth, const Colour& paint, flo
 // An area whose edge lies so far within the outline. It fades out within two pixels, which makes it smooth.
 void GroundShape::AddFill(Layer layer, float inset, const Colour& paint, float pixel)
 {
+    if (paint.a <= 0)
+        return;
     std::vector<RibbonPoint> edge;
     for (const Vector2 point : _line)
         edge.push_back({point, 0, paint});
