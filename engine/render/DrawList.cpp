@@ -5,6 +5,25 @@
 #include <algorithm>
 #include <numeric>
 
+namespace
+{
+// Of what has no picture; 0 if it has one.
+float FindPlainArea(const Vertex* vertices, std::span<const std::uint32_t> triangles, TexturePoint white)
+{
+    float twice = std::numeric_limits<float>::min();
+    for (std::size_t i = 0; i < triangles.size(); i += 3)
+    {
+        const Vertex* const corners[] = {vertices + triangles[i], vertices + triangles[i + 1],
+                                         vertices + triangles[i + 2]};
+        for (const Vertex* const corner : corners)
+            if (corner->texture != white || corner->page != 0 || corner->edge != 0)
+                return 0;
+        twice += std::abs(Cross(corners[1]->at - corners[0]->at, corners[2]->at - corners[0]->at));
+    }
+    return twice / 2;
+}
+} // namespace
+
 void DrawList::Clear()
 {
     _vertices.Clear();
@@ -95,7 +114,8 @@ void DrawList::Sort()
     }
 }
 
-std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::uint32_t firstVertex)
+std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::uint32_t firstVertex,
+                                                        TexturePoint white, float leastPlainArea)
 {
     Sort();
     _batches.clear();
@@ -103,22 +123,34 @@ std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::
     const auto countWritten = [&] {
         return static_cast<std::size_t>(to - start);
     };
-    const auto endBatch = [&] {
-        if (!_batches.empty())
-            _batches.back().indexCount = countWritten() - _batches.back().firstIndex;
-    };
     int look = -1;
+    float plainArea = 0; // of the last batch
+    const auto endBatch = [&] {
+        if (_batches.empty())
+            return;
+        _batches.back().indexCount = countWritten() - _batches.back().firstIndex;
+        _batches.back().plainArea = plainArea;
+    };
+    const auto goOn = [&](int nextLook, float nextArea) {
+        if (nextLook == look && (nextArea > 0) == (plainArea > 0))
+            return void(plainArea += nextArea);
+        if (nextLook == look && std::max(nextArea, plainArea) < leastPlainArea)
+            return void(plainArea = 0);
+        endBatch();
+        look = nextLook;
+        plainArea = nextArea;
+        _batches.push_back({_looks[static_cast<std::size_t>(look)], countWritten(), 0, 0});
+    };
     for (const Piece& piece : _pieces)
     {
-        if (piece.look != look)
-        {
-            endBatch();
-            look = piece.look;
-            _batches.push_back({_looks[piece.look], countWritten(), 0});
-        }
         if (piece.quads > 0)
             for (std::uint32_t quad = 0, corner = firstVertex + piece.first; quad < piece.quads; ++quad, corner += 4)
             {
+                constexpr std::uint32_t Triangles[] = {0, 1, 2, 0, 2, 3};
+                const Vertex* const corners = _vertices.begin() + piece.first + quad * 4;
+                const float area = corners->texture == white ? FindPlainArea(corners, Triangles, white) : 0;
+                if (area > 0 || plainArea > 0 || piece.look != look)
+                    goOn(piece.look, area);
                 to[0] = to[3] = corner;
                 to[1] = corner + 1;
                 to[2] = to[4] = corner + 2;
@@ -128,6 +160,8 @@ std::span<const DrawList::Batch> DrawList::WriteIndices(std::uint32_t* to, std::
         else
         {
             const Mesh& mesh = _meshes[piece.first];
+            goOn(piece.look, FindPlainArea(_vertices.begin() + mesh.firstVertex,
+                                           std::span(_meshIndices).subspan(mesh.firstIndex, mesh.indexCount), white));
             for (std::uint32_t i = 0; i < mesh.indexCount; ++i)
                 *to++ = firstVertex + mesh.firstVertex + _meshIndices[mesh.firstIndex + i];
         }

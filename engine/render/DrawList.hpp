@@ -11,6 +11,7 @@
 #include "engine/render/Vertex.hpp"
 
 #include <cstddef>
+#include <limits>
 #include <optional>
 #include <span>
 #include <vector>
@@ -73,10 +74,14 @@ public:
     {
         Look look;
         std::size_t firstIndex, indexCount;
+        float plainArea; // above 0, nothing in it has a picture
     };
     std::size_t CountIndices() const { return (_vertices.Count() - _meshVertexCount) / 4 * 6 + _meshIndices.size(); }
     // Writes the triangles in drawing order; the list's vertices begin at number `firstVertex`. Valid until it changes.
-    std::span<const Batch> WriteIndices(std::uint32_t* to, std::uint32_t firstVertex);
+    // Colour without a picture, which has the texture `white`, is drawn in a third of the time if it has a call of its
+    // own: from so much area on.
+    std::span<const Batch> WriteIndices(std::uint32_t* to, std::uint32_t firstVertex, TexturePoint white = {},
+                                        float leastPlainArea = std::numeric_limits<float>::infinity());
 
 private:
     // What was added together. Small, since it is sorted.

@@ -72,6 +72,21 @@ void main()
 }
 )";
 
+constexpr char PlainFragmentShader[] = R"(
+in vec4 multiplied;
+in vec4 added;
+in vec2 fromMiddle;
+uniform vec4 edgeTint;
+out vec4 result;
+
+void main()
+{
+    result = vec4(multiplied.rgb + added.rgb, multiplied.a);
+    float tint = clamp(dot(fromMiddle, fromMiddle) - 0.25, 0.0, 0.5) * 2.0 * edgeTint.a;
+    result.rgb = mix(result.rgb, edgeTint.rgb * result.a, tint);
+}
+)";
+
 constexpr char ReadPages[] = R"(
 uniform mediump sampler2DArray source;
 vec4 Read(vec3 place) { return texture(source, place); }
@@ -102,15 +117,19 @@ struct Renderer::Program : ShaderProgram
     int shown = FindUniform("shown"), pixels = FindUniform("pixels"), placing = FindUniform("placing");
     int sun = FindUniform("sun"), edgeTint = FindUniform("edgeTint");
 
-    Program(const char* reader, const std::filesystem::path& file)
-        : ShaderProgram(std::string(Version) + VertexShader, std::string(Version) + reader + FragmentShader, file)
+    Program(const std::string& fragmentShader, const std::filesystem::path& file)
+        : ShaderProgram(std::string(Version) + VertexShader, Version + fragmentShader, file)
     {}
 };
 
 Renderer::Renderer(Display& display, AtlasPages& pages, std::filesystem::path shaders)
     : _display(display), _pages(pages), _shaders(std::move(shaders))
 {
-    _pageProgram = std::make_unique<Program>(ReadPages, _shaders.empty() ? _shaders : _shaders / "pages.shader");
+    const auto make = [&](const std::string& fragmentShader, const char* file) {
+        return std::make_unique<Program>(fragmentShader, _shaders.empty() ? _shaders : _shaders / file);
+    };
+    _pageProgram = make(std::string(ReadPages) + FragmentShader, "pages.shader");
+    _plainProgram = make(PlainFragmentShader, "plain.shader");
 
     for (Buffers& buffers : _buffers)
     {
@@ -258,13 +277,14 @@ void Renderer::CarryPixels(Picture& picture)
     picture._waiting = {};
 }
 
-const Renderer::Program& Renderer::Use(const Material* material)
+const Renderer::Program& Renderer::Use(const Material* material, bool isPlain)
 {
     const bool isOwnPicture = material && material->picture;
     if (isOwnPicture && !_pictureProgram)
         _pictureProgram =
-            std::make_unique<Program>(ReadPicture, _shaders.empty() ? _shaders : _shaders / "picture.shader");
-    const Program& program = isOwnPicture ? *_pictureProgram : *_pageProgram;
+            std::make_unique<Program>(std::string(ReadPicture) + FragmentShader,
+                                      _shaders.empty() ? _shaders : _shaders / "picture.shader");
+    const Program& program = isOwnPicture ? *_pictureProgram : isPlain ? *_plainProgram : *_pageProgram;
     program.Use();
     if (isOwnPicture)
     {
@@ -318,8 +338,10 @@ void Renderer::Draw(DrawList& list, const Rect& shown, const Daylight& light)
     void* const indexPlace =
         glMapBufferRange(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLintptr>(buffers.indexCount * sizeof(std::uint32_t)),
                          static_cast<GLsizeiptr>(indexCount * sizeof(std::uint32_t)), Access);
+    constexpr float WorthACall = 0.04f; // of the target
     const auto batches =
-        list.WriteIndices(static_cast<std::uint32_t*>(indexPlace), static_cast<std::uint32_t>(buffers.vertexCount));
+        list.WriteIndices(static_cast<std::uint32_t*>(indexPlace), static_cast<std::uint32_t>(buffers.vertexCount),
+                          _pages.GetWhite(), shown.GetWidth() * shown.GetHeight() * WorthACall);
     glUnmapBuffer(GL_ELEMENT_ARRAY_BUFFER);
     const std::size_t firstIndex = buffers.indexCount;
     buffers.vertexCount += vertices.size();
@@ -343,7 +365,7 @@ void Renderer::Draw(DrawList& list, const Rect& shown, const Daylight& light)
         }
         else
             glDisable(GL_SCISSOR_TEST);
-        const Program& program = Use(batch.look.material);
+        const Program& program = Use(batch.look.material, batch.plainArea > 0);
         glUniform4f(program.shown, scale.x, scale.y, offset.x, offset.y);
         glUniform1f(program.pixels, toPixels.y);
         glUniform3f(program.sun, light.sun.r, light.sun.g, light.sun.b);

@@ -51,13 +51,13 @@ private:
     void CarryArrivals();
     void ResizePages(int count);
     void CarryPixels(Picture& picture);
-    const Program& Use(const Material* material);
+    const Program& Use(const Material* material, bool isPlain);
     static void MakeRoom(Buffers& buffers, std::size_t vertices, std::size_t indices);
 
     Display& _display;
     AtlasPages& _pages;
     std::filesystem::path _shaders;
-    std::unique_ptr<Program> _pageProgram, _pictureProgram;
+    std::unique_ptr<Program> _pageProgram, _pictureProgram, _plainProgram;
     Vector2 _targetSize{1};
     std::uint32_t _pageTexture = 0;
     std::vector<AtlasPages::Arrival> _early; // what came before there was room for a usual level
