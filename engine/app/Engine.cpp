@@ -364,8 +364,10 @@ void Engine::Parts::DrawLists()
     if (inWorld)
     {
         const Daylight& light = view->GetLight();
+        renderer->SetHidden(screen->FindSolidBox());
         renderer->Draw(worldList, view->GetShown(), light);
         renderer->Draw(*inWorld, view->GetShown(), {.edgeTint = light.edgeTint}); // texts stay bright in the evening
+        renderer->SetHidden({});
     }
     renderer->Draw(*onScreen, screen->GetBox());
 }

@@ -189,10 +189,24 @@ void Renderer::StartTarget(std::uint32_t frame, Vector2 size, const Colour& back
 {
     _drawCalls = 0;
     _targetSize = size;
+    _seen = {{{0, 0}, size}};
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
     glClearColor(background.r * background.a, background.g * background.a, background.b * background.a, background.a);
     glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Renderer::SetHidden(const Rect& pixels)
+{
+    constexpr float WorthIt = 0.2f; // of the target: what lies around it takes four calls instead of one
+    const Rect all{{0, 0}, _targetSize};
+    const Rect hidden = Rect{glm::ceil(pixels.min), glm::floor(pixels.max)}.Shared(all);
+    _seen = {all};
+    if (!hidden.IsEmpty() && hidden.GetWidth() * hidden.GetHeight() > WorthIt * _targetSize.x * _targetSize.y)
+        _seen = {{all.min, {all.max.x, hidden.min.y}},
+                 {{all.min.x, hidden.min.y}, {hidden.min.x, hidden.max.y}},
+                 {{hidden.max.x, hidden.min.y}, {all.max.x, hidden.max.y}},
+                 {{all.min.x, hidden.max.y}, all.max}};
 }
 
 // The first picture waits for no more room than it needs. The next gets as much as a usual level takes: to grow costs
@@ -281,9 +295,8 @@ const Renderer::Program& Renderer::Use(const Material* material, bool isPlain)
 {
     const bool isOwnPicture = material && material->picture;
     if (isOwnPicture && !_pictureProgram)
-        _pictureProgram =
-            std::make_unique<Program>(std::string(ReadPicture) + FragmentShader,
-                                      _shaders.empty() ? _shaders : _shaders / "picture.shader");
+        _pictureProgram = std::make_unique<Program>(std::string(ReadPicture) + FragmentShader,
+                                                    _shaders.empty() ? _shaders : _shaders / "picture.shader");
     const Program& program = isOwnPicture ? *_pictureProgram : isPlain ? *_plainProgram : *_pageProgram;
     program.Use();
     if (isOwnPicture)
@@ -353,26 +366,32 @@ void Renderer::Draw(DrawList& list, const Rect& shown, const Daylight& light)
     const Vector2 toPixels = _targetSize / shown.GetSize();
     for (const DrawList::Batch& batch : batches)
     {
+        Rect box{{0, 0}, _targetSize};
         if (batch.look.clip)
         {
-            Rect box{(batch.look.clip->min - shown.min) * toPixels, (batch.look.clip->max - shown.min) * toPixels};
+            box = {glm::round((batch.look.clip->min - shown.min) * toPixels),
+                   glm::round((batch.look.clip->max - shown.min) * toPixels)};
             if (_isPicture)
                 box = {{box.min.x, _targetSize.y - box.max.y}, {box.max.x, _targetSize.y - box.min.y}};
-            const Vector2 corner = glm::round(box.min), size = glm::max(glm::round(box.max) - corner, Vector2(0));
-            glEnable(GL_SCISSOR_TEST);
-            glScissor(static_cast<int>(corner.x), static_cast<int>(corner.y), static_cast<int>(size.x),
-                      static_cast<int>(size.y));
         }
-        else
-            glDisable(GL_SCISSOR_TEST);
         const Program& program = Use(batch.look.material, batch.plainArea > 0);
         glUniform4f(program.shown, scale.x, scale.y, offset.x, offset.y);
         glUniform1f(program.pixels, toPixels.y);
         glUniform3f(program.sun, light.sun.r, light.sun.g, light.sun.b);
         glUniform4f(program.edgeTint, light.edgeTint.r, light.edgeTint.g, light.edgeTint.b, light.edgeTint.a);
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>((firstIndex + batch.firstIndex) * sizeof(std::uint32_t)));
-        ++_drawCalls;
+        for (const Rect& part : _seen)
+        {
+            const Rect seen = part.Shared(box);
+            if (seen.IsEmpty())
+                continue;
+            const Vector2 size = seen.GetSize();
+            size == _targetSize ? glDisable(GL_SCISSOR_TEST) : glEnable(GL_SCISSOR_TEST); // it costs time
+            glScissor(static_cast<int>(seen.min.x), static_cast<int>(seen.min.y), static_cast<int>(size.x),
+                      static_cast<int>(size.y));
+            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                           reinterpret_cast<const void*>((firstIndex + batch.firstIndex) * sizeof(std::uint32_t)));
+            ++_drawCalls;
+        }
     }
     glDisable(GL_SCISSOR_TEST);
 }

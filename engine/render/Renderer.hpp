@@ -29,6 +29,9 @@ public:
     void BeginOn(Picture& picture, const Colour& background = {0, 0, 0, 0});
 
     void Draw(DrawList& list, const Rect& shown, const Daylight& light = {});
+    // What is drawn from here on is left out in this box of the target's pixels, since something will cover it. Until
+    // the next Begin. Small boxes are not worth it.
+    void SetHidden(const Rect& pixels);
 
     // The atlas pages that the graphics card holds.
     int CountPages() const { return _pageRoom; }
@@ -59,6 +62,7 @@ private:
     std::filesystem::path _shaders;
     std::unique_ptr<Program> _pageProgram, _pictureProgram, _plainProgram;
     Vector2 _targetSize{1};
+    std::vector<Rect> _seen; // the parts of the target that are drawn on, in whole pixels
     std::uint32_t _pageTexture = 0;
     std::vector<AtlasPages::Arrival> _early; // what came before there was room for a usual level
     Buffers _buffers[3];

@@ -173,6 +173,22 @@ void CanvasDrawing::Add(const Item& item, DrawList& list) const
         mesh, item.place, item.look);
 }
 
+Rect CanvasDrawing::FindSolidBox() const
+{
+    Rect largest;
+    for (const Item& item : _items)
+    {
+        const bool isTurned = item.place.x.y != 0 || item.place.y.x != 0;
+        if (!item.isShown || item.look.alpha < 1 || isTurned || item.graphic->_hasEffect)
+            continue;
+        const Rect own = item.graphic->GetSolidBox();
+        const Rect box = own.IsEmpty() ? own : item.place.Around(own).Shared(_clips[item.clip].box);
+        if (!box.IsEmpty() && box.GetWidth() * box.GetHeight() > largest.GetWidth() * largest.GetHeight())
+            largest = box;
+    }
+    return largest;
+}
+
 void CanvasDrawing::AddTo(DrawList& list) const
 {
     for (const Item& item : _items)

@@ -17,6 +17,8 @@ public:
 
     // The list for what lies in `view`, in world units (pixels on the screen), each of which takes so many pixels.
     DrawList& Update(const Rect& view, float pixelsPerUnit, TexturePoint white);
+    // The largest box behind which nothing shows, as of the last update.
+    Rect FindSolidBox() const;
     // Adds what the last Update drew to another list.
     void AddTo(DrawList& list) const;
     // Pictures on the atlas pages have moved, or finer ones have come.

@@ -35,8 +35,12 @@ bool Graphic::Fill(TexturePoint white, float fineness, int pictures)
     _mesh.white = white;
     _mesh.fineness = fineness;
     FillMesh(_mesh);
+    _hasEffect = false;
     for (Component* component : GetObject().GetComponents())
         if (auto* const effect = component->IsRunning() ? component->GetClass().As<IMeshEffect>(*component) : nullptr)
+        {
             effect->ChangeMesh(_mesh);
+            _hasEffect = true;
+        }
     return true;
 }

@@ -26,6 +26,9 @@ public:
     void SetTouchTarget(bool isTouchTarget) { _isTouchTarget = isTouchTarget; }
     virtual bool IsHit(Vector2 worldPoint) const { return GetRectTransform().Contains(worldPoint); }
 
+    // A box of its own space behind which nothing shows; empty if it has none.
+    virtual Rect GetSolidBox() const { return {}; }
+
     // The masks above it cut it off.
     bool IsMaskable() const { return _isMaskable; }
 
@@ -57,6 +60,7 @@ private:
     bool _keepsColour = false;
     bool _isFilled = false;  // its mesh is as it should be
     bool _isChanged = false; // since it was last drawn
+    bool _hasEffect = false; // which may have bent its mesh
     int _pictures = 0;
     UiMesh _mesh;
 };

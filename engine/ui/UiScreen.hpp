@@ -27,6 +27,8 @@ public:
 
     void UpdateLayout();
     DrawList& FillList();
+    // The largest box of it through which nothing of the world is seen.
+    Rect FindSolidBox() const { return _onScreen.FindSolidBox(); }
     // The canvases that stand in the world, as far as they lie in this box of it.
     DrawList& FillWorldList(const Rect& shown);
     // Those with an order below 0 are written on its ground: they go into the world's own list, at the order it is set

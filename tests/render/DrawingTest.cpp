@@ -105,6 +105,23 @@ TEST_F(Drawing, ClipCutsOffWhatFollowsIt)
         EXPECT_EQ(drawn.At(x, 63 - y), colour) << x << ", " << y;
 }
 
+TEST_F(Drawing, WhatIsHiddenIsLeftOutAndNothingBesideIt)
+{
+    Add(Screen, Red);
+    list.SetClip(Rect{{0, 0}, {32, 64}});
+    Add(Screen, Green);
+    renderer.Begin({0, 0, 0, 1});
+    renderer.SetHidden({{9.5f, 20}, {50, 44.5f}});
+    renderer.Draw(list, Screen);
+    const Bitmap drawn = display.ReadPixels();
+    for (int y = 0; y < 64; ++y)
+        for (int x = 0; x < 64; ++x)
+            ASSERT_EQ(drawn.At(x, 63 - y), x >= 10 && x < 50 && y >= 20 && y < 44 ? Black
+                                           : x < 32                               ? Green
+                                                                                  : Red)
+                << x << ", " << y;
+}
+
 TEST_F(Drawing, EffectsChangeThePicturesColours)
 {
     const auto place = pages.Add(Bitmap(8, 8, {200, 100, 0}));

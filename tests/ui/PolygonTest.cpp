@@ -103,6 +103,49 @@ TEST_F(PolygonTest, BandsLieWhereTheirSettingsSay)
     }
 }
 
+TEST_F(PolygonTest, NothingShowsThroughItsSolidBox)
+{
+    const struct
+    {
+        const char* fields;
+        bool isSolid;
+    } cases[] = {
+        {R"({ "rounding": 12 })", true},
+        {R"({ "rounding": 5, "relief": { "lip": 6 }, "stroke": { "on": false } })", true},
+        {R"({ "stroke": { "line": { "width": 8 }, "colour": "00000080" } })", true},
+        {R"({ "rounding": 500 })", false},
+        {R"({ "body": { "colour": "FFFFFF80" } })", false},
+        {R"({ "body": { "on": false } })", false},
+    };
+    for (const auto& each : cases)
+    {
+        RoundedPolygon& polygon = MakePolygon(each.fields);
+        screen.UpdateLayout();
+        DrawList& list = screen.FillList();
+        std::vector<std::uint32_t> indices(list.CountIndices());
+        list.WriteIndices(indices.data(), 0);
+        const auto vertices = list.GetVertices();
+        const auto isCovered = [&](Vector2 place) {
+            for (std::size_t i = 0; i < indices.size(); i += 3)
+            {
+                const Vertex &a = vertices[indices[i]], &b = vertices[indices[i + 1]], &c = vertices[indices[i + 2]];
+                const float sides[] = {Cross(b.at - a.at, place - a.at), Cross(c.at - b.at, place - b.at),
+                                       Cross(a.at - c.at, place - c.at)};
+                const auto [least, most] = std::ranges::minmax(sides);
+                if ((least >= 0 || most <= 0) && std::min({a.colour.a, b.colour.a, c.colour.a}) == 255)
+                    return true;
+            }
+            return false;
+        };
+        const Rect box = screen.FindSolidBox();
+        EXPECT_EQ(!box.IsEmpty(), each.isSolid) << each.fields;
+        for (const float x : {0.0f, 0.3f, 1.0f})
+            for (const float y : {0.0f, 0.3f, 1.0f})
+                EXPECT_TRUE(!each.isSolid || isCovered(box.min + Vector2(x, y) * box.GetSize())) << each.fields;
+        polygon.GetObject().GetParent()->DestroyNow();
+    }
+}
+
 TEST_F(PolygonTest, ThoseThatLookAlikeShareAMesh)
 {
     RoundedPolygon& first = MakePolygon(R"({ "rounding": 10 })");

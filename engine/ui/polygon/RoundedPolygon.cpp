@@ -80,6 +80,23 @@ void RoundedPolygon::SetRounding(float rounding)
     SetCorners(std::move(corners));
 }
 
+Rect RoundedPolygon::GetSolidBox() const
+{
+    constexpr Vector2 Anchors[] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+    const Vector2 size = GetSize();
+    const auto isSquare = [](const PolygonCorner& corner, Vector2 anchor) {
+        return corner.anchor == anchor && corner.offset == Vector2(0) && corner.colour.a >= 1;
+    };
+    if (!_body.isOn || _body.colour.a < 1 || GetColour().a < 1 || !_sprite.name.empty() ||
+        !std::ranges::equal(_corners, Anchors, isSquare))
+        return {};
+    float inset = 0;
+    for (const PolygonCorner& corner : _corners)
+        inset = std::max(inset, corner.isPart ? std::min(size.x, size.y) / 2 : corner.rounding);
+    const float edge = (_stroke.isOn ? _stroke.line.width + _stroke.softness.width : _body.softness.width) + 1;
+    return GetRectTransform().GetRect().Grown(-std::max(inset, edge) - _relief.lip);
+}
+
 void RoundedPolygon::SetSprite(std::string_view address)
 {
     Change(_sprite, {std::string(address)});

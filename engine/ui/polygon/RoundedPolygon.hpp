@@ -30,6 +30,8 @@ public:
     // The same for all corners, in units. More than half the height gives a pill.
     void SetRounding(float rounding);
 
+    Rect GetSolidBox() const override;
+
     const std::string& GetSprite() const { return _sprite.name; }
     // A picture that the polygon cuts its shape from; the fill colours it.
     void SetSprite(SpriteAddress address);
