@@ -33,9 +33,9 @@ TEST(GuidanceTest, TheNearestThatCanBeReachedAndWorkedComesFirst)
     ways.Block(Rect{{3, -5}, {3.5f, 5}});
     EXPECT_EQ(FindNearestTarget({{tooHard, false}, {behindGate}, {good}}, {0, 0}, ways), good);
     EXPECT_EQ(FindNearestTarget({{behindGate}, {tooHard, false}}, {0, 0}, ways), tooHard) << "better than nothing";
-    EXPECT_EQ(FindNearestTarget({{good}, {.object = tooHard, .isWayOut = true}}, {0, 0}, ways), good)
+    EXPECT_EQ(FindNearestTarget({{good}, {.object = tooHard, .isLastResort = true}}, {0, 0}, ways), good)
         << "nobody leaves a land before his work there is done";
-    EXPECT_EQ(FindNearestTarget({{behindGate}, {.object = tooHard, .isWayOut = true}}, {0, 0}, ways), tooHard);
+    EXPECT_EQ(FindNearestTarget({{behindGate}, {.object = tooHard, .isLastResort = true}}, {0, 0}, ways), tooHard);
     EXPECT_EQ(FindNearestTarget({}, {0, 0}, ways), nullptr);
 
     // He stays on his way to one thing while he passes others.
@@ -219,6 +219,26 @@ TEST(GuidanceTest, NobodyIsLedToBuyersBeyondARavine)
     game.Wait(1);
     ASSERT_TRUE(FindDirection(game));
     EXPECT_EQ(FindDirection(game)->GetName(), "BigHorn1");
+}
+
+// The great snakes on this side have fallen; those beyond the gully are out of reach until its bridge is repaired.
+TEST(GuidanceTest, NobodyIsLedToPreyBeyondARavine)
+{
+    PlayedGame game("DesertLevel");
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    const auto isInReach = [&](const GameObject& object) {
+        return game.Get<PathFinder>().GetGrid().AreConnected(game.GetHero()->GetPosition(), object.GetPosition());
+    };
+    for (const Ref<Entity>& foe : game.Get<GameplayManagementService>().GetPredatorAndEnemyEntities())
+        if (foe && static_cast<NonPlayerEntity&>(*foe).GetId() == NonPlayerEntityId::SnakeBig &&
+            isInReach(foe->GetObject()))
+            foe->GetObject().Destroy();
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("HuntGreatSnake");
+    game.Wait(0.1f);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_EQ(FindDirection(game)->GetName(), "Snake");
+    EXPECT_TRUE(isInReach(*FindDirection(game)));
 }
 
 // First steps: a turkey, and the yard once all that are still wanted are on the rope.

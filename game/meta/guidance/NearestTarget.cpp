@@ -10,7 +10,7 @@ GameObject* FindNearestTarget(std::vector<TargetCandidate> candidates, Vector2 f
     static constexpr float Part = 1 / 3.0f, Least = 8;
     std::ranges::stable_sort(candidates, {}, [from, current](const TargetCandidate& candidate) {
         const float distance = glm::distance(candidate.object->GetPosition(), from);
-        return std::pair(candidate.isWayOut,
+        return std::pair(candidate.isLastResort,
                          candidate.object == current ? distance - std::max(distance * Part, Least) : distance);
     });
     const auto best = std::ranges::find_if(candidates, [&](const TargetCandidate& candidate) {

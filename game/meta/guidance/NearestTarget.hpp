@@ -12,8 +12,8 @@ class PathGrid;
 struct TargetCandidate
 {
     GameObject* object;
-    bool isUsable = true;  // has he what it takes?
-    bool isWayOut = false; // for another land: later than all that is to be done in this one
+    bool isUsable = true;      // has he what it takes?
+    bool isLastResort = false; // only if he can do nothing with any other, however far that is
 };
 
 // Null if there are none. Of two at one distance, the first. Whoever is led to the current one stays with it until

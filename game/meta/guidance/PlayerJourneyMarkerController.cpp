@@ -186,34 +186,40 @@ bool PlayerJourneyMarkerController::IsInLandOf(const PlayerTaskRow& task) const
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindPrey(const PlayerTaskRow& task) const
 {
     Candidates prey = FindHunters([&](const NonPlayerEntity& hunter) { return IsWanted(task, hunter); });
-    return prey.empty() && IsInLandOf(task) ? FindInPlaceOf(task.nonPlayerEntityIds) : prey;
+    if (IsInLandOf(task))
+        std::ranges::copy(FindInPlaceOf(task.nonPlayerEntityIds), std::back_inserter(prey));
+    return prey;
 }
 
-// Great beasts and riders are rare. Driving away those that live in their place makes room for one.
+// Great beasts and riders are rare, and may all be beyond a ravine. Driving away those that live in their place makes
+// room for one.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindInPlaceOf(const std::vector<NonPlayerEntityId>& kinds) const
 {
-    return FindHunters([&](const NonPlayerEntity& hunter) {
+    Candidates found = FindHunters([&](const NonPlayerEntity& hunter) {
         const GameObject* const home = hunter.GetObject().GetParent();
         const auto* const spawner = home ? home->Find<NonPlayerEntitySpawner>() : nullptr;
         return spawner && spawner->MayBringAnyOf(kinds);
     });
+    for (TargetCandidate& candidate : found)
+        candidate.isLastResort = true;
+    return found;
 }
 
-// Whoever carries one of these or, while none is there, those in whose place one may come.
+// Whoever carries one of these or, while he can reach none, those in whose place one may come.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindOwners(const std::vector<ItemId>& items) const
 {
     const auto isWanted = [&](ItemId item) {
         return Contains(items, item);
     };
-    if (Candidates carriers = FindCarriers(isWanted); !carriers.empty())
-        return carriers;
+    Candidates found = FindCarriers(isWanted);
     std::vector<NonPlayerEntityId> kinds;
     for (const CreatureRow& creature : _config->creatures)
         if (std::ranges::any_of(_loot->GetPossibleItems(creature.lootSettings), isWanted))
             kinds.push_back(creature.nonPlayerEntityId);
-    return FindInPlaceOf(kinds);
+    std::ranges::copy(FindInPlaceOf(kinds), std::back_inserter(found));
+    return found;
 }
 
 PlayerJourneyMarkerController::Candidates
@@ -362,7 +368,7 @@ PlayerJourneyMarkerController::FindPlaces(const std::vector<std::string_view>& p
     Candidates found;
     _world->ForEach<TargetLocationMarker>([&](const TargetLocationMarker& marker) {
         if (std::ranges::any_of(marker.GetPlaces(), isPlace))
-            found.push_back({.object = &marker.GetObject(), .isWayOut = !isPlace(marker.GetId())});
+            found.push_back({.object = &marker.GetObject(), .isLastResort = !isPlace(marker.GetId())});
     });
     return found;
 }
