@@ -125,6 +125,14 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
     }
     items.Transfer({ItemContainerType::Saddlebag, 0}, ItemContainerType::Trunk);
     EXPECT_TRUE(isLedTo("Source_TreePrairies"));
+
+    // With a last place for wood, he is not kept beside stone that has none.
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("BuildSawmill");
+    EXPECT_EQ(items.Add({ItemId::Wood, 1}, Saddlebag, ItemTransactionReason::None, false), 0);
+    game.Get<EventManager>().Ask(
+        SpawnItemEvent{.itemId = ItemId::Stone, .position = game.GetHero()->GetPosition() + Vector2(5, 0)});
+    game.Wait(1.2f);
+    EXPECT_TRUE(isLedTo("Source_TreePrairies")) << FindDirection(game)->GetName();
 }
 
 // Planks are made at home, but of pines, which grow in the mountains only; and only what lives there has such tails.

@@ -307,7 +307,7 @@ PlayerJourneyMarkerController::FindLying(const std::function<bool(ItemId)>& isWa
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSupplies(const TrailhandEntity& hero,
                                                                                       const PlayerTaskInfo& task) const
 {
-    const Supplies supplies = _supplies->FindMissing(MissionRecipe::Find(task.GetRow()), task.GetPendingProgress());
+    Supplies supplies = _supplies->FindMissing(MissionRecipe::Find(task.GetRow()), task.GetPendingProgress());
     const auto isWanted = [&](ItemId item) {
         return Contains(supplies.toFind, item);
     };
@@ -316,6 +316,7 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     std::ranges::copy(supplies.toBuy, std::back_inserter(missing));
     if (Candidates trunk = FindTrunkIfFull(missing); !trunk.empty())
         return trunk;
+    std::erase_if(supplies.toFind, [this](ItemId item) { return !HasRoomFor(item); }); // it would stay on the ground
     Candidates found = FindSources(hero, supplies.toFind);
     std::ranges::copy(FindCarriers(isWanted), std::back_inserter(found));
     std::ranges::copy(FindCattleWith(hero.GetLasso(), isWanted), std::back_inserter(found));
@@ -337,9 +338,14 @@ PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindTrunkIfFull(const std::vector<ItemId>& wanted) const
 {
     const auto fits = [this](ItemId item) {
-        return _items->GetRoom(ItemContainerType::Saddlebag, item) > 0;
+        return HasRoomFor(item);
     };
     return wanted.empty() || std::ranges::any_of(wanted, fits) ? Candidates() : FindPlaces({"Trunk"});
+}
+
+bool PlayerJourneyMarkerController::HasRoomFor(ItemId item) const
+{
+    return _items->GetRoom(ItemContainerType::Saddlebag, item) > 0;
 }
 
 // Where those live who have it; nowhere else while some of them live here.
