@@ -84,6 +84,24 @@ TEST(GuidanceTest, EveryMissionLeadsSomewhere)
     EXPECT_EQ(FindDirection(game)->GetName(), "BanditSolo1");
 }
 
+// The river bank, or the woods, lead there as well as the road.
+TEST(GuidanceTest, WhoeverStandsWhereAMissionLedHimHasFoundIt)
+{
+    PlayedGame game;
+    game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+        HintTutorialStep::Complete;
+    const auto& journey = game.Get<PlayerJourneyService>();
+    for (const char* const mission :
+         {"FindBridgePrairiesMid", "ReachOutpostPrairies", "FindBridgePrairiesHigh", "FindCampPrairies"})
+    {
+        game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
+        game.Wait(0.1f);
+        ASSERT_TRUE(FindDirection(game)) << mission;
+        game.GetHero()->GetObject().SetPosition(FindDirection(game)->GetPosition());
+        EXPECT_TRUE(game.Until(1, [&] { return journey.GetCurrentPlayerTaskInfo()->IsComplete(); })) << mission;
+    }
+}
+
 // A bridge takes planks and stone blocks, which the caretakers make of wood and stone.
 TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
 {
