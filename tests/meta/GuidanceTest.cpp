@@ -141,6 +141,11 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
         game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
         EXPECT_TRUE(isLedTo("Trunk")) << mission;
     }
+    const std::vector<ItemStack> trunk = record.inventoryData.trunkItemStacks;
+    constexpr ItemContainerType Trunk[] = {ItemContainerType::Trunk};
+    EXPECT_GT(items.Add({ItemId::MeatSteak, 10000}, Trunk, ItemTransactionReason::None, false), 0);
+    EXPECT_TRUE(isLedTo("GeneralStore")) << "where he can sell something";
+    record.inventoryData.trunkItemStacks = trunk;
     items.Transfer({ItemContainerType::Saddlebag, 0}, ItemContainerType::Trunk);
     EXPECT_TRUE(isLedTo("Source_TreePrairies"));
 

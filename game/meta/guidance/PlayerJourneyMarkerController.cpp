@@ -333,14 +333,20 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     return found.empty() ? FindWhoPays(hero, supplies.toEarn) : found;
 }
 
-// For whoever has no room for any of it, and would only heap it up around him.
+// For whoever has no room for any of it, and would only heap it up around him. Once the trunk is full as well, he has
+// to sell something.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindTrunkIfFull(const std::vector<ItemId>& wanted) const
 {
     const auto fits = [this](ItemId item) {
         return HasRoomFor(item);
     };
-    return wanted.empty() || std::ranges::any_of(wanted, fits) ? Candidates() : FindPlaces({"Trunk"});
+    if (wanted.empty() || std::ranges::any_of(wanted, fits))
+        return {};
+    const bool isTrunkFull = std::ranges::none_of(_belongings->saddlebagItemStacks, [this](const ItemStack& stack) {
+        return _items->GetRoom(ItemContainerType::Trunk, stack.itemId, stack.level) > 0;
+    });
+    return FindPlaces({isTrunkFull ? NameOf(VendorId::GeneralStore) : "Trunk"});
 }
 
 bool PlayerJourneyMarkerController::HasRoomFor(ItemId item) const
