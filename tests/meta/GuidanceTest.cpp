@@ -158,6 +158,23 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
     EXPECT_TRUE(isLedTo("Source_TreePrairies")) << FindDirection(game)->GetName();
 }
 
+TEST(GuidanceTest, WhoHasNoRoomInAnotherLandIsLedHome)
+{
+    for (const char* const level : {"MountainsLevel", "DesertLevel", "JungleLevel"})
+    {
+        PlayedGame game(level);
+        game.Get<IPlayerDataService>().GetPlayerData().hintTutorialData.currentHintTutorialStep =
+            HintTutorialStep::Complete;
+        constexpr ItemContainerType Saddlebag[] = {ItemContainerType::Saddlebag};
+        auto& items = game.Get<ItemsService>();
+        EXPECT_GT(items.Add({ItemId::MeatSteak, 1000}, Saddlebag, ItemTransactionReason::None, false), 0);
+        game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("GatherMapsMountains");
+        game.Wait(1.2f);
+        ASSERT_TRUE(FindDirection(game)) << level;
+        EXPECT_EQ(FindDirection(game)->GetName(), "Way out") << level;
+    }
+}
+
 // Planks are made at home, but of pines, which grow in the mountains only; and only what lives there has such tails.
 TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
 {
