@@ -10,6 +10,11 @@
 #include "engine/ui/widgets/ProgressBar.hpp"
 #include "game/core/localization/LocalizedText.hpp"
 
+namespace
+{
+constexpr float TextMargin = 8; // of the progress, at both ends of its bar
+}
+
 void DailyTaskDisplay::Describe(Fields<DailyTaskDisplay>& fields)
 {
     fields.Add<&DailyTaskDisplay::_states>("states");
@@ -37,7 +42,11 @@ void DailyTaskDisplay::Setup(const DailyTaskInfo& task)
     _progress->SetText(std::to_string(progress) + "/" + std::to_string(target));
     _bar->SetPart(static_cast<float>(progress) / static_cast<float>(target));
     _hardSign->SetActive(task.row->isHard);
-    _states->SetState(task.isClaimed ? Claimed : task.IsComplete() ? ReadyToClaim : Default);
+    const DailyTaskDisplayState state = task.isClaimed ? Claimed : task.IsComplete() ? ReadyToClaim : Default;
+    _states->SetState(state);
+    // The button covers the end of the bar.
+    const float covered = state == ReadyToClaim ? _claim->GetObject().Get<RectTransform>().GetSizeDelta().x : 0;
+    _progress->GetObject().Get<RectTransform>().SetOffsets({TextMargin, 0}, {-TextMargin - covered, 0});
 }
 
 void DailyTaskRewardRoadMilestoneDisplay::Describe(Fields<DailyTaskRewardRoadMilestoneDisplay>& fields)
