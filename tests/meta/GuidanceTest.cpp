@@ -158,7 +158,7 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
     EXPECT_TRUE(isLedTo("Source_TreePrairies")) << FindDirection(game)->GetName();
 }
 
-TEST(GuidanceTest, WhoHasNoRoomInAnotherLandIsLedHome)
+TEST(GuidanceTest, WhoHasNoRoomInAnotherLandIsLedToTheTrunkThere)
 {
     for (const char* const level : {"MountainsLevel", "DesertLevel", "JungleLevel"})
     {
@@ -171,7 +171,7 @@ TEST(GuidanceTest, WhoHasNoRoomInAnotherLandIsLedHome)
         game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("GatherMapsMountains");
         game.Wait(1.2f);
         ASSERT_TRUE(FindDirection(game)) << level;
-        EXPECT_EQ(FindDirection(game)->GetName(), "Way out") << level;
+        EXPECT_EQ(FindDirection(game)->GetName(), "Trunk") << level;
     }
 }
 
