@@ -144,6 +144,9 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
     const std::vector<ItemStack> trunk = record.inventoryData.trunkItemStacks;
     constexpr ItemContainerType Trunk[] = {ItemContainerType::Trunk};
     EXPECT_GT(items.Add({ItemId::MeatSteak, 10000}, Trunk, ItemTransactionReason::None, false), 0);
+    game.Wait(1.2f);
+    EXPECT_TRUE(isLedTo("Trunk")) << "the store is behind its gate";
+    record.progressionData.isTownGateOpen = true;
     EXPECT_TRUE(isLedTo("GeneralStore")) << "where he can sell something";
     record.inventoryData.trunkItemStacks = trunk;
     items.Transfer({ItemContainerType::Saddlebag, 0}, ItemContainerType::Trunk);

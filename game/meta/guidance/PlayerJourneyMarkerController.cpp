@@ -27,6 +27,7 @@
 #include "game/playerdata/record/Lists.hpp"
 #include "game/progression/CraftersService.hpp"
 #include "game/progression/SuppliesService.hpp"
+#include "game/progression/VendorStoreService.hpp"
 #include "game/world/chests/Chest.hpp"
 #include "game/world/delivery/DeliverArea.hpp"
 #include "game/world/places/BountySignboard.hpp"
@@ -346,7 +347,7 @@ PlayerJourneyMarkerController::FindTrunkIfFull(const std::vector<ItemId>& wanted
     const bool isTrunkFull = std::ranges::none_of(_belongings->saddlebagItemStacks, [this](const ItemStack& stack) {
         return _items->GetRoom(ItemContainerType::Trunk, stack.itemId, stack.level) > 0;
     });
-    return FindPlaces({isTrunkFull ? NameOf(VendorId::GeneralStore) : "Trunk"});
+    return FindPlaces({isTrunkFull && _stores->IsFeatureUnlocked() ? NameOf(VendorId::GeneralStore) : "Trunk"});
 }
 
 bool PlayerJourneyMarkerController::HasRoomFor(ItemId item) const

@@ -25,6 +25,7 @@ class PredatorCaveService;
 class SuppliesService;
 class TrailhandEntity;
 class TrailhandLassoController;
+class VendorStoreService;
 class World;
 struct InventoryData;
 struct PlayerTaskRow;
@@ -83,6 +84,7 @@ private:
     Needed<const InventoryData> _belongings;
     Needed<const SuppliesService> _supplies;
     Needed<const CraftersService> _crafters;
+    Needed<const VendorStoreService> _stores;
 
     const std::shared_ptr<TargetLocationMarkerData> _marker =
         std::make_shared<TargetLocationMarkerData>(TargetLocationMarkerData{.showDirection = true, .comesFirst = true});
