@@ -1,4 +1,4 @@
-// Turns the SpriteRenderer beside it pale while it hides the hero: trees.
+// Turns the SpriteRenderer beside it pale while it hides the hero: trees, buildings.
 #pragma once
 
 #include "engine/scene/Component.hpp"
