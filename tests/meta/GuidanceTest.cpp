@@ -66,7 +66,7 @@ TEST(GuidanceTest, EveryMissionLeadsSomewhere)
     for (const auto& [mission, place] : {std::pair("GatherMapScraps", "Bandit"), std::pair("HuntGreatLynx", "Lynx"),
                                          std::pair("CatchDeer", "Stagecoach"), std::pair("BeatHattie", "Stagecoach"),
                                          std::pair("HuntDesert", "Stagecoach"), std::pair("EatSomething", "Wolf"),
-                                         std::pair("OpenChestsDesert", "Chest")})
+                                         std::pair("OpenChestsDesert", "Chest"), std::pair("ReachLevel6", "Turkey")})
     {
         game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
         game.Wait(0.1f);

@@ -85,6 +85,10 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
     case PlayerTaskAction::Catch:
     case PlayerTaskAction::Deliver:
         return FindForHerding(hero, *task);
+    case PlayerTaskAction::ProgressLevel: // experience comes from all that he does, and cattle is always near
+        return hero.GetLasso().IsOverCapacityLimit()
+                   ? FindYards()
+                   : FindCattle(hero.GetLasso(), [](const CattleEntity&) { return true; });
     case PlayerTaskAction::Hunt:
         return FindPrey(task->GetRow());
     case PlayerTaskAction::OwnItem:
