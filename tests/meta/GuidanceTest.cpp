@@ -136,7 +136,7 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
     auto& items = game.Get<ItemsService>();
     constexpr ItemContainerType Saddlebag[] = {ItemContainerType::Saddlebag};
     EXPECT_GT(items.Add({ItemId::MeatSteak, 1000}, Saddlebag, ItemTransactionReason::None, false), 0);
-    for (const char* const mission : {"RepairBridgePrairiesMid", "GatherWood"})
+    for (const char* const mission : {"TradePelts", "TradeMountains", "RepairBridgePrairiesMid", "GatherWood"})
     {
         game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
         EXPECT_TRUE(isLedTo("Trunk")) << mission;

@@ -274,8 +274,9 @@ PlayerJourneyMarkerController::FindCattleWith(const TrailhandLassoController& la
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindTrade(const TrailhandEntity& hero,
                                                                                    const PlayerTaskRow& task) const
 {
+    const bool isLoaded = _items->CountEmptySlots(ItemContainerType::Saddlebag) == 0; // he would leave his prey behind
     if (!IsInLandOf(task))
-        return {};
+        return isLoaded ? FindWhereToUnload() : Candidates();
     std::vector<BountySignboard*> boards, outOfReach;
     _world->ForEach<BountySignboard>([&](BountySignboard& board) {
         const bool isInReach = _paths->GetGrid().AreConnected(hero.GetPosition(), board.GetObject().GetPosition());
@@ -290,6 +291,8 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindTra
             lacking.push_back(board->GetItemId());
     if (!found.empty())
         return found;
+    if (isLoaded)
+        return FindWhereToUnload();
     const auto isWanted = [&lacking](ItemId item) {
         return Contains(lacking, item);
     };
@@ -338,16 +341,19 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSup
     return found.empty() ? FindWhoPays(hero, supplies.toEarn) : found;
 }
 
-// For whoever has no room for any of it, and would only heap it up around him. Once the trunk is full as well, he has
-// to sell something.
+// For whoever has no room for any of it, and would only heap it up around him.
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindTrunkIfFull(const std::vector<ItemId>& wanted) const
 {
     const auto fits = [this](ItemId item) {
         return HasRoomFor(item);
     };
-    if (wanted.empty() || std::ranges::any_of(wanted, fits))
-        return {};
+    return wanted.empty() || std::ranges::any_of(wanted, fits) ? Candidates() : FindWhereToUnload();
+}
+
+// Once the trunk is full as well, he has to sell something.
+PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindWhereToUnload() const
+{
     const bool isTrunkFull = std::ranges::none_of(_belongings->saddlebagItemStacks, [this](const ItemStack& stack) {
         return _items->GetRoom(ItemContainerType::Trunk, stack.itemId, stack.level) > 0;
     });

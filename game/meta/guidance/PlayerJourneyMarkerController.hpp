@@ -63,6 +63,7 @@ private:
     Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindTrunkIfFull(const std::vector<ItemId>& wanted) const;
+    Candidates FindWhereToUnload() const;
     bool HasRoomFor(ItemId item) const;
     Candidates FindLandsWith(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindPlaces(const std::vector<std::string_view>& places) const;
