@@ -82,6 +82,15 @@ TEST(GuidanceTest, EveryMissionLeadsSomewhere)
     game.Wait(1.5f);
     ASSERT_TRUE(FindDirection(game));
     EXPECT_EQ(FindDirection(game)->GetName(), "BanditSolo1");
+
+    // The heaviest bison only comes when there is room in its herd.
+    for (const Ref<Entity>& cattle : game.Get<GameplayManagementService>().GetCattleEntities())
+        if (cattle && static_cast<NonPlayerEntity&>(*cattle).GetId() == NonPlayerEntityId::Bison3)
+            cattle->GetObject().Destroy();
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CatchBison3");
+    game.Wait(1.5f);
+    ASSERT_TRUE(FindDirection(game));
+    EXPECT_EQ(FindDirection(game)->GetName(), "Bison2");
 }
 
 // The river bank, or the woods, lead there as well as the road.

@@ -148,7 +148,25 @@ PlayerJourneyMarkerController::FindForHerding(const TrailhandEntity& hero, const
         std::ranges::count_if(lasso.GetAttachedCattle(), [&](const CattleEntity* cattle) { return isWanted(*cattle); });
     const bool hasAll =
         task.GetRow().playerTaskAction == PlayerTaskAction::Deliver && roped >= task.GetPendingProgress();
-    return lasso.IsOverCapacityLimit() || hasAll ? FindYards() : FindCattle(lasso, isWanted);
+    if (lasso.IsOverCapacityLimit() || hasAll)
+        return FindYards();
+    return FindHerd(lasso, task.GetRow().nonPlayerEntityIds, isWanted);
+}
+
+// While none of the best cattle is there, those that it may come in place of. Who is too weak for it needs a lasso, not
+// room in its herd.
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindHerd(const TrailhandLassoController& lasso,
+                                        const std::vector<NonPlayerEntityId>& kinds,
+                                        const std::function<bool(const CattleEntity&)>& isWanted) const
+{
+    Candidates found = FindCattle(lasso, isWanted);
+    if (!std::ranges::all_of(found, &TargetCandidate::isUsable))
+        return found;
+    for (const auto& [object, isUsable, _] :
+         FindCattle(lasso, [&](const CattleEntity& cattle) { return LivesInPlaceOf(cattle, kinds); }))
+        found.push_back({object, isUsable, true});
+    return found;
 }
 
 PlayerJourneyMarkerController::Candidates
@@ -196,16 +214,20 @@ PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindPre
     return prey;
 }
 
-// Great beasts and riders are rare, and may all be beyond a ravine. Driving away those that live in their place makes
-// room for one.
+// Great beasts, riders and the best cattle are rare, and may all be beyond a ravine. Taking away those that live in
+// their place makes room for one.
+bool PlayerJourneyMarkerController::LivesInPlaceOf(const NonPlayerEntity& creature,
+                                                   const std::vector<NonPlayerEntityId>& kinds)
+{
+    const GameObject* const home = creature.GetObject().GetParent();
+    const auto* const spawner = home ? home->Find<NonPlayerEntitySpawner>() : nullptr;
+    return spawner && spawner->MayBringAnyOf(kinds);
+}
+
 PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindInPlaceOf(const std::vector<NonPlayerEntityId>& kinds) const
 {
-    Candidates found = FindHunters([&](const NonPlayerEntity& hunter) {
-        const GameObject* const home = hunter.GetObject().GetParent();
-        const auto* const spawner = home ? home->Find<NonPlayerEntitySpawner>() : nullptr;
-        return spawner && spawner->MayBringAnyOf(kinds);
-    });
+    Candidates found = FindHunters([&](const NonPlayerEntity& hunter) { return LivesInPlaceOf(hunter, kinds); });
     for (TargetCandidate& candidate : found)
         candidate.isLastResort = true;
     return found;
@@ -219,12 +241,18 @@ PlayerJourneyMarkerController::FindOwners(const std::vector<ItemId>& items) cons
         return Contains(items, item);
     };
     Candidates found = FindCarriers(isWanted);
+    std::ranges::copy(FindInPlaceOf(FindKindsWith(isWanted)), std::back_inserter(found));
+    return found;
+}
+
+std::vector<NonPlayerEntityId>
+PlayerJourneyMarkerController::FindKindsWith(const std::function<bool(ItemId)>& isWanted) const
+{
     std::vector<NonPlayerEntityId> kinds;
     for (const CreatureRow& creature : _config->creatures)
         if (std::ranges::any_of(_loot->GetPossibleItems(creature.lootSettings), isWanted))
             kinds.push_back(creature.nonPlayerEntityId);
-    std::ranges::copy(FindInPlaceOf(kinds), std::back_inserter(found));
-    return found;
+    return kinds;
 }
 
 PlayerJourneyMarkerController::Candidates
@@ -264,9 +292,9 @@ PlayerJourneyMarkerController::Candidates
 PlayerJourneyMarkerController::FindCattleWith(const TrailhandLassoController& lasso,
                                               const std::function<bool(ItemId)>& isWanted) const
 {
-    Candidates cattle = FindCattle(lasso, [&](const CattleEntity& animal) {
-        return std::ranges::any_of(_loot->GetPossibleItems(animal.GetSettings().lootSettings), isWanted);
-    });
+    const std::vector<NonPlayerEntityId> kinds = FindKindsWith(isWanted);
+    const Candidates cattle =
+        FindHerd(lasso, kinds, [&](const CattleEntity& animal) { return Contains(kinds, animal.GetId()); });
     return !cattle.empty() && lasso.IsOverCapacityLimit() ? FindYards() : cattle;
 }
 

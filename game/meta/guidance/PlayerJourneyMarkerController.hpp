@@ -49,12 +49,16 @@ private:
     Candidates FindForHerding(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
     Candidates FindCattle(const TrailhandLassoController& lasso,
                           const std::function<bool(const CattleEntity&)>& isWanted) const;
+    Candidates FindHerd(const TrailhandLassoController& lasso, const std::vector<NonPlayerEntityId>& kinds,
+                        const std::function<bool(const CattleEntity&)>& isWanted) const;
     Candidates FindYards() const;
     Candidates FindHunters(const std::function<bool(const NonPlayerEntity&)>& isWanted) const;
     bool IsInLandOf(const PlayerTaskRow& task) const;
     Candidates FindPrey(const PlayerTaskRow& task) const;
+    static bool LivesInPlaceOf(const NonPlayerEntity& creature, const std::vector<NonPlayerEntityId>& kinds);
     Candidates FindInPlaceOf(const std::vector<NonPlayerEntityId>& kinds) const;
     Candidates FindOwners(const std::vector<ItemId>& items) const;
+    std::vector<NonPlayerEntityId> FindKindsWith(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindCarriers(const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindFood() const;
     Candidates FindChests(const PlayerTaskRow& task) const;
