@@ -131,6 +131,8 @@ TEST(GuidanceTest, WhatIsToBeBuiltLeadsToItsMaterialFirst)
     give(ItemId::Wood, 12);
     EXPECT_TRUE(isLedTo("Caretakers")) << FindDirection(game)->GetName();
     give(ItemId::WoodPlank_Prairies, 6);
+    EXPECT_TRUE(isLedTo("Cow1")) << "he lacks the coins";
+    game.Get<IPlayerCurrencyService>().Change({Currency::Coins, 1000}, {});
     EXPECT_TRUE(isLedTo("BridgePrairiesMid")) << FindDirection(game)->GetName();
 }
 

@@ -424,12 +424,11 @@ PlayerJourneyMarkerController::FindPlaces(const std::vector<std::string_view>& p
     return found;
 }
 
-// Coins come from all that he does, but the money of another land only from its cattle. Whoever can rope the well-paid
-// ones isn't sent to those that pay less than half.
+// Cattle brings the money of its land. Whoever can rope the well-paid ones isn't sent to those that pay less than half.
 PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindWhoPays(const TrailhandEntity& hero,
                                                                                      Currency currency) const
 {
-    if (currency == Currency::None || currency == Currency::Coins)
+    if (currency == Currency::None)
         return {};
     const auto getPay = [currency](const CreatureRow& animal) {
         return animal.collectReward.currency == currency ? animal.collectReward.amount : 0;
