@@ -15,6 +15,7 @@
 #include "game/meta/guidance/NearestTarget.hpp"
 #include "game/meta/journey/PlayerJourneyService.hpp"
 #include "game/playerdata/items/ItemsService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/world/places/PredatorCavePlaces.hpp"
 #include "tests/support/PlayedGame.hpp"
 
@@ -211,6 +212,24 @@ TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftHat6");
     EXPECT_TRUE(isLedTo("Stagecoach"));
     game.Get<ItemsService>().Give({ItemId::Tail_Epic, 6}, ItemTransactionReason::None, false);
+    EXPECT_TRUE(isLedTo("Blacksmith"));
+}
+
+// He is to better his gear, and has chosen a hat.
+TEST(GuidanceTest, WhoBettersHisGearIsLedToWhatHisPinnedRecipeLacks)
+{
+    PlayedGame game;
+    PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
+    record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
+    const auto isLedTo = [&](const std::string& place) {
+        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
+    };
+    game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("GearScoreMa");
+    EXPECT_TRUE(isLedTo("Blacksmith"));
+    game.Get<ItemsService>().Give({ItemId::Leather_Common, 4}, ItemTransactionReason::None, false);
+    game.Get<RecipeGameplayUIService>().Pin({.itemId = ItemId::Hat2});
+    EXPECT_TRUE(isLedTo("Turkey1"));
+    game.Get<ItemsService>().Give({ItemId::Feather_Common, 8}, ItemTransactionReason::None, false);
     EXPECT_TRUE(isLedTo("Blacksmith"));
 }
 

@@ -26,6 +26,7 @@
 #include "game/playerdata/record/InventoryData.hpp"
 #include "game/playerdata/record/Lists.hpp"
 #include "game/progression/CraftersService.hpp"
+#include "game/progression/RecipeGameplayUIService.hpp"
 #include "game/progression/SuppliesService.hpp"
 #include "game/progression/VendorStoreService.hpp"
 #include "game/world/chests/Chest.hpp"
@@ -106,7 +107,9 @@ PlayerJourneyMarkerController::FindCandidates(const TrailhandEntity& hero) const
         return FindTrade(hero, task->GetRow());
     case PlayerTaskAction::ClaimItem:
     case PlayerTaskAction::BuildingLevel:
-        return FindSupplies(hero, *task);
+        return FindSupplies(hero, MissionRecipe::Find(task->GetRow()), task->GetPendingProgress());
+    case PlayerTaskAction::ReachGearScore: // what to better is his choice
+        return FindSupplies(hero, {.itemId = _pins->GetPinned().itemId}, 1);
     default:
         return {};
     }
@@ -340,10 +343,10 @@ PlayerJourneyMarkerController::FindLying(const std::function<bool(ItemId)>& isWa
     return found;
 }
 
-PlayerJourneyMarkerController::Candidates PlayerJourneyMarkerController::FindSupplies(const TrailhandEntity& hero,
-                                                                                      const PlayerTaskInfo& task) const
+PlayerJourneyMarkerController::Candidates
+PlayerJourneyMarkerController::FindSupplies(const TrailhandEntity& hero, const PinnedRecipe& recipe, int amount) const
 {
-    Supplies supplies = _supplies->FindMissing(MissionRecipe::Find(task.GetRow()), task.GetPendingProgress());
+    Supplies supplies = _supplies->FindMissing(recipe, amount);
     const auto isWanted = [&](ItemId item) {
         return Contains(supplies.toFind, item);
     };

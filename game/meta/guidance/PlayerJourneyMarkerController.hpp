@@ -22,12 +22,14 @@ class NonPlayerEntity;
 class PathFinder;
 class PlayerJourneyService;
 class PredatorCaveService;
+class RecipeGameplayUIService;
 class SuppliesService;
 class TrailhandEntity;
 class TrailhandLassoController;
 class VendorStoreService;
 class World;
 struct InventoryData;
+struct PinnedRecipe;
 struct PlayerTaskRow;
 
 class PlayerJourneyMarkerController : public Owner
@@ -65,7 +67,7 @@ private:
     Candidates FindCattleWith(const TrailhandLassoController& lasso, const std::function<bool(ItemId)>& isWanted) const;
     Candidates FindTrade(const TrailhandEntity& hero, const PlayerTaskRow& task) const;
     Candidates FindLying(const std::function<bool(ItemId)>& isWanted) const;
-    Candidates FindSupplies(const TrailhandEntity& hero, const PlayerTaskInfo& task) const;
+    Candidates FindSupplies(const TrailhandEntity& hero, const PinnedRecipe& recipe, int amount) const;
     Candidates FindTrunkIfFull(const std::vector<ItemId>& wanted) const;
     Candidates FindWhereToUnload() const;
     bool HasRoomFor(ItemId item) const;
@@ -88,6 +90,7 @@ private:
     Needed<const Config> _config;
     Needed<const InventoryData> _belongings;
     Needed<const SuppliesService> _supplies;
+    Needed<const RecipeGameplayUIService> _pins;
     Needed<const CraftersService> _crafters;
     Needed<const VendorStoreService> _stores;
 
