@@ -55,6 +55,12 @@ GameObject* FindDirection(const PlayedGame& game)
     const TargetLocationMarkerPtr& marker = game.Get<LocationMarkerService>().GetCurrentDirectionMarker().GetValue();
     return marker ? marker->target.Get() : nullptr;
 }
+
+// Within a moment: the compass looks round once a second.
+bool IsLedTo(PlayedGame& game, const std::string& place)
+{
+    return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
+}
 } // namespace
 
 // What nothing that grows holds for certain, its carriers may have; who is rare, comes where his like live; and for
@@ -142,27 +148,24 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
     PlayedGame game;
     PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
     record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
-    const auto isLedTo = [&](const std::string& place) {
-        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
-    };
     auto& items = game.Get<ItemsService>();
     constexpr ItemContainerType Saddlebag[] = {ItemContainerType::Saddlebag};
     EXPECT_GT(items.Add({ItemId::MeatSteak, 1000}, Saddlebag, ItemTransactionReason::None, false), 0);
     for (const char* const mission : {"TradePelts", "TradeMountains", "RepairBridgePrairiesMid", "GatherWood"})
     {
         game.Get<PlayerJourneyService>().AssignJourneyMissionWithId(mission);
-        EXPECT_TRUE(isLedTo("Trunk")) << mission;
+        EXPECT_TRUE(IsLedTo(game, "Trunk")) << mission;
     }
     const std::vector<ItemStack> trunk = record.inventoryData.trunkItemStacks;
     constexpr ItemContainerType Trunk[] = {ItemContainerType::Trunk};
     EXPECT_GT(items.Add({ItemId::MeatSteak, 10000}, Trunk, ItemTransactionReason::None, false), 0);
     game.Wait(1.2f);
-    EXPECT_TRUE(isLedTo("Trunk")) << "the store is behind its gate";
+    EXPECT_TRUE(IsLedTo(game, "Trunk")) << "the store is behind its gate";
     record.progressionData.isTownGateOpen = true;
-    EXPECT_TRUE(isLedTo("GeneralStore")) << "where he can sell something";
+    EXPECT_TRUE(IsLedTo(game, "GeneralStore")) << "where he can sell something";
     record.inventoryData.trunkItemStacks = trunk;
     items.Transfer({ItemContainerType::Saddlebag, 0}, ItemContainerType::Trunk);
-    EXPECT_TRUE(isLedTo("Source_TreePrairies"));
+    EXPECT_TRUE(IsLedTo(game, "Source_TreePrairies"));
 
     // With a last place for wood, he is not kept beside stone that has none.
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("BuildSawmill");
@@ -170,7 +173,7 @@ TEST(GuidanceTest, WhoHasNoRoomIsLedToHisTrunk)
     game.Get<EventManager>().Ask(
         SpawnItemEvent{.itemId = ItemId::Stone, .position = game.GetHero()->GetPosition() + Vector2(5, 0)});
     game.Wait(1.2f);
-    EXPECT_TRUE(isLedTo("Source_TreePrairies")) << FindDirection(game)->GetName();
+    EXPECT_TRUE(IsLedTo(game, "Source_TreePrairies")) << FindDirection(game)->GetName();
 }
 
 TEST(GuidanceTest, WhoHasNoRoomInAnotherLandIsLedToTheTrunkThere)
@@ -201,18 +204,15 @@ TEST(GuidanceTest, MaterialOfOtherLandsLeadsToTheStagecoach)
     game.Get<EventManager>().Raise(BuildingUpgradedEvent{BuildingId::WorkStationSaw, 2});
     for (const ItemAmount& item : {ItemAmount{ItemId::IronIngot, 20}, {ItemId::Leather_Epic, 6}, {ItemId::Bullet1, 30}})
         game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
-    const auto isLedTo = [&](const std::string& place) {
-        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
-    };
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftWeapon4");
-    EXPECT_TRUE(isLedTo("Stagecoach"));
+    EXPECT_TRUE(IsLedTo(game, "Stagecoach"));
 
     for (const ItemAmount& item : {ItemAmount{ItemId::WoolFabric_Epic, 8}, {ItemId::Rune1, 1}})
         game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("CraftHat6");
-    EXPECT_TRUE(isLedTo("Stagecoach"));
+    EXPECT_TRUE(IsLedTo(game, "Stagecoach"));
     game.Get<ItemsService>().Give({ItemId::Tail_Epic, 6}, ItemTransactionReason::None, false);
-    EXPECT_TRUE(isLedTo("Blacksmith"));
+    EXPECT_TRUE(IsLedTo(game, "Blacksmith"));
 }
 
 // He is to better his gear, and has chosen a hat.
@@ -221,16 +221,13 @@ TEST(GuidanceTest, WhoBettersHisGearIsLedToWhatHisPinnedRecipeLacks)
     PlayedGame game;
     PlayerData& record = game.Get<IPlayerDataService>().GetPlayerData();
     record.hintTutorialData.currentHintTutorialStep = HintTutorialStep::Complete;
-    const auto isLedTo = [&](const std::string& place) {
-        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
-    };
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("GearScoreMa");
-    EXPECT_TRUE(isLedTo("Blacksmith"));
+    EXPECT_TRUE(IsLedTo(game, "Blacksmith"));
     game.Get<ItemsService>().Give({ItemId::Leather_Common, 4}, ItemTransactionReason::None, false);
     game.Get<RecipeGameplayUIService>().Pin({.itemId = ItemId::Hat2});
-    EXPECT_TRUE(isLedTo("Turkey1"));
+    EXPECT_TRUE(IsLedTo(game, "Turkey1"));
     game.Get<ItemsService>().Give({ItemId::Feather_Common, 8}, ItemTransactionReason::None, false);
-    EXPECT_TRUE(isLedTo("Blacksmith"));
+    EXPECT_TRUE(IsLedTo(game, "Blacksmith"));
 }
 
 // The ninth level of the house costs silver stars, which only the cattle of the mountains brings.
@@ -243,12 +240,9 @@ TEST(GuidanceTest, WhoLacksTheMoneyOfAnotherLandIsLedThere)
     for (const ItemAmount& item : game.Get<const Config>().FindLevel(BuildingId::RanchHouse, 8)->upgradeIngredients)
         game.Get<ItemsService>().Give({item.itemId, item.amount}, ItemTransactionReason::None, false);
     game.Get<PlayerJourneyService>().AssignJourneyMissionWithId("UpgradeRanch9");
-    const auto isLedTo = [&](const std::string& place) {
-        return game.Until(3, [&] { return FindDirection(game) && FindDirection(game)->GetName() == place; });
-    };
-    EXPECT_TRUE(isLedTo("Stagecoach"));
+    EXPECT_TRUE(IsLedTo(game, "Stagecoach"));
     game.Get<IPlayerCurrencyService>().Change({Currency::Special, 3000}, {});
-    EXPECT_TRUE(isLedTo("RanchHouse"));
+    EXPECT_TRUE(IsLedTo(game, "RanchHouse"));
 }
 
 // There are cows of both kinds to bring home, and his first lasso holds only the weaker. Wood that lies about is nearer
